@@ -1,0 +1,54 @@
+import { type Argb, noBead } from '../colour/argb'
+
+/** The colour of one bead; alpha 0 means that the cell has no bead. */
+export type GridCell = Argb
+
+/** Rows of beads, `grid[row][column]`. A published grid never changes: an edit copies the rows it touches. */
+export type Grid = readonly Uint32Array[]
+
+export const smallestGridSide = 3
+export const largestGridSide = 300
+export const mostGridCells = 90_000
+
+/** The sizes that the editor's own controls allow. Designs from elsewhere may be smaller. */
+export function isValidGridSize(rows: number, columns: number): boolean {
+  return (
+    rows >= smallestGridSide &&
+    columns >= smallestGridSide &&
+    rows <= largestGridSide &&
+    columns <= largestGridSide &&
+    rows * columns <= mostGridCells
+  )
+}
+
+export function filledGrid(rows: number, columns: number, colour: GridCell = noBead): Grid {
+  return Array.from({ length: rows }, () => new Uint32Array(columns).fill(colour))
+}
+
+export function gridFrom(rows: readonly (readonly GridCell[])[]): Grid {
+  return rows.map((row) => Uint32Array.from(row))
+}
+
+export const rowCount = (grid: Grid) => grid.length
+export const columnCount = (grid: Grid) => grid[0]?.length ?? 0
+
+/** The grid with one bead changed. Rows that stay the same are shared with the old grid. */
+export function withBead(grid: Grid, row: number, column: number, colour: GridCell): Grid {
+  if (grid[row][column] === colour) return grid
+  const next = grid.slice()
+  next[row] = grid[row].slice()
+  next[row][column] = colour
+  return next
+}
+
+/** Remembers what is derived from a grid for as long as that grid lives. */
+export function perGrid<T>(derive: (grid: Grid) => T): (grid: Grid) => T {
+  const known = new WeakMap<Grid, { value: T }>()
+  return (grid) => {
+    const found = known.get(grid)
+    if (found) return found.value
+    const value = derive(grid)
+    known.set(grid, { value })
+    return value
+  }
+}
