@@ -3,6 +3,7 @@ export type Argb = number
 
 export const noBead: Argb = 0
 export const opaqueWhite: Argb = 0xffffffff
+export const opaqueBlack: Argb = 0xff000000
 
 /** A cell without a bead: any colour of alpha 0. New empty cells are written as `noBead`. */
 export function isEmptyBeadColor(colour: Argb): boolean {
@@ -22,4 +23,27 @@ export const blueOf = (colour: Argb) => colour & 0xff
 export function cssColour(colour: Argb): string {
   const rgb = `${redOf(colour)} ${greenOf(colour)} ${blueOf(colour)}`
   return alphaOf(colour) === 255 ? `rgb(${rgb})` : `rgb(${rgb} / ${alphaOf(colour) / 255})`
+}
+
+/** How much light a channel of 0 to 255 really gives, from 0 to 1. */
+export const linearLight = Float64Array.from({ length: 256 }, (_, channel) => {
+  const part = channel / 255
+  return part > 0.04045 ? ((part + 0.055) / 1.055) ** 2.4 : part / 12.92
+})
+
+/** From 0 for black to 1 for white, as bright as the eye finds it. */
+export function relativeLuminance(colour: Argb): number {
+  return (
+    0.2126 * linearLight[redOf(colour)] +
+    0.7152 * linearLight[greenOf(colour)] +
+    0.0722 * linearLight[blueOf(colour)]
+  )
+}
+
+/**
+ * Black or white, whichever can be read on the colour. Legends and chips ask with 0.4,
+ * letters on beads and pages with 0.5.
+ */
+export function contrastColour(colour: Argb, threshold: 0.4 | 0.5): Argb {
+  return relativeLuminance(colour) > threshold ? opaqueBlack : opaqueWhite
 }

@@ -1,0 +1,64 @@
+import { type Argb, argbOf, blueOf, greenOf, linearLight, redOf } from './argb'
+
+/** CIE L*a*b*, where a distance is about as large as the difference that the eye sees. */
+export type Lab = readonly [lightness: number, a: number, b: number]
+
+/** Alpha plays no part. */
+export function labOf(colour: Argb): Lab {
+  const red = linearLight[redOf(colour)] * 100
+  const green = linearLight[greenOf(colour)] * 100
+  const blue = linearLight[blueOf(colour)] * 100
+  const x = labCurve((0.4124564 * red + 0.3575761 * green + 0.1804375 * blue) / 95.047)
+  const y = labCurve((0.2126729 * red + 0.7151522 * green + 0.072175 * blue) / 100)
+  const z = labCurve((0.0193339 * red + 0.119192 * green + 0.9503041 * blue) / 108.883)
+  return [116 * y - 16, 500 * (x - y), 200 * (y - z)]
+}
+
+function labCurve(t: number): number {
+  return t > 0.008856 ? Math.cbrt(t) : 7.787 * t + 16 / 116
+}
+
+export function labDistance(one: Argb, other: Argb): number {
+  const [l1, a1, b1] = labOf(one)
+  const [l2, a2, b2] = labOf(other)
+  return Math.hypot(l1 - l2, a1 - a2, b1 - b2)
+}
+
+/** Hue in degrees from 0 up to 360, saturation and lightness from 0 to 1. */
+export interface Hsl {
+  readonly hue: number
+  readonly saturation: number
+  readonly lightness: number
+}
+
+export function hslOf(colour: Argb): Hsl {
+  const red = redOf(colour) / 255
+  const green = greenOf(colour) / 255
+  const blue = blueOf(colour) / 255
+  const most = Math.max(red, green, blue)
+  const least = Math.min(red, green, blue)
+  const spread = most - least
+  const lightness = (most + least) / 2
+  if (spread === 0) return { hue: 0, saturation: 0, lightness }
+  const sixth =
+    most === red
+      ? (green - blue) / spread
+      : most === green
+        ? (blue - red) / spread + 2
+        : (red - green) / spread + 4
+  return {
+    hue: ((sixth + 6) % 6) * 60,
+    saturation: spread / (1 - Math.abs(2 * lightness - 1)),
+    lightness,
+  }
+}
+
+/** Any hue will do: 420 is 60. */
+export function colourFromHsl(hue: number, saturation: number, lightness: number, alpha = 255): Argb {
+  const reach = saturation * Math.min(lightness, 1 - lightness)
+  const channel = (twelfths: number) => {
+    const k = (((twelfths + hue / 30) % 12) + 12) % 12
+    return Math.round(255 * (lightness - reach * Math.max(-1, Math.min(k - 3, 9 - k, 1))))
+  }
+  return argbOf(alpha, channel(0), channel(8), channel(4))
+}

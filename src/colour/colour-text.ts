@@ -1,0 +1,46 @@
+import { type Argb, noBead } from './argb'
+
+/** "ffff0000": always eight digits. */
+export function hexKeyOfColor(colour: Argb): string {
+  return colour.toString(16).padStart(8, '0')
+}
+
+/** "ffff0000", but "0" for an empty cell: the number itself, as saved designs hold it. */
+export function argbHexText(colour: Argb): string {
+  return colour.toString(16)
+}
+
+/** "#FFFF0000", as people read it. */
+export function upperHex(colour: Argb): string {
+  return `#${hexKeyOfColor(colour).toUpperCase()}`
+}
+
+/** Brings any stored form of a cell to eight digits. Six digits are an opaque colour, shorter texts a number. */
+export function normalizePatternHex(value: unknown): string {
+  const text = String(value ?? '')
+    .trim()
+    .toLowerCase()
+  if (text === '') return '00000000'
+  const digits = text.replace(/^#/, '').replace(/^0x/, '')
+  if (!/^[0-9a-f]{1,8}$/.test(digits)) throw new Error(`Invalid pattern hex value: ${text}`)
+  return digits.length === 6 ? `ff${digits}` : digits.padStart(8, '0')
+}
+
+/** A colour of six or eight digits, with or without "#". Everything else is the empty cell. */
+export function colorFromHex(text: string): Argb {
+  return parseHexColour(text) ?? noBead
+}
+
+/** The same digits for callers that show something else where a text cannot be read. "" and "0" are empty cells. */
+export function parseHexColour(text: string): Argb | null {
+  const digits = text.trim().replaceAll('#', '')
+  if (digits === '' || digits === '0') return noBead
+  if (!/^([0-9a-f]{6}|[0-9a-f]{8})$/i.test(digits)) return null
+  return Number.parseInt(digits.length === 6 ? `ff${digits}` : digits, 16)
+}
+
+/** A plain hexadecimal number: six digits are therefore a colour without alpha. Throws when it is none. */
+export function argbHexToColor(text: string): Argb {
+  if (!/^[0-9a-f]{1,8}$/i.test(text)) throw new Error(`Not a hexadecimal colour: "${text}"`)
+  return Number.parseInt(text, 16)
+}
