@@ -1,3 +1,5 @@
+import type { StitchStyle } from '../model/stitch-style'
+
 /** Whole columns hang lower, or whole rows are pushed sideways. */
 export type OffsetAxis = 'columns' | 'rows'
 
@@ -47,3 +49,176 @@ export interface StaggerLayout {
 }
 
 export const toTheEnd = 2 ** 30
+
+const alternating: readonly OffsetPhase[] = ['zero', 'pos']
+
+/** No bead lies aside; the variant alone says what kind of piece it is. */
+export function straightLayout(
+  variant: LayoutVariant,
+  details: Partial<Pick<StaggerLayout, 'requiresEmptyCellLock' | 'herringboneReversed'>> = {},
+): StaggerLayout {
+  return { segments: [], requiresEmptyCellLock: false, variant, herringboneReversed: false, ...details }
+}
+
+/** Every row or column from the first to the last follows the same cycle of phases. */
+export function staggeredLayout(
+  axis: OffsetAxis,
+  {
+    groupSize = 1,
+    sequence = alternating,
+    variant = 'standard',
+    requiresEmptyCellLock = false,
+  }: {
+    groupSize?: number
+    sequence?: readonly OffsetPhase[]
+    variant?: LayoutVariant
+    requiresEmptyCellLock?: boolean
+  } = {},
+): StaggerLayout {
+  const pattern = { axis, groupSize, sequence, reverse: false }
+  return {
+    ...straightLayout(variant, { requiresEmptyCellLock }),
+    segments: [{ start: 0, end: toTheEnd, pattern }],
+  }
+}
+
+export const ropeLayout = staggeredLayout('rows', { variant: 'rope', requiresEmptyCellLock: true })
+
+/** The layout that a design gets with a stitch style. Drops, ropes and the herringbone's tilt survive. */
+export function defaultStaggerLayout(style: StitchStyle, existing?: StaggerLayout | null): StaggerLayout {
+  const keptGroupSize = (axis: OffsetAxis) => {
+    const pattern = existing?.segments[0]?.pattern
+    return pattern?.axis === axis ? Math.max(1, pattern.groupSize) : 1
+  }
+  switch (style) {
+    case 'loom':
+      return straightLayout('standard')
+    case 'peyote':
+      return staggeredLayout('columns', { groupSize: keptGroupSize('columns') })
+    case 'brick':
+      return staggeredLayout('rows', { groupSize: keptGroupSize('rows') })
+    case 'triangle':
+      return straightLayout('triangle')
+    case 'crochet':
+      return existing?.variant === 'rope' ? ropeLayout : staggeredLayout('columns', { variant: 'ornament' })
+    case 'herringbone':
+      return straightLayout('herringbone', { herringboneReversed: existing?.herringboneReversed ?? false })
+    case 'warpedSquare':
+      return straightLayout('warpedSquare')
+  }
+}
+
+/** What a design without any layout is drawn with. */
+export function fallbackStaggerLayout(style: StitchStyle): StaggerLayout {
+  return style === 'triangle' ? straightLayout('standard') : defaultStaggerLayout(style)
+}
+
+export function isStarVariant(variant: LayoutVariant): boolean {
+  return variant.startsWith('warpedSquareStar')
+}
+
+/** Whether rows or columns lie aside, or null when none do. */
+export function firstAxis(layout: StaggerLayout): OffsetAxis | null {
+  return layout.segments[0]?.pattern.axis ?? null
+}
+
+/** How a cell lies: the first segment that covers its row or column decides. */
+export function phaseAt(
+  layout: StaggerLayout,
+  row: number,
+  column: number,
+  rows: number,
+  columns: number,
+): OffsetPhase {
+  for (const { start, end, pattern } of layout.segments) {
+    const byRows = pattern.axis === 'rows'
+    const position = byRows ? row : column
+    if (position < start || position > end) continue
+    const { sequence, reverse } = pattern
+    if (sequence.length === 0) return 'zero'
+    const counted = reverse ? (byRows ? rows : columns) - position - 1 : position
+    const group = Math.trunc(counted / Math.max(1, pattern.groupSize)) % sequence.length
+    return sequence[group < 0 ? group + sequence.length : group]
+  }
+  return 'zero'
+}
+
+/** How far aside a bead lies, in beads. */
+export function staggerOffset(phase: OffsetPhase): number {
+  return phase === 'pos' ? 0.5 : phase === 'neg' ? -0.35 : 0
+}
+
+interface StoredSegment {
+  start: number
+  end: number
+  axis: OffsetAxis
+  groupSize: number
+  sequence: OffsetPhase[]
+  reverse: boolean
+}
+
+interface StoredLayout {
+  segments: StoredSegment[]
+  requiresEmptyCellLock: boolean
+  variant: LayoutVariant
+  herringboneReversed?: true
+}
+
+/** The layout as designs and working sessions store it. */
+export function layoutToJson(layout: StaggerLayout): StoredLayout {
+  return {
+    segments: layout.segments.map(({ start, end, pattern: { axis, groupSize, sequence, reverse } }) => ({
+      start,
+      end,
+      axis,
+      groupSize,
+      sequence: [...sequence],
+      reverse,
+    })),
+    requiresEmptyCellLock: layout.requiresEmptyCellLock,
+    variant: layout.variant,
+    ...(layout.herringboneReversed && { herringboneReversed: true as const }),
+  }
+}
+
+/** A stored layout, or null when it cannot be read. */
+export function layoutFromJson(stored: unknown): StaggerLayout | null {
+  if (!isRecord(stored)) return null
+  const segments = readList(stored.segments)?.map(readSegment)
+  if (!segments?.every((segment) => segment !== null)) return null
+  const variant = layoutVariants.find((name) => name === stored.variant) ?? 'standard'
+  return {
+    segments,
+    requiresEmptyCellLock:
+      stored.requiresEmptyCellLock === true || variant === 'rope' || isStarVariant(variant),
+    variant,
+    herringboneReversed: stored.herringboneReversed === true,
+  }
+}
+
+function readSegment(stored: unknown): StaggerSegment | null {
+  if (!isRecord(stored)) return null
+  const { start, end, axis, groupSize, reverse } = stored
+  const sequence = readList(stored.sequence)
+  if (!isInteger(start) || !isInteger(end) || !isInteger(groupSize) || typeof axis !== 'string' || !sequence)
+    return null
+  return {
+    start,
+    end,
+    pattern: {
+      axis: axis === 'rows' ? 'rows' : 'columns',
+      groupSize,
+      sequence: sequence.map((phase) => (phase === 'neg' || phase === 'pos' ? phase : 'zero')),
+      reverse: reverse === true,
+    },
+  }
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+const isInteger = (value: unknown): value is number => Number.isInteger(value)
+
+/** A missing list is empty; anything else that is no list is a fault. */
+const readList = (value: unknown): readonly unknown[] | null =>
+  value === undefined || value === null ? [] : Array.isArray(value) ? value : null

@@ -4,6 +4,42 @@ export type BeadShape = (typeof beadShapes)[number]
 export const beadSizeSources = ['builtin', 'custom', 'imported', 'legacy'] as const
 export type BeadSizeSource = (typeof beadSizeSources)[number]
 
+export const beadBrands = [
+  'miyuki',
+  'corvel',
+  'toho',
+  'preciosa',
+  'czech',
+  'chinese',
+  'matsuno',
+  'orvane',
+  'custom',
+] as const
+export type BeadBrand = (typeof beadBrands)[number]
+
+export const beadProductLines = ['delica', 'roundSeed', 'treasure', 'aiko', 'rocaille', 'custom'] as const
+export type BeadProductLine = (typeof beadProductLines)[number]
+
+/** A size that can be chosen: one of the built-in ones or the user's own. */
+export interface BeadSizeEntry {
+  /** What designs store. */
+  readonly id: string
+  /** The size as bead makers write it, "11/0". */
+  readonly label: string
+  readonly brand: string | null
+  readonly brandId: BeadBrand
+  readonly productLine: BeadProductLine
+  readonly customBrandName: string | null
+  readonly customProductLineName: string | null
+  readonly variantLabel: string | null
+  readonly widthMm: number
+  readonly heightMm: number
+  readonly shape: BeadShape
+  readonly source: BeadSizeSource
+  readonly isEditable: boolean
+  readonly updatedAt: Date | null
+}
+
 /** The physical bead of one design. */
 export interface DesignBeadSize {
   readonly entryId: string | null
@@ -26,4 +62,74 @@ export const defaultDesignBeadSize: DesignBeadSize = {
   shape: 'delica',
   source: 'builtin',
   version: 2,
+}
+
+function builtIn(
+  id: string,
+  label: string,
+  brand: string,
+  brandId: BeadBrand,
+  productLine: BeadProductLine,
+  widthMm: number,
+  heightMm: number,
+  source: BeadSizeSource = 'builtin',
+): BeadSizeEntry {
+  return {
+    id: `builtin_${id}`,
+    label,
+    brand,
+    brandId,
+    productLine,
+    customBrandName: null,
+    customProductLineName: null,
+    variantLabel: null,
+    widthMm,
+    heightMm,
+    shape: productLine === 'roundSeed' ? 'round' : 'delica',
+    source,
+    isEditable: false,
+    updatedAt: null,
+  }
+}
+
+export const miyukiBeadSizes: readonly BeadSizeEntry[] = [
+  builtIn('miyuki_delica_15_0', '15/0', 'Miyuki', 'miyuki', 'delica', 1.13, 1.3),
+  builtIn('miyuki_delica_11_0', '11/0', 'Miyuki', 'miyuki', 'delica', 1.27, 1.6),
+  builtIn('miyuki_round_11_0', '11/0', 'Miyuki', 'miyuki', 'roundSeed', 1.44, 2),
+  builtIn('miyuki_delica_10_0', '10/0', 'Miyuki', 'miyuki', 'delica', 1.7, 2.2),
+  builtIn('miyuki_delica_8_0', '8/0', 'Miyuki', 'miyuki', 'delica', 2.7, 3),
+]
+
+const partnerBeadSize = builtIn('corvel_delica_11_0', '11/0', 'Corvel', 'corvel', 'delica', 1.27, 1.6)
+
+/** Never offered: older designs name it. */
+const legacyBeadSize = builtIn(
+  'orvane_11_0_legacy',
+  '11/0',
+  'Orvane',
+  'orvane',
+  'delica',
+  1.24,
+  1.6,
+  'legacy',
+)
+
+export const builtInBeadSizes: readonly BeadSizeEntry[] = [
+  ...miyukiBeadSizes,
+  partnerBeadSize,
+  legacyBeadSize,
+]
+
+export function findBuiltInBeadSize(id: string | null): BeadSizeEntry | null {
+  return builtInBeadSizes.find((entry) => entry.id === id) ?? null
+}
+
+/** The built-in sizes that a user may choose from. */
+export function offeredBuiltInBeadSizes(partnerBrandShown: boolean): readonly BeadSizeEntry[] {
+  return partnerBrandShown ? [...miyukiBeadSizes, partnerBeadSize] : miyukiBeadSizes
+}
+
+export function designBeadSizeFromEntry(entry: BeadSizeEntry): DesignBeadSize {
+  const { id, label, brand, widthMm, heightMm, shape, source } = entry
+  return { entryId: id, label, brand, widthMm, heightMm, shape, source, version: 2 }
 }
