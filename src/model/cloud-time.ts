@@ -1,0 +1,36 @@
+import { CloudTime } from '../platform/cloud/cloud'
+import { localIsoText } from './date-time'
+
+/** Where to look for times, besides the record's own fields. */
+interface Depth {
+  readonly maps: boolean
+  readonly lists: boolean
+}
+
+/** A copy for the boxes of this device: each time of the cloud becomes the text of its local time. */
+export function normalizeCloudTimestamps(
+  record: Readonly<Record<string, unknown>>,
+  { maps, lists }: Depth,
+): Record<string, unknown> {
+  const copy: Record<string, unknown> = { ...record }
+  const copies: Record<string, unknown>[] = [copy]
+  // The list grows while it is walked, so that no depth of nesting is too deep.
+  for (const holder of copies) {
+    for (const [key, value] of Object.entries(holder)) {
+      if (value instanceof CloudTime) {
+        holder[key] = localIsoText(value.seconds * 1_000_000 + Math.trunc(value.nanoseconds / 1000))
+      } else if ((maps && isPlainMap(value)) || (lists && Array.isArray(value))) {
+        const inner = (Array.isArray(value) ? [...value] : { ...value }) as Record<string, unknown>
+        holder[key] = inner
+        copies.push(inner)
+      }
+    }
+  }
+  return copy
+}
+
+function isPlainMap(value: unknown): value is Record<string, unknown> {
+  if (typeof value !== 'object' || value === null) return false
+  const prototype = Object.getPrototypeOf(value)
+  return prototype === Object.prototype || prototype === null
+}
