@@ -1,0 +1,45 @@
+// Puts texts into all ten language tables at once:
+//   npm run texts -- new-texts.json
+// The file holds {"some.key": {"en": "...", "ru": "...", ...}}. A key that exists gets its new text.
+import { mkdirSync, readFileSync, renameSync, rmdirSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+const folder = 'public/assets/lang'
+const languages = ['en', 'ru', 'fr', 'es', 'el', 'de', 'ro', 'tr', 'fa', 'pt']
+
+const file = process.argv[2]
+if (!file) {
+  console.error('Usage: npm run texts -- new-texts.json')
+  process.exit(2)
+}
+const added = JSON.parse(readFileSync(file, 'utf8'))
+for (const [key, texts] of Object.entries(added)) {
+  const missing = languages.filter((code) => typeof texts[code] !== 'string' || texts[code] === '')
+  if (missing.length > 0) {
+    console.error(`${key} has no text in: ${missing.join(', ')}`)
+    process.exit(1)
+  }
+}
+
+const lock = join(folder, '.lock')
+for (;;) {
+  try {
+    mkdirSync(lock)
+    break
+  } catch {
+    Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 50)
+  }
+}
+try {
+  for (const code of languages) {
+    const path = join(folder, `${code}.json`)
+    const table = JSON.parse(readFileSync(path, 'utf8'))
+    for (const [key, texts] of Object.entries(added)) table[key] = texts[code]
+    const sorted = Object.fromEntries(Object.entries(table).sort(([a], [b]) => (a < b ? -1 : 1)))
+    writeFileSync(`${path}.new`, `${JSON.stringify(sorted, null, 2)}\n`)
+    renameSync(`${path}.new`, path)
+  }
+} finally {
+  rmdirSync(lock)
+}
+console.log(`${Object.keys(added).length} texts in ${languages.length} languages.`)

@@ -1,0 +1,47 @@
+import createCache from '@emotion/cache'
+import { CacheProvider } from '@emotion/react'
+import { CssBaseline, ThemeProvider, useMediaQuery } from '@mui/material'
+import rtlPlugin from '@mui/stylis-plugin-rtl'
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { useLayoutEffect, useMemo, useState } from 'react'
+import { RouterProvider } from 'react-router'
+import { prefixer } from 'stylis'
+import { useStore } from 'zustand'
+import { appLocale, isRightToLeft } from '../ui/language/language'
+import { DialogHost } from '../ui/messages/dialog-host'
+import { MessageBanner } from '../ui/messages/message-banner'
+import { orvaneTheme } from '../ui/theme'
+import { startRouter } from './router'
+
+const styleCaches = {
+  ltr: createCache({ key: 'css' }),
+  rtl: createCache({ key: 'rtl', stylisPlugins: [prefixer, rtlPlugin] }),
+}
+
+export function OrvaneApp() {
+  const [router] = useState(startRouter)
+  const [queries] = useState(() => new QueryClient())
+  const { code } = useStore(appLocale)
+  const direction = isRightToLeft(code) ? 'rtl' : 'ltr'
+  const dark = useMediaQuery('(prefers-color-scheme: dark)')
+  const theme = useMemo(() => orvaneTheme(dark ? 'dark' : 'light', direction), [dark, direction])
+
+  useLayoutEffect(() => {
+    document.documentElement.lang = code
+    document.documentElement.dir = direction
+    document.documentElement.style.setProperty('--reading-direction', direction === 'rtl' ? '-1' : '1')
+  }, [code, direction])
+
+  return (
+    <CacheProvider value={styleCaches[direction]}>
+      <ThemeProvider theme={theme}>
+        <CssBaseline />
+        <QueryClientProvider client={queries}>
+          <RouterProvider router={router} />
+          <DialogHost />
+          <MessageBanner />
+        </QueryClientProvider>
+      </ThemeProvider>
+    </CacheProvider>
+  )
+}

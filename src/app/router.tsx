@@ -1,0 +1,81 @@
+import { type ComponentType, lazy, Suspense } from 'react'
+import { createBrowserRouter, Outlet, redirect, useRouteError } from 'react-router'
+import { useStore } from 'zustand'
+import { isOnboardingComplete } from '../onboarding/one-time-flags'
+import { cloud } from '../platform/cloud/current-cloud'
+import { isSignedIn, watchSignedInUser } from '../platform/cloud/session'
+import { log } from '../platform/log'
+import { isCurrentUserAdmin } from '../services/administrators'
+import { appLocale } from '../ui/language/language'
+import { connectNavigator, type RouteName, routePaths } from '../ui/navigation'
+import { NotThereYetPage } from './not-there-yet-page'
+import { type RedirectHost, routerRedirect } from './redirect'
+
+type Page = () => Promise<ComponentType>
+
+/** The pages that exist. What a later version brings is named plainly instead of being blank. */
+const pages: Partial<Record<RouteName, Page>> = {}
+
+const redirectHost: RedirectHost = {
+  isSignedIn,
+  isAdministrator: isCurrentUserAdmin,
+  isOnboardingComplete: async () => isOnboardingComplete(),
+  needsUpdate: async () => false,
+  signOut: () => cloud().accounts.signOut(),
+}
+
+export function startRouter() {
+  const router = createBrowserRouter([
+    {
+      loader: async ({ request }) => {
+        const instead = await routerRedirect(new URL(request.url), redirectHost)
+        if (instead !== null) throw redirect(instead)
+        return null
+      },
+      shouldRevalidate: () => true,
+      HydrateFallback: () => null,
+      element: <Outlet />,
+      errorElement: <RoutingErrorPage />,
+      children: Object.entries(routePaths).map(([name, path]) => ({
+        path,
+        element: <RoutedPage page={pageView(name as RouteName)} />,
+      })),
+    },
+  ])
+
+  connectNavigator({
+    go: (location, options) => void router.navigate(location, options),
+    back: () => void router.navigate(-1),
+    canGoBack: () => (window.history.state?.idx ?? 0) > 0,
+    location: () => router.state.location,
+  })
+  watchSignedInUser(() => void router.revalidate())
+  return router
+}
+
+function pageView(name: RouteName): ComponentType {
+  const page = pages[name]
+  return page ? lazy(async () => ({ default: await page() })) : NotThereYetPage
+}
+
+/** Watches the language, so that a page shows a new one at once and keeps what was typed. */
+function RoutedPage({ page: PageView }: { page: ComponentType }) {
+  useStore(appLocale)
+  return (
+    <Suspense fallback={null}>
+      <PageView />
+    </Suspense>
+  )
+}
+
+function RoutingErrorPage() {
+  const error = useRouteError()
+  const text =
+    error instanceof Error ? error.message : ((error as { statusText?: string }).statusText ?? String(error))
+  log(`Routing error: ${text}`)
+  return (
+    <main style={{ display: 'grid', placeItems: 'center', minHeight: '100dvh', padding: 24 }}>
+      Routing Error: {text}
+    </main>
+  )
+}

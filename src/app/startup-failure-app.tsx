@@ -1,0 +1,3 @@
+export function StartupFailureApp({ errorText }: { errorText: string }) {
+  return <p>{errorText}</p>
+}

@@ -1,0 +1,13 @@
+import type { Cloud } from './cloud'
+
+let current: Cloud | null = null
+
+/** The cloud that start-up connected. */
+export function cloud(): Cloud {
+  if (!current) throw new Error('The cloud is not connected yet.')
+  return current
+}
+
+export function connectCloud(connected: Cloud): void {
+  current = connected
+}

@@ -1,0 +1,12 @@
+import { deployment } from '../deployment'
+import type { Cloud } from './cloud'
+
+/** Firebase where a project is configured, else the cloud that lives in the browser. */
+export async function openCloud(): Promise<Cloud> {
+  if (deployment.cloudProject.projectId) {
+    const { openFirebaseCloud } = await import('./firebase/firebase-cloud')
+    return openFirebaseCloud(deployment.cloudProject)
+  }
+  const { openLocalCloud } = await import('./local/local-cloud')
+  return openLocalCloud()
+}

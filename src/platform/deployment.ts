@@ -1,0 +1,32 @@
+/** What differs from one installation of Orvane to the next. Set in the environment of the build. */
+const settings = import.meta.env as Record<string, string | undefined>
+
+const text = (name: string, otherwise = '') => settings[`VITE_${name}`]?.trim() || otherwise
+const list = (name: string) =>
+  text(name)
+    .split(/[\s,]+/)
+    .filter(Boolean)
+
+export const deployment = {
+  /** Without a project id the application runs on the cloud of its own. */
+  cloudProject: {
+    apiKey: text('FIREBASE_API_KEY'),
+    appId: text('FIREBASE_APP_ID'),
+    messagingSenderId: text('FIREBASE_MESSAGING_SENDER_ID'),
+    projectId: text('FIREBASE_PROJECT_ID'),
+    storageBucket: text('FIREBASE_STORAGE_BUCKET'),
+    authDomain: text('FIREBASE_AUTH_DOMAIN'),
+    measurementId: text('FIREBASE_MEASUREMENT_ID'),
+    messagingPublicKey: text('FIREBASE_MESSAGING_PUBLIC_KEY'),
+  },
+  /** 32 letters and digits. The same value for every installation that shall read the same entries. */
+  wrappingKey: text('WRAPPING_KEY'),
+  administratorIds: list('ADMINISTRATOR_IDS'),
+  webSite: text('WEB_SITE', 'https://orvane.example'),
+  storePage: text('STORE_PAGE', 'https://orvane.example/app'),
+  tutorialVideoId: text('TUTORIAL_VIDEO_ID'),
+  videoPlaylistId: text('VIDEO_PLAYLIST_ID'),
+  clipboardCollectionId: text('CLIPBOARD_COLLECTION_ID'),
+} as const
+
+export const appVersion = __APP_VERSION__

@@ -1,0 +1,33 @@
+import { type IDBPDatabase, openDB } from 'idb'
+
+/** One key-value store for each box, and two more for preferences and secrets. */
+export const boxNames = [
+  'metadata',
+  'designs',
+  'designers',
+  'collections',
+  'userProfile',
+  'personal_designs',
+  'thumbnails',
+  'images_cache',
+  'tutorial_progress',
+  'settings',
+  'bead_inventory',
+  'designer_updates',
+  'color_overrides',
+  'brand_offers',
+] as const
+
+export type BoxName = (typeof boxNames)[number]
+export type StoreName = BoxName | 'preferences' | 'secrets'
+
+let database: Promise<IDBPDatabase> | null = null
+
+export function openDatabase(): Promise<IDBPDatabase> {
+  database ??= openDB('orvane', 1, {
+    upgrade(db) {
+      for (const name of [...boxNames, 'preferences', 'secrets']) db.createObjectStore(name)
+    },
+  })
+  return database
+}

@@ -1,0 +1,32 @@
+import { browserDisk, type EntryDisk, memoryDisk } from './entry-disk'
+import { EntryStore, plainSeal } from './entry-store'
+
+let preferences = new EntryStore('preferences', memoryDisk(), plainSeal)
+
+/** Small choices of this device: read at once, written behind. */
+export function preference<T extends string | number | boolean | readonly string[]>(
+  key: string,
+): T | undefined {
+  return preferences.get<T>(key)
+}
+
+export function setPreference(
+  key: string,
+  value: string | number | boolean | readonly string[],
+): Promise<void> {
+  return preferences.put(key, value)
+}
+
+export function removePreference(key: string): Promise<void> {
+  return preferences.delete(key)
+}
+
+export async function openPreferences(on: EntryDisk = browserDisk): Promise<void> {
+  const opened = new EntryStore('preferences', on, plainSeal)
+  await opened.load()
+  preferences = opened
+}
+
+export function openMemoryPreferences(): Promise<void> {
+  return openPreferences(memoryDisk())
+}

@@ -1,0 +1,9 @@
+import { beforeEach } from 'vitest'
+import { openMemoryBoxes } from './platform/storage/boxes'
+import { openMemoryPreferences } from './platform/storage/preferences'
+
+// Every test starts on a new device.
+beforeEach(async () => {
+  await openMemoryBoxes()
+  await openMemoryPreferences()
+})

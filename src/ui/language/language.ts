@@ -1,0 +1,80 @@
+import { createStore } from 'zustand/vanilla'
+import { deviceLanguages } from '../../platform/device/languages'
+import { log, logError } from '../../platform/log'
+import { preference, setPreference } from '../../platform/storage/preferences'
+import { loadTranslationTable, type TranslationTable } from './translation-table'
+
+/** In the order in which they are offered. */
+export const supportedLanguageCodes = ['en', 'ru', 'fr', 'es', 'el', 'de', 'ro', 'tr', 'fa', 'pt'] as const
+export type LanguageCode = (typeof supportedLanguageCodes)[number]
+
+export interface LanguageNotifier {
+  readonly code: LanguageCode
+  readonly texts: TranslationTable
+}
+
+export const appLocale = createStore<LanguageNotifier>(() => ({ code: 'en', texts: {} }))
+
+const preferenceKey = 'languageCode'
+
+/** The text of a key in the present language; the fallback, or else the key itself, when there is none. */
+export function translateKey(key: string, fallback = key): string {
+  return appLocale.getState().texts[key] ?? fallback
+}
+
+/** Puts values in the places of "{name}". One pass: braces inside a value stay as they are. */
+export function fillPlaceholders(text: string, values: Readonly<Record<string, string | number>>): string {
+  return text.replace(/\{(\w+)\}/g, (place, name) => (name in values ? String(values[name]) : place))
+}
+
+export function isRightToLeft(code: LanguageCode): boolean {
+  return code === 'fa'
+}
+
+export async function setAppLanguage(code: string): Promise<void> {
+  const language = supportedLanguage(code)
+  const texts = language && (await loadTranslationTable(language))
+  if (!language || !texts) {
+    log(`Language file not available for ${code}`)
+    return
+  }
+  try {
+    appLocale.setState({ code: language, texts })
+    await setPreference(preferenceKey, language)
+  } catch (error) {
+    logError('Error setting locale: ', error)
+  }
+}
+
+/** Brings back the language of the last visit: English on a new device. */
+export async function loadSavedLanguage(): Promise<void> {
+  let wanted: string
+  try {
+    wanted = preference<string>(preferenceKey) ?? 'en'
+  } catch (error) {
+    logError('Error loading locale: ', error)
+    wanted = deviceDefaultLanguage()
+  }
+  const code = supportedLanguage(wanted) ?? 'en'
+  const texts =
+    (await loadTranslationTable(code)) ?? (code === 'en' ? null : await loadTranslationTable('en'))
+  appLocale.setState({ code: texts ? code : 'en', texts: texts ?? {} })
+}
+
+/** The first supported language of the device, else English. */
+export function deviceDefaultLanguage(preferred: readonly string[] = deviceLanguages()): LanguageCode {
+  return supportedLanguage(preferred[0] ?? '') ?? 'en'
+}
+
+function supportedLanguage(code: string): LanguageCode | null {
+  const canonical = canonicalLanguage(code)
+  return supportedLanguageCodes.find((known) => known === canonical) ?? null
+}
+
+function canonicalLanguage(code: string): string {
+  try {
+    return new Intl.Locale(code).language
+  } catch {
+    return code
+  }
+}

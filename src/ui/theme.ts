@@ -1,0 +1,97 @@
+import { createTheme, type Theme } from '@mui/material/styles'
+import type { MessageTone } from './messages/messages'
+
+/** The colour scheme that grows from the seed colour #2196F3. */
+const scheme = {
+  light: {
+    primary: '#36618e',
+    onPrimary: '#ffffff',
+    primaryContainer: '#d1e4ff',
+    onPrimaryContainer: '#194975',
+    secondary: '#535f70',
+    onSecondary: '#ffffff',
+    secondaryContainer: '#d7e3f7',
+    onSecondaryContainer: '#3b4858',
+    error: '#ba1a1a',
+    onError: '#ffffff',
+    errorContainer: '#ffdad6',
+    onErrorContainer: '#93000a',
+    surface: '#f8f9ff',
+    surfaceContainer: '#eceef4',
+    surfaceContainerHigh: '#e6e8ee',
+    onSurface: '#191c20',
+    onSurfaceVariant: '#43474e',
+    outline: '#73777f',
+    outlineVariant: '#c3c7cf',
+  },
+  dark: {
+    primary: '#a0cafd',
+    onPrimary: '#003258',
+    primaryContainer: '#194975',
+    onPrimaryContainer: '#d1e4ff',
+    secondary: '#bbc7db',
+    onSecondary: '#253140',
+    secondaryContainer: '#3b4858',
+    onSecondaryContainer: '#d7e3f7',
+    error: '#ffb4ab',
+    onError: '#690005',
+    errorContainer: '#93000a',
+    onErrorContainer: '#ffdad6',
+    surface: '#111418',
+    surfaceContainer: '#1d2024',
+    surfaceContainerHigh: '#272a2f',
+    onSurface: '#e1e2e8',
+    onSurfaceVariant: '#c3c7cf',
+    outline: '#8d9199',
+    outlineVariant: '#43474e',
+  },
+} as const
+
+export type Scheme = { readonly [Role in keyof (typeof scheme)['light']]: string }
+
+declare module '@mui/material/styles' {
+  interface Palette {
+    scheme: Scheme
+  }
+  interface PaletteOptions {
+    scheme?: Scheme
+  }
+}
+
+/** Backgrounds of short messages; white text is readable on each. */
+export const toneColours: Readonly<Record<MessageTone, string>> = {
+  orange: '#ff9800',
+  red: '#d32f2f',
+  green: '#388e3c',
+  purple: '#7b1fa2',
+  primary: '#36618e',
+  blue: '#1976d2',
+}
+
+export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): Theme {
+  const roles = scheme[mode]
+  return createTheme({
+    direction,
+    shape: { borderRadius: 8 },
+    typography: {
+      fontFamily: 'Roboto, system-ui, sans-serif',
+      button: { textTransform: 'none', fontWeight: 500 },
+    },
+    palette: {
+      mode,
+      scheme: roles,
+      primary: { main: roles.primary, contrastText: roles.onPrimary },
+      secondary: { main: roles.secondary, contrastText: roles.onSecondary },
+      error: { main: roles.error, contrastText: roles.onError },
+      background: { default: roles.surface, paper: mode === 'light' ? '#ffffff' : roles.surfaceContainer },
+      text: { primary: roles.onSurface, secondary: roles.onSurfaceVariant },
+      divider: roles.outlineVariant,
+    },
+    components: {
+      MuiAppBar: { defaultProps: { color: 'inherit', elevation: 0, position: 'sticky' } },
+      MuiButton: { styleOverrides: { root: { borderRadius: 20, minHeight: 40 } } },
+      MuiIconButton: { styleOverrides: { root: { minWidth: 40, minHeight: 40 } } },
+      MuiDialog: { styleOverrides: { paper: { borderRadius: 20 } } },
+    },
+  })
+}
