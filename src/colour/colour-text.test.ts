@@ -18,6 +18,10 @@ test.each([
   expect(argbHexToColor(plain)).toBe(colour)
 })
 
+test('a transparent red is saved as an empty cell, since "ff0000" would come back opaque', () => {
+  expect(argbHexText(0x00ff0000)).toBe('0')
+})
+
 test.each([
   ['#FF0000', 'ffff0000', 0xffff0000, 0xffff0000],
   ['80FF0000', '80ff0000', 0x80ff0000, 0x80ff0000],

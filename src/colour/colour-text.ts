@@ -1,13 +1,13 @@
-import { type Argb, noBead } from './argb'
+import { type Argb, isEmptyBeadColor, noBead } from './argb'
 
 /** "ffff0000": always eight digits. */
 export function hexKeyOfColor(colour: Argb): string {
   return colour.toString(16).padStart(8, '0')
 }
 
-/** "ffff0000", but "0" for an empty cell: the number itself, as saved designs hold it. */
+/** "ffff0000", as saved designs hold it. An empty cell is "0": "ff0000" would be read as an opaque red. */
 export function argbHexText(colour: Argb): string {
-  return colour.toString(16)
+  return isEmptyBeadColor(colour) ? '0' : colour.toString(16)
 }
 
 /** "#FFFF0000", as people read it. */
