@@ -1,0 +1,36 @@
+import { createStore } from 'zustand/vanilla'
+import { type Argb, noBead } from '../../colour/argb'
+import type { StitchStyle } from '../../model/stitch-style'
+import { defaultStaggerLayout, type StaggerLayout } from '../../stitch/stagger-layout'
+
+export const stitchStyleProvider = createStore<StitchStyle>(() => 'loom')
+
+/** The layout that was chosen, or none. Draw and edit with `effectiveStaggerLayout`. */
+export const staggerLayoutProvider = createStore<StaggerLayout | null>(() => null)
+
+/** While it is on, edits recolour the shape but neither fill its surroundings nor make holes. */
+export const emptyCellLockProvider = createStore<boolean>(() => false)
+
+/** What new and vacated cells hold. Not the colour that the user paints with. */
+export const drawColorProvider = createStore<Argb>(() => noBead)
+
+export function setEditorStitchStyle(style: StitchStyle): void {
+  stitchStyleProvider.setState(style, true)
+}
+
+/** Chooses a layout, or none. The lock of empty cells follows it. */
+export function applyStaggerLayout(layout: StaggerLayout | null): void {
+  staggerLayoutProvider.setState(layout, true)
+  emptyCellLockProvider.setState(layout?.requiresEmptyCellLock ?? false, true)
+}
+
+export function effectiveStaggerLayout(): StaggerLayout {
+  return staggerLayoutProvider.getState() ?? defaultStaggerLayout(stitchStyleProvider.getState())
+}
+
+/** The layout in force keeps its outline and the user has not unlocked it. */
+export function isShapeLocked(): boolean {
+  return (
+    emptyCellLockProvider.getState() && (staggerLayoutProvider.getState()?.requiresEmptyCellLock ?? false)
+  )
+}

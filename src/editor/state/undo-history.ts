@@ -1,0 +1,37 @@
+/** What can be taken back and done again, the newest last. Never changed in place. */
+export interface History<T> {
+  readonly undo: readonly T[]
+  readonly redo: readonly T[]
+}
+
+export interface HistoryStep<T> {
+  readonly state: T
+  readonly history: History<T>
+}
+
+/** The rules of a history that remembers so many steps. */
+export function createHistory<T>(limit: number) {
+  const empty: History<T> = { undo: [], redo: [] }
+  return {
+    empty,
+
+    /** Before a change: the state that the change will replace. */
+    record({ undo }: History<T>, state: T): History<T> {
+      return { undo: [...undo, state].slice(-limit), redo: [] }
+    },
+
+    undo({ undo, redo }: History<T>, present: T): HistoryStep<T> | null {
+      const state = undo.at(-1)
+      return state === undefined
+        ? null
+        : { state, history: { undo: undo.slice(0, -1), redo: [...redo, present] } }
+    },
+
+    redo({ undo, redo }: History<T>, present: T): HistoryStep<T> | null {
+      const state = redo.at(-1)
+      return state === undefined
+        ? null
+        : { state, history: { undo: [...undo, present], redo: redo.slice(0, -1) } }
+    },
+  }
+}
