@@ -18,3 +18,40 @@ export interface CatalogColor {
   readonly code: string
   readonly name: string
 }
+
+/** A bead of the user's own stock, as far as colours are concerned. */
+export interface StockBead {
+  readonly id: string
+  readonly code?: string | null
+  readonly name: string
+  readonly brand: string
+  readonly colorValue: Argb
+  readonly size: string
+  readonly totalBeadCount: number
+}
+
+const finishWords: readonly (readonly [string, BeadFinish])[] = [
+  ['matte', 'Matte'],
+  ['metallic', 'Metallic'],
+  ['ceylon', 'Ceylon'],
+  ['pearl', 'Ceylon'],
+  ['lined', 'Lined'],
+  ['galvanized', 'Galvanized'],
+  ['plated', 'Plated'],
+  ['alabaster', 'Opaque'],
+  ['ab', 'AB'],
+]
+
+/** Makers put the finish into the name: the first word that it holds decides. */
+export function finishFromName(name: string): BeadFinish {
+  const words = name.toLowerCase()
+  return finishWords.find(([word]) => words.includes(word))?.[1] ?? 'Opaque'
+}
+
+const standInCodes = ['', 'N/A', 'UNKNOWN', 'CUSTOM']
+
+/** The code in capitals, or none when it names no bead. */
+export function normalizeBeadCode(code: string | null | undefined): string | null {
+  const text = (code ?? '').trim().toUpperCase()
+  return standInCodes.includes(text) ? null : text
+}

@@ -1,10 +1,17 @@
 import { type Argb, noBead } from '../colour/argb'
+import { perObject } from './per-object'
 
 /** The colour of one bead; alpha 0 means that the cell has no bead. */
 export type GridCell = Argb
 
 /** Rows of beads, `grid[row][column]`. A published grid never changes: an edit copies the rows it touches. */
 export type Grid = readonly Uint32Array[]
+
+/** A place in a grid, counted from 0. */
+export interface CellReference {
+  readonly row: number
+  readonly column: number
+}
 
 export const smallestGridSide = 3
 export const largestGridSide = 300
@@ -43,12 +50,5 @@ export function withBead(grid: Grid, row: number, column: number, colour: GridCe
 
 /** Remembers what is derived from a grid for as long as that grid lives. */
 export function perGrid<T>(derive: (grid: Grid) => T): (grid: Grid) => T {
-  const known = new WeakMap<Grid, { value: T }>()
-  return (grid) => {
-    const found = known.get(grid)
-    if (found) return found.value
-    const value = derive(grid)
-    known.set(grid, { value })
-    return value
-  }
+  return perObject(derive)
 }

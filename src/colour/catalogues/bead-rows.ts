@@ -1,0 +1,14 @@
+import { type BeadColorData, finishFromName } from '../bead-colour'
+import { colorFromHex } from '../colour-text'
+
+/** Reads a catalogue of one bead a line: "DB0001 31323A Gunmetal". */
+export function beadsFromRows(brand: string, rows: string): readonly BeadColorData[] {
+  return rows
+    .trim()
+    .split('\n')
+    .map((row) => {
+      const [code, hex] = row.split(' ', 2)
+      const name = row.slice(code.length + hex.length + 2)
+      return { colour: colorFromHex(hex), code, name, brand, finish: finishFromName(name) }
+    })
+}

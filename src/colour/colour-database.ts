@@ -1,0 +1,194 @@
+import { createStore } from 'zustand/vanilla'
+import { perObject } from '../model/per-object'
+import { log } from '../platform/log'
+import { type Argb, isEmptyBeadColor } from './argb'
+import { type BeadColorData, type CatalogColor, finishFromName, type StockBead } from './bead-colour'
+import { argbHexToColor } from './colour-text'
+
+type Beads = readonly BeadColorData[]
+
+/** Every bead that Orvane knows. The state never changes: a new one takes its place. */
+export interface ColorDatabase {
+  /** The makers' beads in the user's own colours, then beads that no maker lists. Searched in this order. */
+  readonly brandCatalogs: { readonly [brand in BeadBrandName]: Beads }
+  /** Beads that only the open design knows. */
+  readonly designColors: Beads
+}
+
+export type MakerName = 'Miyuki' | 'Toho' | 'Preciosa' | 'Corvel'
+export type BeadBrandName = MakerName | 'Custom'
+
+const noBeads: Beads = []
+
+/** What the makers sell, as they sell it. */
+let makers: { readonly [maker in MakerName]: Beads } = {
+  Miyuki: noBeads,
+  Toho: noBeads,
+  Preciosa: noBeads,
+  Corvel: noBeads,
+}
+let ownColours: ReadonlyMap<string, CatalogColor> = new Map()
+
+export const colorDatabase = createStore<ColorDatabase>()(() => ({
+  brandCatalogs: { ...makers, Custom: noBeads },
+  designColors: noBeads,
+}))
+
+let registered: Promise<void> | undefined
+
+/** Loads the makers' catalogues, once. Afterwards every bead is found at once. */
+export function registerBuiltInBeadColours(): Promise<void> {
+  registered ??= import('./catalogues/makers').then(
+    (catalogues) => {
+      makers = catalogues.makers
+      rebuildMakers()
+    },
+    (error) => {
+      registered = undefined
+      throw error
+    },
+  )
+  return registered
+}
+
+/** Shows the makers' beads in the colours that the user gave them, by code. */
+export function applyOwnColours(colours: ReadonlyMap<string, CatalogColor>): void {
+  ownColours = colours
+  rebuildMakers()
+}
+
+function rebuildMakers(): void {
+  const inOwnColours = (beads: Beads): Beads =>
+    ownColours.size === 0
+      ? beads
+      : beads.map((bead) => {
+          const own = ownColours.get(bead.code)
+          return own ? { ...bead, colour: own.colour } : bead
+        })
+  colorDatabase.setState(({ brandCatalogs }) => ({
+    brandCatalogs: {
+      Miyuki: inOwnColours(makers.Miyuki),
+      Toho: inOwnColours(makers.Toho),
+      Preciosa: inOwnColours(makers.Preciosa),
+      Corvel: inOwnColours(makers.Corvel),
+      Custom: brandCatalogs.Custom,
+    },
+  }))
+}
+
+/** Of two beads with one colour the first catalogue wins, and within a catalogue the later bead. */
+const beadsByColour = perObject(({ brandCatalogs, designColors }: ColorDatabase) => {
+  const catalogues = [...Object.values(brandCatalogs), designColors]
+  return new Map(catalogues.reverse().flatMap((beads) => beads.map((bead) => [bead.colour, bead] as const)))
+})
+
+const beadsByCode = perObject(({ brandCatalogs, designColors }: ColorDatabase) => {
+  const beads = [...Object.values(brandCatalogs), designColors].flat().reverse()
+  return new Map(beads.map((bead) => [bead.code.toUpperCase(), bead]))
+})
+
+/** The bead of exactly this colour. */
+export function exactBeadColor(colour: Argb): BeadColorData | undefined {
+  return beadsByColour(colorDatabase.getState()).get(colour)
+}
+
+/** The bead of this code, in capitals or not. */
+export function catalogueBeadByCode(code: string): BeadColorData | undefined {
+  return beadsByCode(colorDatabase.getState()).get(code.toUpperCase())
+}
+
+/** The makers' own colour of a bead, whatever the user made of it. */
+export function originalColour(code: string): Argb | undefined {
+  return Object.values(makers)
+    .flat()
+    .find((bead) => bead.code === code)?.colour
+}
+
+/** The beads of "Miyuki", "toho" ... in the order of their catalogue. */
+export function beadsOfBrand(brand: string): Beads {
+  const catalogues = Object.entries(colorDatabase.getState().brandCatalogs)
+  return catalogues.find(([name]) => name.toLowerCase() === brand.toLowerCase())?.[1] ?? noBeads
+}
+
+/** Miyuki Delica in the user's own colours, in the order of the codes. */
+export function delicaColorList(): Beads {
+  return colorDatabase.getState().brandCatalogs.Miyuki
+}
+
+const delicasByCode = perObject(
+  (delicas: Beads) => new Map(delicas.map((bead) => [bead.code.toUpperCase(), bead.colour])),
+)
+
+/**
+ * What a bead of a stored design looks like today: a Delica as in the catalogue, any bead as the user recoloured it.
+ * Nothing for other codes, whose stored colour counts.
+ */
+export function currentColourOfCode(code: string): Argb | undefined {
+  return ownColours.get(code)?.colour ?? delicasByCode(delicaColorList()).get(code.toUpperCase())
+}
+
+/** Makes a bead known that no maker lists, in place of an earlier one of the same colour. */
+export function registerCustomBeadColor(bead: {
+  colour: Argb
+  name: string
+  brand: string
+  code?: string | null
+}): BeadColorData {
+  const custom: BeadColorData = { ...bead, code: bead.code || `CUSTOM-${Date.now()}`, finish: 'Opaque' }
+  addCustomBeads([custom])
+  return custom
+}
+
+/** Makes the user's stock known, except for colours that are. */
+export function registerInventoryColors(stock: readonly StockBead[]): void {
+  const known = new Set(
+    Object.values(colorDatabase.getState().brandCatalogs).flatMap((beads) =>
+      beads.map((bead) => bead.colour),
+    ),
+  )
+  const unknown = new Map<Argb, BeadColorData>()
+  for (const { id, code, colorValue, name, brand } of stock) {
+    if (known.has(colorValue) || unknown.has(colorValue) || isEmptyBeadColor(colorValue)) continue
+    unknown.set(colorValue, {
+      colour: colorValue,
+      code: code || `CUSTOM-${id}`,
+      name,
+      brand,
+      finish: 'Opaque',
+    })
+  }
+  if (unknown.size > 0) addCustomBeads([...unknown.values()])
+}
+
+function addCustomBeads(beads: Beads): void {
+  const colours = new Set(beads.map((bead) => bead.colour))
+  colorDatabase.setState(({ brandCatalogs }) => ({
+    brandCatalogs: {
+      ...brandCatalogs,
+      Custom: [...brandCatalogs.Custom.filter((bead) => !colours.has(bead.colour)), ...beads],
+    },
+  }))
+}
+
+/** A colour of a stored design with the bead that stood for it. */
+export interface DesignColour {
+  readonly hex: string
+  readonly code?: string | null
+  readonly name?: string | null
+  readonly brand?: string | null
+}
+
+/** Makes the beads known that the design just opened brings along. Those of the design before are forgotten. */
+export function loadColorDatabase(palette: readonly DesignColour[]): void {
+  colorDatabase.setState({ designColors: noBeads })
+  const beads = new Map<Argb, BeadColorData>()
+  for (const { hex, code, name, brand } of palette) {
+    if (!hex || !code) continue
+    const colour = argbHexToColor(hex)
+    if (isEmptyBeadColor(colour) || exactBeadColor(colour)) continue
+    const finish = finishFromName(name ?? '')
+    beads.set(colour, { colour, code, name: name ?? 'Custom Color', brand: brand ?? 'Custom', finish })
+  }
+  colorDatabase.setState({ designColors: [...beads.values()] })
+  log(`ColorDatabase: Loaded ${beads.size} design colors`)
+}

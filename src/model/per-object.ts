@@ -1,0 +1,11 @@
+/** Remembers what is derived from an object that never changes, for as long as that object lives. */
+export function perObject<Source extends object, T>(derive: (source: Source) => T): (source: Source) => T {
+  const known = new WeakMap<Source, { value: T }>()
+  return (source) => {
+    const found = known.get(source)
+    if (found) return found.value
+    const value = derive(source)
+    known.set(source, { value })
+    return value
+  }
+}
