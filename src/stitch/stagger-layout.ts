@@ -1,9 +1,11 @@
+import { isRecord, readFlag, readMember } from '../model/record-readers'
 import type { StitchStyle } from '../model/stitch-style'
 
 /** Whole columns hang lower, or whole rows are pushed sideways. */
 export type OffsetAxis = 'columns' | 'rows'
 
-export type OffsetPhase = 'neg' | 'zero' | 'pos'
+const offsetPhases = ['neg', 'zero', 'pos'] as const
+export type OffsetPhase = (typeof offsetPhases)[number]
 
 export const layoutVariants = [
   'standard',
@@ -53,36 +55,26 @@ export const toTheEnd = 2 ** 30
 const alternating: readonly OffsetPhase[] = ['zero', 'pos']
 
 /** No bead lies aside; the variant alone says what kind of piece it is. */
-export function straightLayout(
-  variant: LayoutVariant,
-  details: Partial<Pick<StaggerLayout, 'requiresEmptyCellLock' | 'herringboneReversed'>> = {},
-): StaggerLayout {
+export function straightLayout(variant: LayoutVariant, details: Partial<StaggerLayout> = {}): StaggerLayout {
   return { segments: [], requiresEmptyCellLock: false, variant, herringboneReversed: false, ...details }
 }
 
 /** Every row or column from the first to the last follows the same cycle of phases. */
 export function staggeredLayout(
   axis: OffsetAxis,
-  {
-    groupSize = 1,
-    sequence = alternating,
-    variant = 'standard',
-    requiresEmptyCellLock = false,
-  }: {
-    groupSize?: number
-    sequence?: readonly OffsetPhase[]
-    variant?: LayoutVariant
-    requiresEmptyCellLock?: boolean
-  } = {},
+  pattern: Partial<StaggerPattern> = {},
+  details: Partial<StaggerLayout> = {},
 ): StaggerLayout {
-  const pattern = { axis, groupSize, sequence, reverse: false }
+  const cycle = { axis, groupSize: 1, sequence: alternating, reverse: false, ...pattern }
   return {
-    ...straightLayout(variant, { requiresEmptyCellLock }),
-    segments: [{ start: 0, end: toTheEnd, pattern }],
+    ...straightLayout('standard'),
+    segments: [{ start: 0, end: toTheEnd, pattern: cycle }],
+    ...details,
   }
 }
 
-export const ropeLayout = staggeredLayout('rows', { variant: 'rope', requiresEmptyCellLock: true })
+export const ropeLayout = staggeredLayout('rows', {}, { variant: 'rope', requiresEmptyCellLock: true })
+export const ornamentLayout = staggeredLayout('columns', {}, { variant: 'ornament' })
 
 /** The layout that a design gets with a stitch style. Drops, ropes and the herringbone's tilt survive. */
 export function defaultStaggerLayout(style: StitchStyle, existing?: StaggerLayout | null): StaggerLayout {
@@ -100,7 +92,7 @@ export function defaultStaggerLayout(style: StitchStyle, existing?: StaggerLayou
     case 'triangle':
       return straightLayout('triangle')
     case 'crochet':
-      return existing?.variant === 'rope' ? ropeLayout : staggeredLayout('columns', { variant: 'ornament' })
+      return existing?.variant === 'rope' ? ropeLayout : ornamentLayout
     case 'herringbone':
       return straightLayout('herringbone', { herringboneReversed: existing?.herringboneReversed ?? false })
     case 'warpedSquare':
@@ -186,13 +178,13 @@ export function layoutFromJson(stored: unknown): StaggerLayout | null {
   if (!isRecord(stored)) return null
   const segments = readList(stored.segments)?.map(readSegment)
   if (!segments?.every((segment) => segment !== null)) return null
-  const variant = layoutVariants.find((name) => name === stored.variant) ?? 'standard'
+  const variant = readMember(layoutVariants, stored.variant, 'standard')
   return {
     segments,
     requiresEmptyCellLock:
-      stored.requiresEmptyCellLock === true || variant === 'rope' || isStarVariant(variant),
+      readFlag(stored.requiresEmptyCellLock) || variant === 'rope' || isStarVariant(variant),
     variant,
-    herringboneReversed: stored.herringboneReversed === true,
+    herringboneReversed: readFlag(stored.herringboneReversed),
   }
 }
 
@@ -208,14 +200,11 @@ function readSegment(stored: unknown): StaggerSegment | null {
     pattern: {
       axis: axis === 'rows' ? 'rows' : 'columns',
       groupSize,
-      sequence: sequence.map((phase) => (phase === 'neg' || phase === 'pos' ? phase : 'zero')),
-      reverse: reverse === true,
+      sequence: sequence.map((phase) => readMember(offsetPhases, phase, 'zero')),
+      reverse: readFlag(reverse),
     },
   }
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 const isInteger = (value: unknown): value is number => Number.isInteger(value)
 

@@ -1,0 +1,206 @@
+import type { StitchStyle } from '../model/stitch-style'
+import type { Point, Rect } from '../ui/pictures/rect'
+import type { BeadProportions } from './bead-proportions'
+import { type ShapedPlacement, trianglePlacement, warpedSquarePlacement } from './shaped-placement'
+import { triangleSideRows, warpedSquareSideRows } from './side-profile'
+import {
+  fallbackStaggerLayout,
+  firstAxis,
+  phaseAt,
+  type StaggerLayout,
+  staggeredLayout,
+  staggerOffset,
+  straightLayout,
+} from './stagger-layout'
+
+export interface PieceDescription {
+  readonly columns: number
+  readonly rows: number
+  readonly style: StitchStyle
+  readonly bead: BeadProportions
+  readonly layout?: StaggerLayout | null
+  /** Of a triangle or warped square, where the design states them. Otherwise they follow from the columns. */
+  readonly sideRows?: number | null
+  /** Some air between the beads, for models that have a thickness. */
+  readonly widenedSpacing?: boolean
+}
+
+/** How far herringbone beads lean, in radians. */
+const lean = 0.52
+/** Between the two halves of a herringbone piece, in beads. */
+const herringboneGap = 0.2
+
+/**
+ * Where every bead of a design lies: painting, taps, photographs, pages and the 3-D piece all ask here.
+ *
+ * A bead is a rectangle of `cellWidth` by `cellHeight`, turned by `cellTurn` about its centre. In a triangle
+ * or warped square some cells have no place; there `hasCell` is false and the numbers are NaN.
+ */
+export class StitchGeometry {
+  readonly columns: number
+  readonly rows: number
+  readonly style: StitchStyle
+  readonly staggerLayout: StaggerLayout | null
+  readonly cellWidth: number
+  readonly cellHeight: number
+  /** From one column to the next, and from one row to the next. */
+  readonly columnPitch: number
+  readonly rowPitch: number
+  readonly patternSize: { readonly width: number; readonly height: number }
+  /** The beads of a triangle or warped square without the margin around them. */
+  readonly placedBounds: Rect | null
+
+  private readonly placement: ShapedPlacement | null
+  private readonly centreColumn: number
+  /** Herringbone beads right of the centre lean by this, those left of it the other way. */
+  private readonly tilt: number
+  private readonly columnShift: Float64Array
+  private readonly columnDrop: Float64Array
+  private readonly rowShift: Float64Array
+
+  constructor(piece: PieceDescription) {
+    const { columns, rows, style, bead, layout = null, widenedSpacing } = piece
+    const turned = style === 'brick' || style === 'herringbone' || layout?.variant === 'rope'
+    this.columns = columns
+    this.rows = rows
+    this.style = style
+    this.staggerLayout = layout
+    this.cellWidth = turned ? bead.height : bead.width
+    this.cellHeight = turned ? bead.width : bead.height
+    this.centreColumn = Math.floor(columns / 2)
+
+    const airAcross = widenedSpacing ? 1.05 : 1
+    if (style === 'herringbone') {
+      this.columnPitch = this.cellWidth * Math.cos(lean) * airAcross
+      this.rowPitch =
+        (this.cellWidth * Math.sin(lean) + this.cellHeight * Math.cos(lean)) * (widenedSpacing ? 0.78 : 0.75)
+      this.tilt = layout?.herringboneReversed ? -lean : lean
+    } else {
+      this.columnPitch = this.cellWidth * airAcross
+      this.rowPitch = this.cellHeight * (widenedSpacing ? 1.04 : 1)
+      this.tilt = 0
+    }
+
+    // One line more than the design has: guide lines follow the beads past its end.
+    this.columnShift = new Float64Array(columns + 1)
+    this.columnDrop = new Float64Array(columns + 1)
+    this.rowShift = new Float64Array(rows + 1)
+    this.placement = placeShapedPiece(piece)
+    this.placedBounds = this.placement?.bounds ?? null
+    if (style === 'herringbone') this.bendColumns()
+    else if (!this.placement) this.staggerBeads()
+    this.patternSize = this.placement ?? this.measure()
+  }
+
+  hasCell(row: number, column: number): boolean {
+    return !this.placement || (row < this.placement.sides && column < this.placement.beads)
+  }
+
+  /** The left edge of the bead before it is turned. */
+  cellLeft(row: number, column: number): number {
+    if (this.placement) return this.placed(this.placement.centreX, row, column) - this.cellWidth / 2
+    return column * this.columnPitch + this.columnShift[column] + this.rowShift[row]
+  }
+
+  cellTop(row: number, column: number): number {
+    if (this.placement) return this.placed(this.placement.centreY, row, column) - this.cellHeight / 2
+    return row * this.rowPitch + this.columnDrop[column]
+  }
+
+  centreX(row: number, column: number): number {
+    return this.cellLeft(row, column) + this.cellWidth / 2
+  }
+
+  centreY(row: number, column: number): number {
+    return this.cellTop(row, column) + this.cellHeight / 2
+  }
+
+  /** Radians, clockwise on the screen. */
+  cellTurn(row: number, column: number): number {
+    if (this.placement) return this.placed(this.placement.turn, row, column)
+    return column < this.centreColumn ? -this.tilt : this.tilt
+  }
+
+  /** The bead before it is turned; an empty rectangle for a cell without a place. */
+  cellRect(row: number, column: number): Rect {
+    return this.hasCell(row, column)
+      ? {
+          left: this.cellLeft(row, column),
+          top: this.cellTop(row, column),
+          width: this.cellWidth,
+          height: this.cellHeight,
+        }
+      : { left: 0, top: 0, width: 0, height: 0 }
+  }
+
+  /** How far a cell is pushed out of the plain grid. A triangle has none: there it is the bead's centre. */
+  cellOffset(row: number, column: number): Point {
+    if (this.placement) {
+      const placed = this.style === 'triangle' && this.hasCell(row, column)
+      return placed ? { x: this.centreX(row, column), y: this.centreY(row, column) } : { x: 0, y: 0 }
+    }
+    return { x: this.columnShift[column] + this.rowShift[row], y: this.columnDrop[column] }
+  }
+
+  private placed(values: Float64Array, row: number, column: number): number {
+    return this.hasCell(row, column) ? values[row * this.placement!.beads + column] : Number.NaN
+  }
+
+  /** Columns hang lower the further they are from the centre: the piece is a V. */
+  private bendColumns() {
+    const slope = this.columnPitch * Math.tan(this.tilt)
+    for (let column = 0; column <= this.columns; column++) {
+      const rightHalf = column >= this.centreColumn
+      const fromCentre = rightHalf ? column - this.centreColumn : this.centreColumn - column - 1
+      this.columnDrop[column] = slope * fromCentre
+      this.columnShift[column] = rightHalf ? herringboneGap * this.cellWidth : 0
+    }
+  }
+
+  private staggerBeads() {
+    const { style, rows, columns, cellWidth, cellHeight } = this
+    const stated = this.staggerLayout ?? fallbackStaggerLayout(style)
+    const layout = firstAxis(stated) ? stated : ownStagger(style)
+    if (firstAxis(layout) === 'columns') {
+      for (let column = 0; column <= columns; column++) {
+        this.columnDrop[column] = staggerOffset(phaseAt(layout, 0, column, rows, columns)) * cellHeight
+      }
+    } else {
+      for (let row = 0; row <= rows; row++) {
+        this.rowShift[row] = staggerOffset(phaseAt(layout, row, 0, rows, columns)) * cellWidth
+      }
+    }
+  }
+
+  private measure() {
+    const { columns, rows, style, cellWidth, cellHeight, columnPitch, rowPitch } = this
+    let lastWidth = cellWidth
+    let lastHeight = cellHeight
+    if (style === 'peyote') {
+      lastHeight += cellHeight / 2
+    } else if (style === 'brick') {
+      // A little less than the pushed rows reach. Pages and pictures have always been fitted to this size.
+      lastWidth = cellHeight + cellWidth / 2
+      lastHeight = cellWidth
+    } else if (style === 'herringbone') {
+      lastWidth += herringboneGap * cellWidth
+      lastHeight += Math.max(0, this.centreColumn - 1) * columnPitch * Math.tan(lean)
+    }
+    return {
+      width: columns > 0 ? (columns - 1) * columnPitch + lastWidth : 0,
+      height: rows > 0 ? (rows - 1) * rowPitch + lastHeight : 0,
+    }
+  }
+}
+
+function placeShapedPiece({ style, columns, bead, sideRows }: PieceDescription): ShapedPlacement | null {
+  if (style === 'triangle') return trianglePlacement(sideRows ?? triangleSideRows(columns), bead)
+  if (style === 'warpedSquare') return warpedSquarePlacement(sideRows ?? warpedSquareSideRows(columns), bead)
+  return null
+}
+
+/** How a style is sewn when its layout does not say which beads lie aside. Brick rows count from the last. */
+function ownStagger(style: StitchStyle): StaggerLayout {
+  if (style === 'peyote' || style === 'crochet') return staggeredLayout('columns')
+  return style === 'brick' ? staggeredLayout('rows', { reverse: true }) : straightLayout('standard')
+}

@@ -1,0 +1,11 @@
+export interface Point {
+  readonly x: number
+  readonly y: number
+}
+
+export interface Rect {
+  readonly left: number
+  readonly top: number
+  readonly width: number
+  readonly height: number
+}
