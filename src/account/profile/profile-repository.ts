@@ -1,0 +1,173 @@
+import { readTextList } from '../../model/record-readers'
+import { type CloudAccount, type CloudRecord, FieldChange } from '../../platform/cloud/cloud'
+import { cloud } from '../../platform/cloud/current-cloud'
+import { withDeadline } from '../../platform/cloud/deadline'
+import { signedInUser } from '../../platform/cloud/session'
+import { currentDeviceModel } from '../../platform/device/device-information'
+import { log, logError } from '../../platform/log'
+import { changeDeviceCopy, forgetDeviceCopy, readDeviceCopy, writeDeviceCopy } from './device-copy'
+import {
+  copyProfileWith,
+  guestUserId,
+  newUserProfile,
+  onboardingFields,
+  type ProfileChanges,
+  profileFromCloud,
+  profileToCloudUpdate,
+  type UserProfile,
+} from './user-profile'
+
+/** Offline, a write is taken when the connection returns: nobody waits that long. */
+const writeSeconds = 10
+
+/** The signed-in user whose profile this is about: nobody for a guest. */
+export function profileOwner(): CloudAccount | null {
+  const user = signedInUser()
+  return user?.uid === guestUserId ? null : user
+}
+
+export async function fetchProfile(): Promise<UserProfile | null> {
+  const owner = profileOwner()
+  return owner && fetchProfileByUid(owner.uid)
+}
+
+/** Asks the server, and notes there that the user also works on this device. */
+export function fetchProfileByUid(uid: string): Promise<UserProfile | null> {
+  return profileOrNone('Error fetching/caching user profile from Firestore: ', async () => {
+    log(`Fetching user profile from Firestore for UID: ${uid}`)
+    const { data } = await cloud().documents.get(documentOf(uid), 'server')
+    if (!data) {
+      log(`User profile document not found in Firestore for UID: ${uid}`)
+      await forgetDeviceCopy()
+      return null
+    }
+    const deviceModels = readTextList(data.deviceModels)
+    const model = deviceModel()
+    if (model && !deviceModels.includes(model)) {
+      deviceModels.push(model)
+      log(`New device model "${model}" detected for user ${uid}. Will update Firestore.`)
+      await write(uid, { deviceModels })
+      log(`Updated device models in Firestore for UID: ${uid}`)
+    }
+    const record = { ...data, deviceModels }
+    await writeDeviceCopy(record, uid)
+    return profileFromCloud(record, uid)
+  })
+}
+
+/** Brings the copy on this device up to date after a sign-in. */
+export async function refreshProfileFromCloud(): Promise<UserProfile | null> {
+  const uid = profileOwner()?.uid
+  if (!uid) return null
+  return profileOrNone('Error updating profile via UserProfileRepository: ', async () => {
+    const { data } = await cloud().documents.get(documentOf(uid))
+    if (!data) return null
+    await writeDeviceCopy(data, uid)
+    log(`Saving user profile to local cache for ID: ${uid}`)
+    return profileFromCloud(data, uid)
+  })
+}
+
+/** Reading never fails: what goes wrong is logged and gives no profile. */
+async function profileOrNone(
+  failure: string,
+  read: () => Promise<UserProfile | null>,
+): Promise<UserProfile | null> {
+  try {
+    return await read()
+  } catch (error) {
+    logError(failure, error)
+    return null
+  }
+}
+
+/** Never fails: without a profile the onboarding makes one. */
+export function createUserProfile(user: CloudAccount): Promise<UserProfile | null> {
+  log(`Creating new user profile for UID: ${user.uid}`)
+  return profileOrNone(`Error creating user profile for UID: ${user.uid}. Error: `, async () => {
+    const model = deviceModel()
+    const profile = newUserProfile({
+      id: user.uid,
+      displayName: user.displayName || 'New User',
+      email: user.email,
+      deviceModels: model ? [model] : [],
+    })
+    await saveUserProfile(profile)
+    log(`Created the user profile for UID: ${user.uid}`)
+    return profile
+  })
+}
+
+/** Writes the whole record. A profile that exists is changed with `saveProfileChanges`. */
+export async function saveUserProfile(profile: UserProfile): Promise<void> {
+  if (profile.id === guestUserId) return
+  const record = profileToCloudUpdate(profile)
+  try {
+    await write(profile.id, record)
+  } catch (error) {
+    logError('saveUserProfile Firestore error: ', error)
+    throw error
+  }
+  log(`Saving user profile to local cache for ID: ${profile.id}`)
+  await changeDeviceCopy(record, profile.id)
+}
+
+export async function ensureUserProfile(user: CloudAccount): Promise<UserProfile> {
+  if (user.uid === guestUserId) throw new Error('A signed-in user is required.')
+  const { data } = await cloud().documents.get(documentOf(user.uid), 'server')
+  if (data) {
+    await writeDeviceCopy(data, user.uid)
+    return profileFromCloud(data, user.uid)
+  }
+  const created = await createUserProfile(user)
+  if (!created) throw new Error('Could not create the user profile.')
+  return created
+}
+
+/** Writes only what the user can edit, so that nothing else of the record goes back in time. */
+export async function saveProfileChanges(profile: UserProfile): Promise<void> {
+  if (!profile.id || profile.id === guestUserId) throw new Error('A signed-in user profile is required.')
+  const fields = onboardingFields(profile)
+  await write(profile.id, fields)
+  await changeDeviceCopy(fields, profile.id)
+}
+
+export async function saveOnboardingProfile(answers: ProfileChanges): Promise<UserProfile> {
+  const user = signedInUser()
+  if (!user) throw new Error('A signed-in user is required.')
+  const profile = copyProfileWith(await ensureUserProfile(user), { ...answers, email: user.email })
+  await saveProfileChanges(profile)
+  return profile
+}
+
+/** Fails when the user has no profile yet. */
+export async function updateEmail(email: string): Promise<void> {
+  const uid = profileOwner()?.uid
+  if (!uid) return
+  log(`Updating the e-mail address of user ${uid}`)
+  try {
+    const change = { email, lastUpdated: FieldChange.serverTime }
+    await withDeadline(cloud().documents.update(documentOf(uid), change), writeSeconds)
+    if (readDeviceCopy(uid)) await changeDeviceCopy({ email }, uid)
+    log(`Email updated successfully for user ${uid}`)
+  } catch (error) {
+    logError('Error updating user email: ', error)
+    throw error
+  }
+}
+
+const documentOf = (uid: string) => `users/${uid}`
+
+async function write(uid: string, fields: CloudRecord): Promise<void> {
+  const change = { ...fields, lastUpdated: FieldChange.serverTime }
+  await withDeadline(cloud().documents.set(documentOf(uid), change, { merge: true }), writeSeconds)
+}
+
+function deviceModel(): string | null {
+  try {
+    return currentDeviceModel() || null
+  } catch (error) {
+    logError('Error getting device model: ', error)
+    return null
+  }
+}
