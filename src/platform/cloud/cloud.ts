@@ -112,9 +112,14 @@ export interface CloudQuery {
 /** 'server' never answers from the device's copy: without a connection it fails with "unavailable". */
 export type ReadSource = 'default' | 'server'
 
+export interface SetOptions {
+  /** Keeps what is there and joins maps at every depth; with 'whole fields' each given field is replaced. */
+  readonly merge?: boolean | 'whole fields'
+}
+
 export interface CloudTransaction {
   get(path: string): Promise<CloudDocument>
-  set(path: string, data: CloudRecord, options?: { merge?: boolean }): void
+  set(path: string, data: CloudRecord, options?: SetOptions): void
   update(path: string, fields: CloudRecord): void
   delete(path: string): void
 }
@@ -127,7 +132,7 @@ export interface CloudDocuments {
   /** Counted by the server. */
   count(query: CloudQuery): Promise<number>
   /** Settles when the server has taken the write: offline that may be never. See `withDeadline`. */
-  set(path: string, data: CloudRecord, options?: { merge?: boolean }): Promise<void>
+  set(path: string, data: CloudRecord, options?: SetOptions): Promise<void>
   /** Fails with "not-found" when there is no such document. */
   update(path: string, fields: CloudRecord): Promise<void>
   delete(path: string): Promise<void>

@@ -1,0 +1,30 @@
+import type { CloudFiles } from '../cloud'
+import { CloudError } from '../cloud-error'
+import type { LocalDatabase } from './local-database'
+
+export function localFiles({ stores }: LocalDatabase): CloudFiles {
+  async function downloadAddress(path: string): Promise<string> {
+    const stored = await stores.get('files', path)
+    if (!stored) throw new CloudError('object-not-found', `There is no file ${path}.`)
+    return toDataAddress(stored.content)
+  }
+
+  return {
+    async upload(path, { bytes, contentType, metadata = {}, onProgress }) {
+      onProgress?.(0, bytes.length)
+      await stores.put('files', { content: new Blob([bytes], { type: contentType }), metadata }, path)
+      onProgress?.(bytes.length, bytes.length)
+      return downloadAddress(path)
+    },
+    downloadAddress,
+  }
+}
+
+/** The file itself as an address: it stays readable after a reload and inside any document. */
+async function toDataAddress(content: Blob): Promise<string> {
+  const bytes = new Uint8Array(await content.arrayBuffer())
+  let text = ''
+  for (let start = 0; start < bytes.length; start += 8192)
+    text += String.fromCharCode(...bytes.subarray(start, start + 8192))
+  return `data:${content.type};base64,${btoa(text)}`
+}

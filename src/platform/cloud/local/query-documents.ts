@@ -1,0 +1,49 @@
+import type { CloudQuery, Condition } from '../cloud'
+import { compareValues, kindOf, newFields, type StoredMap, type StoredValue } from './stored-values'
+
+export interface FoundDocument {
+  readonly id: string
+  readonly fields: StoredMap
+}
+
+/** The documents that a question asks for, in its order: else in the order of their ids. */
+export function queryDocuments(documents: readonly FoundDocument[], query: CloudQuery): FoundDocument[] {
+  const conditions = (query.where ?? []).map(toTest)
+  const order = query.orderBy ?? impliedOrder(query.where ?? [])
+  const sign = order?.descending ? -1 : 1
+  return documents
+    .filter(({ id }) => !query.ids || query.ids.includes(id))
+    .filter(({ fields }) => conditions.every((test) => test(fields)))
+    .filter(({ fields }) => !order || order.field in fields)
+    .sort(
+      (a, b) =>
+        sign *
+        ((order ? compareValues(a.fields[order.field], b.fields[order.field]) : 0) ||
+          compareValues(a.id, b.id)),
+    )
+    .slice(0, query.limit)
+}
+
+/** A range comes in the order of its field. */
+function impliedOrder(conditions: readonly Condition[]): CloudQuery['orderBy'] {
+  const range = conditions.find(([, comparison]) => comparison.startsWith('<') || comparison.startsWith('>'))
+  return range && { field: range[0] }
+}
+
+const tests: Record<Condition[1], (found: StoredValue, asked: StoredValue) => boolean> = {
+  '==': (found, asked) => compareValues(found, asked) === 0,
+  '<': (found, asked) => kindOf(found) === kindOf(asked) && compareValues(found, asked) < 0,
+  '<=': (found, asked) => kindOf(found) === kindOf(asked) && compareValues(found, asked) <= 0,
+  '>': (found, asked) => kindOf(found) === kindOf(asked) && compareValues(found, asked) > 0,
+  '>=': (found, asked) => kindOf(found) === kindOf(asked) && compareValues(found, asked) >= 0,
+  'array-contains': (found, asked) => isAmong(asked, found),
+  in: (found, asked) => isAmong(found, asked),
+}
+
+const isAmong = (value: StoredValue, list: StoredValue) =>
+  Array.isArray(list) && list.some((item) => compareValues(item, value) === 0)
+
+function toTest([field, comparison, value]: Condition): (fields: StoredMap) => boolean {
+  const asked = newFields({ value }, new Date()).value
+  return (fields) => field in fields && tests[comparison](fields[field], asked)
+}
