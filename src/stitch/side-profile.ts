@@ -10,9 +10,11 @@ export interface SideProfile {
   readonly middleIndex: number
 }
 
+const mostSideRows = 40
+
 /** Lines grow by a bead on every second row up to the middle, then shrink again: 1 2 2 3 3 3 2 2 1, corner 1. */
 export function sideProfile(wantedSideRows: number): SideProfile {
-  const sideRows = Math.max(1, wantedSideRows)
+  const sideRows = Math.min(Math.max(1, wantedSideRows), mostSideRows)
   const middleIndex = sideRows - 1
   const longest = Math.floor(sideRows / 2) + 1
   const counts: number[] = []
@@ -28,8 +30,6 @@ export function sideProfile(wantedSideRows: number): SideProfile {
   })
   return { sideRows, counts, starts, beads, middleIndex }
 }
-
-const mostSideRows = 40
 
 const beadsOfSide = (sideRows: number) => (sideRows * (sideRows + 3)) / 2
 

@@ -1,0 +1,46 @@
+/** A set of cells of one grid, a byte a cell. Cells outside the grid are never in it. */
+export class CellMask {
+  private readonly marks: Uint8Array
+  private count = 0
+
+  constructor(
+    readonly rows: number,
+    readonly columns: number,
+  ) {
+    this.marks = new Uint8Array(rows * columns)
+  }
+
+  get size(): number {
+    return this.count
+  }
+
+  has(row: number, column: number): boolean {
+    return this.contains(row, column) && this.marks[row * this.columns + column] === 1
+  }
+
+  add(row: number, column: number): void {
+    this.mark(row, column, 1)
+  }
+
+  delete(row: number, column: number): void {
+    this.mark(row, column, 0)
+  }
+
+  /** In reading order. */
+  forEach(visit: (row: number, column: number) => void): void {
+    for (let place = 0; place < this.marks.length; place++) {
+      if (this.marks[place]) visit(Math.floor(place / this.columns), place % this.columns)
+    }
+  }
+
+  private contains(row: number, column: number): boolean {
+    return row >= 0 && column >= 0 && row < this.rows && column < this.columns
+  }
+
+  private mark(row: number, column: number, value: 0 | 1) {
+    if (!this.contains(row, column)) return
+    const place = row * this.columns + column
+    this.count += value - this.marks[place]
+    this.marks[place] = value
+  }
+}

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import type { CellMask } from './cell-mask'
+import { cellsInLasso, cellsInRect } from './cells-in-region'
+import { StitchGeometry } from './stitch-geometry'
+
+const loom = new StitchGeometry({ columns: 4, rows: 4, style: 'loom', bead: { width: 2, height: 2 } })
+
+const list = (cells: CellMask) => {
+  const found: string[] = []
+  cells.forEach((row, column) => {
+    found.push(`${row},${column}`)
+  })
+  return found.join(' ')
+}
+
+test('a rectangle takes the beads whose centre it holds, on its left edge but not on its right', () => {
+  expect(list(cellsInRect(loom, { left: 1, top: 1, width: 4, height: 2 }))).toBe('0,0 0,1')
+})
+
+test('a lasso that crosses itself still takes what lies inside both loops', () => {
+  const square = [
+    { x: 2, y: 2 },
+    { x: 6, y: 2 },
+    { x: 6, y: 6 },
+    { x: 2, y: 6 },
+  ]
+  expect(list(cellsInLasso(loom, square))).toBe('1,1 1,2 2,1 2,2')
+  expect(list(cellsInLasso(loom, [...square, ...square]))).toBe('1,1 1,2 2,1 2,2')
+  expect(cellsInLasso(loom, square.slice(0, 2)).size).toBe(0)
+})
