@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import type { Cloud } from '../platform/cloud/cloud'
+import { connectCloud } from '../platform/cloud/current-cloud'
+import { isFeatureAllowed } from './feature-switches'
+
+test.each([
+  ['everybody, even signed out', true, '', null, true],
+  ['nobody', false, '', 'anna', false],
+  ['the listed users', false, 'ben,\n  anna , ', 'anna', true],
+  ['not who is called similarly', false, 'anna', 'Anna', false],
+  ['not a blank user', false, ' , ', ' ', false],
+])('a feature is open to %s', (_, everybody, users, uid, expected) => {
+  const remoteValues = { flag: () => everybody, text: () => users }
+  connectCloud({ remoteValues } as unknown as Cloud)
+  expect(isFeatureAllowed('designSharing', uid)).toBe(expected)
+})

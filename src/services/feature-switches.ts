@@ -1,0 +1,30 @@
+import { signedInUser } from '../platform/cloud/session'
+import { readRemoteConfigFlag, readRemoteConfigString } from './remote-config'
+
+/** Each feature has a switch for everybody and a list of users who have it already. */
+const switches = {
+  designSharing: ['design_sharing_mvp_enabled', 'design_sharing_mvp_allowed_uids'],
+  partnerColours: ['show_corvel_color_picker_tab', 'show_corvel_color_picker_tab_allowed_uids'],
+  brandShowcase: ['show_corvel_showcase', 'show_corvel_showcase_allowed_uids'],
+} as const
+
+export type Feature = keyof typeof switches
+
+export function isFeatureAllowed(feature: Feature, uid: string | null | undefined): boolean {
+  const [everybody, allowedUsers] = switches[feature]
+  if (readRemoteConfigFlag(everybody)) return true
+  const user = uid?.trim()
+  if (!user) return false
+  return readRemoteConfigString(allowedUsers)
+    .split(/[,\s]+/)
+    .includes(user)
+}
+
+export const isDesignSharingEnabled = (uid: string | null | undefined) =>
+  isFeatureAllowed('designSharing', uid)
+
+export const isBrandShowcaseVisible = (uid: string | null | undefined) =>
+  isFeatureAllowed('brandShowcase', uid)
+
+/** Whether the signed-in user sees the partner brand among the bead colours and sizes. */
+export const partnerBrandVisible = () => isFeatureAllowed('partnerColours', signedInUser()?.uid)

@@ -1,0 +1,12 @@
+import { storeBox } from '../platform/storage/boxes'
+
+const settingKey = 'cloud_sync_enabled'
+
+/** Whether the user wants their designs, folders, beads and colours kept in the cloud. */
+export function isCloudSyncEnabled(): boolean {
+  return storeBox('settings').get(settingKey) === true
+}
+
+export function saveCloudSyncSetting(enabled: boolean): Promise<void> {
+  return storeBox('settings').put(settingKey, enabled)
+}
