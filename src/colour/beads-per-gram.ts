@@ -1,0 +1,25 @@
+const beadsInAGram = new Map([
+  ['Delica 11/0', 200],
+  ['Round 15/0', 250],
+  ['Round 11/0', 110],
+  ['Round 8/0', 40],
+  ['Round 6/0', 12],
+  ['Bugle 3mm', 60],
+  ['Bugle 6mm', 30],
+  ['Tila', 11],
+  ['Half Tila', 20],
+  ['11/0', 200],
+  ['15/0', 250],
+  ['8/0', 40],
+  ['6/0', 12],
+  ['Delica', 200],
+])
+
+/** By the size as the stock names it. */
+export function beadsPerGram(size: string): number {
+  return beadsInAGram.get(size) ?? 100
+}
+
+export function gramsFromBeadCount(count: number, size: string): number {
+  return count / beadsPerGram(size)
+}

@@ -1,0 +1,45 @@
+import { type Argb, relativeLuminance } from './argb'
+import type { ColorCounts } from './used-colours'
+
+export type ColourSort = 'code' | 'count' | 'brightness'
+
+/** The order while the user arranges it. */
+export interface ColourOrderDraft {
+  readonly colours: readonly Argb[]
+  readonly changed: boolean
+  readonly sort: { readonly by: ColourSort; readonly ascending: boolean } | null
+}
+
+export function startColourOrder(colours: readonly Argb[]): ColourOrderDraft {
+  return { colours, changed: false, sort: null }
+}
+
+/** Sorts anew, or the other way round when the colours are sorted like this already. */
+export function sortColourOrder(
+  draft: ColourOrderDraft,
+  by: ColourSort,
+  counts: ColorCounts,
+): ColourOrderDraft {
+  const ascending = draft.sort?.by === by ? !draft.sort.ascending : by !== 'count'
+  const rankOf = {
+    code: (colour: Argb) => colour,
+    count: (colour: Argb) => counts.get(colour) ?? 0,
+    brightness: relativeLuminance,
+  }[by]
+  const direction = ascending ? 1 : -1
+  const colours = draft.colours.toSorted((one, other) => direction * (rankOf(one) - rankOf(other)))
+  return { colours, changed: true, sort: { by, ascending } }
+}
+
+/** Puts the colour at one place before the one at another; the last place is after all of them. */
+export function moveInColourOrder(draft: ColourOrderDraft, from: number, before: number): ColourOrderDraft {
+  const colours = draft.colours.toSpliced(from, 1)
+  colours.splice(from < before ? before - 1 : before, 0, draft.colours[from])
+  return { colours, changed: true, sort: null }
+}
+
+/** The letter beside a place: A to Z, AA to AZ, BA ... */
+export function letterOfPlace(place: number): string {
+  const capital = (value: number) => String.fromCharCode(64 + value)
+  return place < 26 ? capital(place + 1) : capital(Math.floor(place / 26)) + capital((place % 26) + 1)
+}

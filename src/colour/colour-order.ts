@@ -1,0 +1,53 @@
+import { createStore } from 'zustand/vanilla'
+import { type Grid, perGrid } from '../model/grid'
+import { perObject } from '../model/per-object'
+import { type Argb, isEmptyBeadColor } from './argb'
+import { colorCounts, usedGridColours } from './used-colours'
+
+/** The order that letters, legends and reading charts follow. */
+export interface ColorOrderState {
+  readonly colorOrder: readonly Argb[]
+  /** While it is set, the order follows every edit of the grid. */
+  readonly isSet: boolean
+}
+
+const unset: ColorOrderState = { colorOrder: [], isSet: false }
+
+export const colorOrderHolder = createStore<ColorOrderState>()(() => unset)
+
+export function resetColorOrder(): void {
+  colorOrderHolder.setState(unset)
+}
+
+export function setColorOrderFromGrid(grid: Grid): void {
+  colorOrderHolder.setState({ colorOrder: usedGridColours(grid), isSet: true })
+}
+
+export function setColorOrderFromList(colours: readonly Argb[]): void {
+  colorOrderHolder.setState({
+    colorOrder: colours.filter((colour) => !isEmptyBeadColor(colour)),
+    isSet: true,
+  })
+}
+
+/** After an edit: colours that left the grid leave the order, new ones come last. */
+export function followGridColors(grid: Grid): void {
+  const { colorOrder, isSet } = colorOrderHolder.getState()
+  if (!isSet) return
+  const next = legendColors(grid, colorOrder)
+  const changed =
+    next.length !== colorOrder.length || next.some((colour, place) => colour !== colorOrder[place])
+  if (changed) colorOrderHolder.setState({ colorOrder: next, isSet })
+}
+
+const legendOfGrid = perGrid((grid) =>
+  perObject((order: readonly Argb[]): readonly Argb[] => {
+    const counts = colorCounts(grid)
+    return [...new Set([...order.filter((colour) => counts.has(colour)), ...counts.keys()])]
+  }),
+)
+
+/** The colours of the grid: those that the user put in order first, then the rest in reading order. */
+export function legendColors(grid: Grid, order = colorOrderHolder.getState().colorOrder): readonly Argb[] {
+  return legendOfGrid(grid)(order)
+}

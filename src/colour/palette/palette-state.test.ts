@@ -1,0 +1,47 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { gridFrom } from '../../model/grid'
+import { registerBuiltInBeadColours } from '../colour-database'
+import {
+  addColorToPalette,
+  clearPalette,
+  paletteProvider,
+  removePaletteColor,
+  replacePaletteEntryAt,
+  setCurrentColour,
+  setPaletteColours,
+  syncPaletteWithGrid,
+} from './palette-state'
+
+const gunmetal = 0xff31323a
+const blueIris = 0xff1a2129
+const red = 0xff8b0000
+
+beforeAll(registerBuiltInBeadColours)
+beforeEach(clearPalette)
+
+test('a colour joins the palette as the bead that stands for it, once', () => {
+  expect([addColorToPalette(0xff31323b), addColorToPalette(gunmetal)]).toEqual([gunmetal, gunmetal])
+  expect(paletteProvider.getState().colours).toEqual([0, gunmetal])
+})
+
+test.each([
+  ['a bead gives way', 1, blueIris, [0, blueIris, red]],
+  ['a bead that is there already moves', 1, red, [0, red]],
+  ['the eraser stays', 0, blueIris, [0, blueIris, gunmetal, red]],
+  ['nothing is there', 7, blueIris, [0, gunmetal, red]],
+])('when an entry is replaced, %s', (_, index, colour, colours) => {
+  setPaletteColours([0, gunmetal, red])
+  replacePaletteEntryAt(index, colour)
+  expect(paletteProvider.getState().colours).toEqual(colours)
+})
+
+test('the current colour follows a replacement and falls back to the first entry', () => {
+  setPaletteColours([0, gunmetal])
+  setCurrentColour(gunmetal)
+  replacePaletteEntryAt(1, red)
+  expect(paletteProvider.getState().current).toBe(red)
+  syncPaletteWithGrid(gridFrom([[blueIris, 0, red]]))
+  expect(paletteProvider.getState()).toEqual({ colours: [0, red, blueIris], current: red })
+  removePaletteColor(red)
+  expect(paletteProvider.getState().current).toBe(0)
+})

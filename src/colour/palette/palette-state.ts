@@ -1,0 +1,75 @@
+import { createStore } from 'zustand/vanilla'
+import type { Grid } from '../../model/grid'
+import { type Argb, isEmptyBeadColor, noBead } from '../argb'
+import { closestBeadColor } from '../nearest-bead'
+import { usedGridColours } from '../used-colours'
+
+/** The colours at hand while painting. */
+export interface PaletteState {
+  /** The transparent one is the eraser. */
+  readonly colours: readonly Argb[]
+  /** What a touch paints. */
+  readonly current: Argb
+}
+
+export const paletteProvider = createStore<PaletteState>()(() => ({
+  colours: [noBead, 0xff9c9a9b],
+  current: noBead,
+}))
+
+/** The slots for colours that the user mixed. */
+export const customColorsProvider = createStore<readonly Argb[]>()(() => [
+  0xff9e9e9e, 0xfff44336, 0xff2196f3, 0xff4caf50, 0xff9c27b0,
+])
+
+export function setCurrentColour(colour: Argb): void {
+  paletteProvider.setState({ current: colour })
+}
+
+/** Another list. The current colour stays when it is still there, else the first one takes its place. */
+export function setPaletteColours(colours: readonly Argb[]): void {
+  paletteProvider.setState(({ current }) => ({
+    colours,
+    current: colours.includes(current) ? current : (colours[0] ?? noBead),
+  }))
+}
+
+/** Puts the bead that stands for this colour at hand, and tells which colour it has. */
+export function addColorToPalette(colour: Argb): Argb {
+  const bead = beadColourFor(colour)
+  const { colours } = paletteProvider.getState()
+  if (!colours.includes(bead)) paletteProvider.setState({ colours: [...colours, bead] })
+  return bead
+}
+
+/** Puts a bead in the place of another. The eraser keeps its place: the bead joins it. */
+export function replacePaletteEntryAt(index: number, colour: Argb): void {
+  const { colours, current } = paletteProvider.getState()
+  const old = colours[index]
+  if (old === undefined) return
+  const bead = beadColourFor(colour)
+  const others = (part: readonly Argb[]) => part.filter((other) => other !== bead)
+  const before = colours.slice(0, isEmptyBeadColor(old) ? index + 1 : index)
+  paletteProvider.setState({
+    colours: [...others(before), bead, ...others(colours.slice(index + 1))],
+    current: current === old ? bead : current,
+  })
+}
+
+const beadColourFor = (colour: Argb) => (isEmptyBeadColor(colour) ? noBead : closestBeadColor(colour).colour)
+
+export function removePaletteColor(colour: Argb): void {
+  const colours = paletteProvider.getState().colours.filter((other) => other !== colour)
+  setPaletteColours(colours.length > 0 ? colours : [noBead])
+}
+
+/** Leaves nothing but the eraser. */
+export function clearPalette(): void {
+  paletteProvider.setState({ colours: [noBead], current: noBead })
+}
+
+/** Puts every colour of the grid at hand, after those that are. */
+export function syncPaletteWithGrid(grid: Grid): void {
+  const { colours } = paletteProvider.getState()
+  setPaletteColours([...new Set([...colours, ...usedGridColours(grid)])])
+}
