@@ -8,6 +8,19 @@ import { loadTranslationTable, type TranslationTable } from './translation-table
 export const supportedLanguageCodes = ['en', 'ru', 'fr', 'es', 'el', 'de', 'ro', 'tr', 'fa', 'pt'] as const
 export type LanguageCode = (typeof supportedLanguageCodes)[number]
 
+export const languageNativeNames: Readonly<Record<LanguageCode, string>> = {
+  en: 'English',
+  ru: 'Русский',
+  fr: 'Français',
+  es: 'Español',
+  el: 'Ελληνικά',
+  de: 'Deutsch',
+  ro: 'Română',
+  tr: 'Türkçe',
+  fa: 'فارسی',
+  pt: 'Português',
+}
+
 export interface LanguageNotifier {
   readonly code: LanguageCode
   readonly texts: TranslationTable

@@ -1,0 +1,71 @@
+import { Box, ButtonBase } from '@mui/material'
+
+interface PageDotsProps {
+  readonly count: number
+  readonly current: number
+  /** Height of the dots, and width of those that are not the current one. */
+  readonly size?: number
+  readonly currentWidth?: number
+  /** Free space at either side of a dot. */
+  readonly gap?: number
+  readonly colour?: string
+  readonly restColour?: string
+  /** How the row is read out: "2 / 5" when nothing is given. */
+  readonly label?: string
+  /** Makes each dot a button that leads to its page. */
+  readonly onSelect?: (page: number) => void
+}
+
+/** Which page of several is shown. */
+export function PageDots({
+  count,
+  current,
+  size = 8,
+  currentWidth = 24,
+  gap = 4,
+  colour = 'primary.main',
+  restColour,
+  label = `${current + 1} / ${count}`,
+  onSelect,
+}: PageDotsProps) {
+  const dots = Array.from({ length: count }, (_, page) => (
+    <Box
+      key={page}
+      component="span"
+      sx={{
+        width: page === current ? currentWidth : size,
+        height: size,
+        marginInline: `${gap}px`,
+        borderRadius: size,
+        background: (theme) => {
+          const wanted = page === current ? colour : (restColour ?? colour)
+          return wanted === 'primary.main' ? theme.palette.primary.main : wanted
+        },
+        opacity: page === current || restColour ? 1 : 0.3,
+        transition: 'width 250ms ease-in-out, background 250ms, opacity 250ms',
+      }}
+    />
+  ))
+  if (!onSelect) {
+    return (
+      <Box role="img" aria-label={label} sx={{ display: 'flex', justifyContent: 'center' }}>
+        {dots}
+      </Box>
+    )
+  }
+  return (
+    <Box role="group" aria-label={label} sx={{ display: 'flex', justifyContent: 'center' }}>
+      {dots.map((dot, page) => (
+        <ButtonBase
+          key={page}
+          aria-label={`${page + 1} / ${count}`}
+          aria-current={page === current || undefined}
+          onClick={() => onSelect(page)}
+          sx={{ minWidth: 24, height: 40, borderRadius: 1 }}
+        >
+          {dot}
+        </ButtonBase>
+      ))}
+    </Box>
+  )
+}

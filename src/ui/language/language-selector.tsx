@@ -1,0 +1,67 @@
+import { Box, ButtonBase, Typography } from '@mui/material'
+import { useEffect, useRef } from 'react'
+import { useStore } from 'zustand'
+import { Flag } from './flag'
+import {
+  appLocale,
+  languageNativeNames,
+  setAppLanguage,
+  supportedLanguageCodes,
+  translateKey,
+} from './language'
+
+/** A row of flags: one tap, and every text on the page changes. */
+export function LanguageSelector() {
+  const { code: chosen } = useStore(appLocale)
+  const chosenButton = useRef<HTMLButtonElement>(null)
+
+  useEffect(() => chosenButton.current?.scrollIntoView({ inline: 'center', block: 'nearest' }), [])
+
+  return (
+    <Box>
+      <Typography component="h2" sx={{ fontSize: 14, fontWeight: 600, marginBottom: '12px' }}>
+        {translateKey('settings.language.select_language')}
+      </Typography>
+      <Box
+        sx={{
+          display: 'flex',
+          gap: '4px',
+          width: 300,
+          maxWidth: '100%',
+          height: 60,
+          overflowX: 'auto',
+          scrollbarWidth: 'none',
+        }}
+      >
+        {supportedLanguageCodes.map((code) => (
+          <ButtonBase
+            key={code}
+            ref={code === chosen ? chosenButton : undefined}
+            lang={code}
+            aria-pressed={code === chosen}
+            onClick={() => void setAppLanguage(code)}
+            sx={{
+              flexShrink: 0,
+              flexDirection: 'column',
+              gap: '4px',
+              width: 64,
+              border: 2,
+              borderRadius: 2,
+              borderColor: code === chosen ? 'primary.main' : 'transparent',
+              background: (theme) =>
+                code === chosen ? theme.palette.scheme.primaryContainer : 'transparent',
+              color: (theme) =>
+                code === chosen ? theme.palette.scheme.onPrimaryContainer : theme.palette.text.secondary,
+              fontSize: 11,
+              fontWeight: code === chosen ? 600 : 400,
+              '&.Mui-focusVisible': { borderColor: 'primary.main' },
+            }}
+          >
+            <Flag code={code} />
+            {languageNativeNames[code]}
+          </ButtonBase>
+        ))}
+      </Box>
+    </Box>
+  )
+}

@@ -1,0 +1,32 @@
+import {
+  amber,
+  blue,
+  blueGrey,
+  brown,
+  deepOrange,
+  deepPurple,
+  green,
+  grey,
+  orange,
+  pink,
+  purple,
+  red,
+  teal,
+} from '@mui/material/colors'
+
+/** Colours that are called by shade: `swatches.grey[600]`, `swatches.teal.A200` for an accent. */
+export const swatches = {
+  amber,
+  blue,
+  blueGrey,
+  brown,
+  deepOrange,
+  deepPurple,
+  green,
+  grey,
+  orange,
+  pink,
+  purple,
+  red,
+  teal,
+} as const
