@@ -1,0 +1,75 @@
+import type { Argb } from './argb'
+
+export type ColorFamily =
+  | 'white'
+  | 'black'
+  | 'blue'
+  | 'green'
+  | 'red'
+  | 'pink'
+  | 'orange'
+  | 'gold'
+  | 'silver'
+  | 'yellow'
+  | 'purple'
+  | 'brown'
+
+export type FinishFilter = 'matte' | 'silverLine' | 'opaque' | 'metallic'
+
+interface NameFilter {
+  /** A bead belongs to it when its name holds one of these. */
+  readonly words: readonly string[]
+}
+
+/** In the order of their buttons, each with the colour of its button. */
+export const colorFamilies: Readonly<Record<ColorFamily, NameFilter & { readonly colour: Argb }>> = {
+  white: { colour: 0xffffffff, words: ['white', 'wht'] },
+  black: { colour: 0xff000000, words: ['black', 'blk'] },
+  blue: { colour: 0xff2196f3, words: ['blue', 'blu'] },
+  green: { colour: 0xff4caf50, words: ['green', 'grn'] },
+  red: { colour: 0xfff44336, words: ['red'] },
+  pink: { colour: 0xffff578f, words: ['pink', 'rose'] },
+  orange: { colour: 0xffff9800, words: ['orange', 'org'] },
+  gold: { colour: 0xffd4b100, words: ['gold', 'gld'] },
+  silver: { colour: 0xffc0c0c0, words: ['silver', 'slv'] },
+  yellow: { colour: 0xffffeb3b, words: ['yellow', 'ylw'] },
+  purple: { colour: 0xff8a01a2, words: ['purple', 'violet'] },
+  brown: { colour: 0xff795548, words: ['brown', 'brn', 'tan'] },
+}
+
+export const finishFilters: Readonly<Record<FinishFilter, NameFilter & { readonly label: string }>> = {
+  matte: { label: 'Matte', words: ['matte', 'mat'] },
+  silverLine: { label: 'Silver-Line', words: ['silver', 'sl'] },
+  opaque: { label: 'Opaque', words: ['opaque'] },
+  metallic: { label: 'Metallic', words: ['metallic', 'metal'] },
+}
+
+export interface BeadFilter {
+  readonly text: string
+  /** One of them is enough. */
+  readonly families: ReadonlySet<ColorFamily>
+  /** All of them are needed. */
+  readonly finishes: ReadonlySet<FinishFilter>
+}
+
+/** The beads that a search by name or code, colour families and finishes leave over. */
+export function filterBeads<Bead extends { readonly name: string; readonly code: string }>(
+  beads: readonly Bead[],
+  { text, families, finishes }: BeadFilter,
+): readonly Bead[] {
+  const sought = text.toLowerCase()
+  return beads.filter((bead) => {
+    const name = bead.name.toLowerCase()
+    return (
+      (name.includes(sought) || bead.code.toLowerCase().includes(sought)) &&
+      (families.size === 0 || [...families].some((family) => isOfFamily(name, family))) &&
+      [...finishes].every((finish) => holdsWord(name, finishFilters[finish]))
+    )
+  })
+}
+
+export function isOfFamily(name: string, family: ColorFamily): boolean {
+  return holdsWord(name.toLowerCase(), colorFamilies[family])
+}
+
+const holdsWord = (name: string, { words }: NameFilter) => words.some((word) => name.includes(word))

@@ -1,0 +1,83 @@
+import { createStore } from 'zustand/vanilla'
+import { perObject } from '../model/per-object'
+import { type Argb, isEmptyBeadColor } from './argb'
+import type { BeadColorData, CatalogColor, StockBead } from './bead-colour'
+import { unlistedBead } from './bead-labels'
+import { gramsFromBeadCount } from './beads-per-gram'
+import { beadsOfBrand, exactBeadColor } from './colour-database'
+import { paletteProvider } from './palette/palette-state'
+
+/** Where the beads come from that a photograph, a search or a new palette may use. */
+export const photoColorSources = {
+  miyuki: 'Miyuki',
+  colorPalette: 'Palette',
+  inventory: 'Inventory',
+  corvel: 'Corvel',
+  toho: 'Toho',
+  preciosa: 'Preciosa',
+} as const
+
+export type PhotoColorSource = keyof typeof photoColorSources
+
+/** The beads that the user owns. Empty until the keeper of the stock publishes them. */
+export const publishedStock = createStore<readonly StockBead[]>()(() => [])
+
+export function publishStock(beads: readonly StockBead[]): void {
+  publishedStock.setState(beads, true)
+}
+
+/** The beads of a source, no two of one colour. Never the eraser. */
+export function sourceColours(source: PhotoColorSource): readonly BeadColorData[] {
+  if (source === 'colorPalette') return distinctColours(paletteProvider.getState().colours.map(paletteBead))
+  if (source === 'inventory') return distinctColours(publishedStock.getState().map(stockBead))
+  return distinctColours(beadsOfBrand(source))
+}
+
+const paletteBead = (colour: Argb) => exactBeadColor(colour) ?? unlistedBead(colour, 'Palette')
+
+const stockBead = ({ id, code, name, brand, colorValue }: StockBead): BeadColorData =>
+  exactBeadColor(colorValue) ?? {
+    colour: colorValue,
+    code: code || `INV-${id}`,
+    name,
+    brand,
+    finish: 'Opaque',
+  }
+
+const distinctColours = perObject((beads: readonly BeadColorData[]): readonly BeadColorData[] => {
+  const first = new Map<Argb, BeadColorData>()
+  for (const bead of beads) {
+    if (!isEmptyBeadColor(bead.colour) && !first.has(bead.colour)) first.set(bead.colour, bead)
+  }
+  return [...first.values()]
+})
+
+/** The tabs of the bead picker. */
+export const pickerSources = ['personal', 'miyuki', 'corvel', 'toho', 'preciosa', 'custom'] as const
+export type PickerSource = (typeof pickerSources)[number]
+
+/** A bead to pick from. */
+export interface PickerBead extends CatalogColor {
+  /** Tells beads apart, also those without a code. */
+  readonly key: string
+  /** How much of it the user owns. */
+  readonly grams?: number
+}
+
+export function pickerBeads(source: PickerSource): readonly PickerBead[] {
+  if (source === 'custom') return []
+  if (source === 'personal') return publishedStock.getState().map(ownBead)
+  return brandBeads(beadsOfBrand(source))
+}
+
+const brandBeads = perObject((beads: readonly BeadColorData[]): readonly PickerBead[] =>
+  beads.map(({ colour, code, name }) => ({ key: code, colour, code, name })),
+)
+
+const ownBead = ({ id, code, name, colorValue, size, totalBeadCount }: StockBead): PickerBead => ({
+  key: id,
+  colour: colorValue,
+  code: code || 'N/A',
+  name,
+  grams: gramsFromBeadCount(totalBeadCount, size),
+})
