@@ -28,6 +28,11 @@ export function isValidGridSize(rows: number, columns: number): boolean {
   )
 }
 
+/** The sizes that a file may bring, from a single bead on. */
+export function isOpenableGridSize(rows: number, columns: number): boolean {
+  return rows >= 1 && columns >= 1 && rows * columns <= mostGridCells
+}
+
 export function filledGrid(rows: number, columns: number, colour: GridCell = noBead): Grid {
   return Array.from({ length: rows }, () => new Uint32Array(columns).fill(colour))
 }

@@ -49,6 +49,16 @@ export function readTime<F extends Date | null>(value: unknown, fallback: F): Da
   return (typeof value === 'string' && parseIsoTime(value)) || fallback
 }
 
+/** What a stored JSON text holds, or null when it holds none. */
+export function readJson(value: unknown): unknown {
+  if (typeof value !== 'string') return null
+  try {
+    return JSON.parse(value)
+  } catch {
+    return null
+  }
+}
+
 export function trimmedOrNone(value: unknown): string | null {
   return readRecordText(value)?.trim() || null
 }

@@ -1,0 +1,40 @@
+/** One character for each byte, as `btoa` wants it. */
+export function byteCharacters(bytes: Uint8Array): string {
+  const pieces: string[] = []
+  for (let at = 0; at < bytes.length; at += 8192) {
+    pieces.push(String.fromCharCode(...bytes.subarray(at, at + 8192)))
+  }
+  return pieces.join('')
+}
+
+export function encodeBase64(bytes: Uint8Array): string {
+  return btoa(byteCharacters(bytes))
+}
+
+/** Throws when the text is not base64. */
+export function decodeBase64(text: string): Uint8Array<ArrayBuffer> {
+  const characters = atob(text)
+  const bytes = new Uint8Array(characters.length)
+  for (let at = 0; at < bytes.length; at += 1) bytes[at] = characters.charCodeAt(at)
+  return bytes
+}
+
+const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/'
+const sextets = new Uint8Array(128)
+for (let value = 0; value < 64; value += 1) sextets[alphabet.charCodeAt(value)] = value
+
+/** Never fails: blanks are left out, missing padding is added, a character that does not belong counts as 0. */
+export function decodeBase64Lenient(text: string): Uint8Array<ArrayBuffer> {
+  const letters = text.replace(/\s+/g, '')
+  const bytes = new Uint8Array(Math.ceil(letters.length / 4) * 3)
+  const sextet = (at: number) => sextets[letters.charCodeAt(at)] ?? 0
+  const isPadding = (at: number) => at >= letters.length || letters[at] === '='
+  let length = 0
+  for (let at = 0; at < letters.length; at += 4) {
+    const group = (sextet(at) << 18) | (sextet(at + 1) << 12) | (sextet(at + 2) << 6) | sextet(at + 3)
+    bytes[length++] = group >> 16
+    if (!isPadding(at + 2)) bytes[length++] = group >> 8
+    if (!isPadding(at + 3)) bytes[length++] = group
+  }
+  return bytes.slice(0, length)
+}

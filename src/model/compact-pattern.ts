@@ -1,0 +1,247 @@
+import type { Argb } from '../colour/argb'
+import { currentColourOfCode, type DesignColour, exactBeadColor } from '../colour/colour-database'
+import { hexKeyOfColor, normalizePatternHex } from '../colour/colour-text'
+import { log, logError } from '../platform/log'
+import { decodeBase64, encodeBase64 } from './base64'
+import type { DesignDocument } from './design-document'
+import { columnCount, filledGrid, type Grid, rowCount } from './grid'
+import { gridFromTexts, gridTexts, isStorableSize } from './grid-texts'
+import {
+  isRecord,
+  readInt,
+  readJson,
+  readRecordText,
+  readTextList,
+  type StoredRecord,
+} from './record-readers'
+
+/*
+ * The cells of a design are stored as a palette and runs of palette places: four bytes a run, the place and
+ * the length, each a big-endian 16-bit number. Beside it stands the older form, one text for each cell, for
+ * versions that know nothing else. Readers take the compact form first.
+ */
+
+const longestRun = 0xffff
+const mostColours = 0x10000
+
+/** Written over a design, these take its compact form away. */
+export const withoutCompactPattern = {
+  patternFormatVersion: undefined,
+  palette: undefined,
+  indicesRle: undefined,
+  indicesLength: undefined,
+}
+
+export interface PatternData {
+  readonly version: 1
+  readonly rows: number
+  readonly columns: number
+  readonly palette: readonly DesignColour[]
+  /** The colour of each palette entry as it is today: a bead keeps its code when its colour was corrected. */
+  readonly colors: Uint32Array
+  readonly colorInfo: ReadonlyMap<Argb, DesignColour>
+  /** A palette place for each cell, row after row. */
+  readonly indices: Uint16Array
+}
+
+export function hasCompactPattern({ data }: DesignDocument): boolean {
+  return readInt(data.patternFormatVersion, 0) === 1 && 'palette' in data && 'indicesRle' in data
+}
+
+/** The compact form of a design, or null when there is none or it is damaged. */
+export function readCompactPattern(design: DesignDocument): PatternData | null {
+  const { data, rows, columns } = design
+  const runs = readRecordText(data.indicesRle)
+  if (!hasCompactPattern(design) || !Array.isArray(data.palette) || !runs) return null
+  try {
+    const palette = data.palette.map(readPaletteEntry)
+    const indices = readRuns(decodeBase64(runs), rows, columns, palette.length)
+    const colors = Uint32Array.from(palette, currentColour)
+    const colorInfo = new Map(palette.map((entry, place) => [colors[place], entry]))
+    return { version: 1, rows, columns, palette, colors, colorInfo, indices }
+  } catch (error) {
+    logError(`The compact pattern of design ${design.id} is left aside: `, error)
+    return null
+  }
+}
+
+function readPaletteEntry(entry: unknown): DesignColour {
+  const hex = isRecord(entry) && readRecordText(entry.hex)
+  if (!hex) throw new Error('A palette entry has no colour')
+  return {
+    hex: normalizePatternHex(hex),
+    code: readRecordText(entry.code),
+    name: readRecordText(entry.name),
+    brand: readRecordText(entry.brand),
+  }
+}
+
+function currentColour({ hex, code }: DesignColour): Argb {
+  return (code && currentColourOfCode(code)) || Number.parseInt(hex, 16)
+}
+
+/** The runs are counted before anything is made for them. */
+function readRuns(
+  bytes: Uint8Array<ArrayBuffer>,
+  rows: number,
+  columns: number,
+  colours: number,
+): Uint16Array {
+  const runs = new DataView(bytes.buffer, 0, bytes.length - (bytes.length % 4))
+  let cells = 0
+  for (let at = 0; at < runs.byteLength; at += 4) {
+    if (runs.getUint16(at) >= colours) throw new Error('A run points beyond the palette')
+    cells += runs.getUint16(at + 2)
+  }
+  if (cells !== rows * columns || !isStorableSize(rows, columns)) {
+    throw new Error(`PatternData decode length mismatch: ${cells} != ${rows * columns}`)
+  }
+  const indices = new Uint16Array(cells)
+  let start = 0
+  for (let at = 0; at < runs.byteLength; at += 4) {
+    const end = start + runs.getUint16(at + 2)
+    indices.fill(runs.getUint16(at), start, end)
+    start = end
+  }
+  return indices
+}
+
+/** The cells as texts, for records and messages. Whoever draws or edits them takes `gridAsColors`. */
+export function designGridHex(design: DesignDocument): string[][] {
+  const pattern = readCompactPattern(design)
+  if (!pattern) return olderGridTexts(design.data)
+  const texts = Array.from(pattern.colors, hexKeyOfColor)
+  return Array.from({ length: pattern.rows }, (_, row) =>
+    Array.from(rowIndices(pattern, row), (place) => texts[place]),
+  )
+}
+
+const unreadableGrey: Argb = 0xff9e9e9e
+
+/**
+ * The cells as colours. A cell that cannot be read is `unreadable`, a design without any cells is a plain
+ * sheet of `missing`: both grey, unless the caller wants something else.
+ */
+export function gridAsColors(
+  design: DesignDocument,
+  { unreadable = unreadableGrey, missing = unreadableGrey }: { unreadable?: Argb; missing?: Argb } = {},
+): Grid {
+  const pattern = readCompactPattern(design)
+  if (pattern) return patternGrid(pattern)
+  const grid = gridFromTexts(olderGridTexts(design.data), unreadable)
+  if (grid.length > 0) return grid
+  const { rows, columns } = design
+  return isStorableSize(rows, columns) ? filledGrid(rows, columns, missing) : []
+}
+
+export function patternGrid(pattern: PatternData): Grid {
+  return Array.from({ length: pattern.rows }, (_, row) =>
+    Uint32Array.from(rowIndices(pattern, row), (place) => pattern.colors[place]),
+  )
+}
+
+function rowIndices({ indices, columns }: PatternData, row: number): Uint16Array {
+  return indices.subarray(row * columns, (row + 1) * columns)
+}
+
+/** What stands beside the compact form, or in its place in the oldest designs. */
+export function olderGridTexts({ gridColors, gridColorsJson }: StoredRecord): string[][] {
+  const rows = readJson(gridColorsJson) ?? gridColors
+  return Array.isArray(rows) ? rows.map(readTextList) : []
+}
+
+/** Null for more colours than the form can count. The colour order, where one is given, begins the palette. */
+export function encodeCompactPatternV1(grid: Grid, colourOrder: readonly Argb[] = []) {
+  const places = new Map<Argb, number>()
+  const placeOf = (colour: Argb) => {
+    const known = places.get(colour)
+    if (known !== undefined) return known
+    places.set(colour, places.size)
+    return places.size - 1
+  }
+  colourOrder.forEach(placeOf)
+
+  const runs: number[] = []
+  let place = -1
+  let length = 0
+  let cells = 0
+  for (const row of grid) {
+    cells += row.length
+    for (const colour of row) {
+      const next = placeOf(colour)
+      if (next === place && length < longestRun) {
+        length += 1
+        continue
+      }
+      if (length > 0) runs.push(place, length)
+      place = next
+      length = 1
+    }
+  }
+  if (length > 0) runs.push(place, length)
+  if (places.size > mostColours) return null
+
+  const bytes = new DataView(new ArrayBuffer(runs.length * 2))
+  for (const [at, value] of runs.entries()) bytes.setUint16(at * 2, value)
+  return {
+    patternFormatVersion: 1,
+    palette: Array.from(places.keys(), paletteEntry),
+    indicesRle: encodeBase64(new Uint8Array(bytes.buffer)),
+    indicesLength: cells,
+  }
+}
+
+function paletteEntry(colour: Argb): DesignColour {
+  const bead = exactBeadColor(colour)
+  return {
+    hex: hexKeyOfColor(colour),
+    code: bead?.code ?? null,
+    name: bead?.name ?? null,
+    brand: bead?.brand ?? null,
+  }
+}
+
+export function attachCompactPattern(
+  design: DesignDocument,
+  grid: Grid,
+  colourOrder?: readonly Argb[],
+): DesignDocument {
+  return design.with(encodeCompactPatternV1(grid, colourOrder) ?? withoutCompactPattern)
+}
+
+/** The design with these cells in both forms. */
+export function saveWithCompactPattern(
+  design: DesignDocument,
+  grid: Grid,
+  colourOrder: readonly Argb[],
+  logTag: string,
+): DesignDocument {
+  const cells = {
+    rows: rowCount(grid),
+    columns: columnCount(grid),
+    gridColors: gridTexts(grid),
+    // It would be read before "gridColors".
+    gridColorsJson: undefined,
+  }
+  const saved = attachCompactPattern(design.with(cells), grid, colourOrder)
+  logSizes(saved, logTag)
+  return saved
+}
+
+function logSizes(design: DesignDocument, logTag: string): void {
+  log(`${logTag}: Attached V1 pattern with color order. Has V1 format: ${hasCompactPattern(design)}`)
+  if (!hasCompactPattern(design)) return
+  const { gridColors, palette, indicesRle } = design.data
+  const older = JSON.stringify(gridColors).length
+  const colours = JSON.stringify(palette).length
+  const runs = String(indicesRle).length
+  const compact = colours + runs
+  const share = older === 0 ? '0.00' : (((older - compact) / older) * 100).toFixed(2)
+  log(`${logTag}: oldFormatSize: ${older} bytes`)
+  log(`${logTag}: newPaletteSize: ${colours} bytes`)
+  log(`${logTag}: newIndicesSize: ${runs} bytes`)
+  log(
+    `${logTag}: SIZE COMPARISON: Old format: ${older} bytes | New format: ${compact} bytes (Palette: ${colours}, Indices: ${runs})`,
+  )
+  log(`${logTag}: SAVINGS: Reduced by ${older - compact} bytes (${share}%)`)
+}

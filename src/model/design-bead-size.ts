@@ -1,0 +1,58 @@
+import {
+  beadShapes,
+  beadSizeSources,
+  type DesignBeadSize,
+  findBuiltInBeadSize,
+} from '../stitch/bead_size/bead-sizes'
+import { readInt, readMember, type StoredRecord, trimmedOrNone } from './record-readers'
+
+const smallestBeadMm = 0.1
+const largestBeadMm = 10
+
+/** The bead of a design as its keys say it, or null when they do not describe a bead that could exist. */
+export function readDesignBeadSize(stored: StoredRecord): DesignBeadSize | null {
+  const widthMm = readMillimetres(stored.beadWidthMm)
+  const heightMm = readMillimetres(stored.beadHeightMm)
+  if (widthMm === null || heightMm === null) return null
+
+  const entryId = trimmedOrNone(stored.beadSizeEntryId)
+  const known = findBuiltInBeadSize(entryId)
+  return {
+    entryId,
+    label: trimmedOrNone(stored.beadSizeLabel) ?? known?.label ?? 'Custom',
+    brand: trimmedOrNone(stored.beadSizeBrand) ?? known?.brand ?? null,
+    widthMm,
+    heightMm,
+    shape: readMember(
+      beadShapes,
+      renamedShapes.get(stored.beadShape) ?? stored.beadShape,
+      known?.shape ?? 'delica',
+    ),
+    source: readMember(beadSizeSources, stored.beadSizeSource, known?.source ?? 'imported'),
+    version: readInt(stored.beadSizeVersion, 2),
+  }
+}
+
+export function storedBeadSize(size: DesignBeadSize) {
+  return {
+    beadSizeEntryId: size.entryId,
+    beadSizeLabel: size.label,
+    beadSizeBrand: size.brand,
+    beadWidthMm: size.widthMm,
+    beadHeightMm: size.heightMm,
+    beadShape: size.shape,
+    beadSizeSource: size.source,
+    beadSizeVersion: size.version,
+  }
+}
+
+/** The words of older versions. */
+const renamedShapes = new Map<unknown, string>([
+  ['roundedSeed', 'round'],
+  ['rectangle', 'delica'],
+])
+
+function readMillimetres(value: unknown): number | null {
+  const length = typeof value === 'string' && value.trim() !== '' ? Number(value) : value
+  return typeof length === 'number' && length >= smallestBeadMm && length <= largestBeadMm ? length : null
+}

@@ -1,0 +1,148 @@
+import { type DesignBeadSize, defaultDesignBeadSize } from '../stitch/bead_size/bead-sizes'
+import { layoutFromJson, layoutToJson, type StaggerLayout } from '../stitch/stagger-layout'
+import { localIsoText, longAgo } from './date-time'
+import { readDesignBeadSize, storedBeadSize } from './design-bead-size'
+import { columnCount, type Grid, rowCount } from './grid'
+import { gridTexts } from './grid-texts'
+import { perObject } from './per-object'
+import {
+  readFlag,
+  readInt,
+  readJson,
+  readMember,
+  readRecordText,
+  readTextList,
+  readTime,
+  type StoredRecord,
+} from './record-readers'
+import { type StitchStyle, stitchStyles } from './stitch-style'
+
+/**
+ * A design as it is stored, uploaded and shared: one record, read on demand. Keys that this version does not
+ * know travel along. A document never changes; `with` and the setters answer a new one.
+ *
+ * The beads themselves are read with `gridAsColors`, the layout with `designStaggerLayout`.
+ */
+export class DesignDocument {
+  private constructor(readonly data: StoredRecord) {}
+
+  /** From a box, a file or the cloud. */
+  static fromMap(record: StoredRecord): DesignDocument {
+    return new DesignDocument({ ...record })
+  }
+
+  get id(): string | null {
+    return readRecordText(this.data.id)
+  }
+  get name(): string {
+    return typeof this.data.name === 'string' ? this.data.name : 'Untitled'
+  }
+  get rows(): number {
+    return readInt(this.data.rows, 0)
+  }
+  get columns(): number {
+    return readInt(this.data.columns, 0)
+  }
+  get stitchStyle(): StitchStyle {
+    const { stitchStyle, peyoteStyle } = this.data
+    // The oldest designs only knew whether they were peyote.
+    if (!stitchStyle) return peyoteStyle === true ? 'peyote' : 'loom'
+    return readMember(stitchStyles, stitchStyle, 'loom')
+  }
+  get createdAt(): Date {
+    return readTime(this.data.createdAt, longAgo)
+  }
+  get designerId(): string | null {
+    return readRecordText(this.data.designerId)
+  }
+  get collectionId(): string | null {
+    return readRecordText(this.data.collectionId)
+  }
+  get isPublic(): boolean {
+    return readFlag(this.data.isPublic)
+  }
+  get numLikes(): number {
+    return readInt(this.data.numLikes, 0)
+  }
+  get tags(): string[] {
+    return readTextList(this.data.tags)
+  }
+  get thumbnailUrl(): string | null {
+    return readRecordText(this.data.thumbnailUrl)
+  }
+  /** The id of its layout in the layout catalogue. */
+  get patternId(): string | null {
+    return readRecordText(this.data.patternId)
+  }
+  get customInstructionsJson(): string | null {
+    return readRecordText(this.data.customInstructionsJson)
+  }
+  /** Where the design came from, "orvane_share" for example. */
+  get origin(): string | null {
+    return readRecordText(this.data.origin)
+  }
+  get beadSize(): DesignBeadSize | null {
+    return readDesignBeadSize(this.data)
+  }
+  get beadSizeOrDefault(): DesignBeadSize {
+    return this.beadSize ?? defaultDesignBeadSize
+  }
+
+  /** The same design with other values under some keys; `undefined` removes a key. */
+  with(changes: StoredRecord): DesignDocument {
+    const changed = Object.entries({ ...this.data, ...changes }).filter(([, value]) => value !== undefined)
+    return new DesignDocument(Object.fromEntries(changed))
+  }
+
+  setBeadSize(size: DesignBeadSize): DesignDocument {
+    return this.with(storedBeadSize(size))
+  }
+
+  setCustomInstructionsJson(json: string | null): DesignDocument {
+    return this.with({ customInstructionsJson: json })
+  }
+}
+
+export interface NewDesign {
+  readonly id?: string | null
+  readonly name: string
+  readonly grid: Grid
+  readonly stitchStyle: StitchStyle
+  readonly createdAt: Date
+  readonly designerId?: string | null
+  readonly collectionId?: string | null
+  readonly isPublic?: boolean
+  readonly numLikes?: number
+  readonly tags?: readonly string[]
+  readonly thumbnailUrl?: string | null
+  readonly staggerLayout?: StaggerLayout | null
+  readonly patternId?: string | null
+  readonly beadSize?: DesignBeadSize | null
+}
+
+/** The cells are in the older form alone until `saveWithCompactPattern` adds the compact one. */
+export function newDesignDocument(design: NewDesign): DesignDocument {
+  return DesignDocument.fromMap({
+    id: design.id ?? null,
+    name: design.name,
+    rows: rowCount(design.grid),
+    columns: columnCount(design.grid),
+    stitchStyle: design.stitchStyle,
+    gridColors: gridTexts(design.grid),
+    createdAt: localIsoText(design.createdAt.getTime() * 1000),
+    designerId: design.designerId ?? null,
+    collectionId: design.collectionId ?? null,
+    isPublic: design.isPublic ?? false,
+    numLikes: design.numLikes ?? 0,
+    tags: design.tags ?? [],
+    thumbnailUrl: design.thumbnailUrl ?? null,
+    staggerLayoutJson: design.staggerLayout ? JSON.stringify(layoutToJson(design.staggerLayout)) : null,
+    patternId: design.patternId ?? null,
+    ...(design.beadSize && storedBeadSize(design.beadSize)),
+  })
+}
+
+/** How the beads of the design lie, or null when it does not say so in a way that can be read. */
+export const designStaggerLayout = perObject((design: DesignDocument): StaggerLayout | null =>
+  layoutFromJson(readJson(design.data.staggerLayoutJson)),
+)

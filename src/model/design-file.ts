@@ -1,0 +1,77 @@
+import type { Argb } from '../colour/argb'
+import { argbHexToColor } from '../colour/colour-text'
+import { log } from '../platform/log'
+import { localIsoText } from './date-time'
+import { filledGrid, type Grid, isOpenableGridSize } from './grid'
+import { isRecord, readMember, readRecordText } from './record-readers'
+import { type StitchStyle, stitchStyles } from './stitch-style'
+
+export interface ImportedDesign {
+  readonly name: string
+  readonly stitchStyle: StitchStyle
+  readonly grid: Grid
+}
+
+/** What stands in for whatever the file leaves open. */
+export interface EditorDefaults {
+  readonly rows: number
+  readonly columns: number
+  readonly emptyCell: Argb
+}
+
+export function isFennickFile(fileName: string): boolean {
+  return /\.fennick$/i.test(fileName)
+}
+
+/** Reads a design file to its end before anything is changed. Throws when it cannot become a design. */
+export function readDesignFile(text: string, editor: EditorDefaults, now = new Date()): ImportedDesign {
+  const file: unknown = JSON.parse(text)
+  if (!isRecord(file)) throw new Error('The file holds no design')
+  const rows = sideOf(file.rows, editor.rows, 'rows')
+  const columns = sideOf(file.columns, editor.columns, 'columns')
+  if (!isOpenableGridSize(rows, columns)) {
+    throw new Error(`A design of ${rows} rows and ${columns} columns cannot be opened`)
+  }
+  const name =
+    file.name ??
+    `Imported Design ${localIsoText(now.getTime() * 1000)
+      .slice(0, 16)
+      .replace('T', ' ')}`
+  if (typeof name !== 'string') throw new Error('The name of the design is no text')
+
+  const wasPeyote = (file.peyoteStyle ?? true) === true
+  return {
+    name,
+    stitchStyle: readMember(stitchStyles, file.stitchStyle, wasPeyote ? 'peyote' : 'loom'),
+    grid: readCells(file.grid, filledGrid(rows, columns, editor.emptyCell)),
+  }
+}
+
+function sideOf(value: unknown, fallback: number, side: string): number {
+  const length = value ?? fallback
+  if (!Number.isInteger(length)) throw new Error(`The number of ${side} is no whole number`)
+  return length as number
+}
+
+/** Cells beyond the grid are left out; where the file has none or none that can be read, the grid stays. */
+function readCells(rows: unknown, grid: Grid): Grid {
+  if (!Array.isArray(rows)) return grid
+  const unreadable = new Set<string>()
+  for (const [row, beads] of grid.entries()) {
+    const cells: unknown = rows[row]
+    if (!Array.isArray(cells)) continue
+    for (const [column, cell] of cells.slice(0, beads.length).entries()) {
+      const text = readRecordText(cell) ?? ''
+      if (unreadable.has(text)) continue
+      try {
+        beads[column] = argbHexToColor(text)
+      } catch {
+        unreadable.add(text)
+        log(
+          `Error parsing color at [${row},${column}]: ${text.slice(0, 20)}, Error: not a hexadecimal number`,
+        )
+      }
+    }
+  }
+  return grid
+}
