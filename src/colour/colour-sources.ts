@@ -4,7 +4,7 @@ import { type Argb, isEmptyBeadColor } from './argb'
 import type { BeadColorData, CatalogColor, StockBead } from './bead-colour'
 import { unlistedBead } from './bead-labels'
 import { gramsFromBeadCount } from './beads-per-gram'
-import { beadsOfBrand, exactBeadColor } from './colour-database'
+import { beadsOfBrand, delicaColorList, exactBeadColor } from './colour-database'
 import { paletteProvider } from './palette/palette-state'
 
 /** Where the beads come from that a photograph, a search or a new palette may use. */
@@ -31,6 +31,12 @@ export function sourceColours(source: PhotoColorSource): readonly BeadColorData[
   if (source === 'colorPalette') return distinctColours(paletteProvider.getState().colours.map(paletteBead))
   if (source === 'inventory') return distinctColours(publishedStock.getState().map(stockBead))
   return distinctColours(beadsOfBrand(source))
+}
+
+/** The beads that a design may be recoloured with: those of the source, or every Delica when it has none. */
+export function recolouringBeads(source: PhotoColorSource): readonly BeadColorData[] {
+  const beads = sourceColours(source)
+  return beads.length > 0 ? beads : delicaColorList()
 }
 
 const paletteBead = (colour: Argb) => exactBeadColor(colour) ?? unlistedBead(colour, 'Palette')

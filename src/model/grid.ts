@@ -53,6 +53,21 @@ export function withBead(grid: Grid, row: number, column: number, colour: GridCe
   return next
 }
 
+/** The grid with every cell changed as told. Rows that stay the same are shared; the same grid when all of them do. */
+export function mapCells(
+  grid: Grid,
+  change: (colour: GridCell, row: number, column: number) => GridCell,
+): Grid {
+  let changed = false
+  const next = grid.map((cells, row) => {
+    const changedCells = cells.map((colour, column) => change(colour, row, column))
+    if (changedCells.every((colour, column) => colour === cells[column])) return cells
+    changed = true
+    return changedCells
+  })
+  return changed ? next : grid
+}
+
 /** Remembers what is derived from a grid for as long as that grid lives. */
 export function perGrid<T>(derive: (grid: Grid) => T): (grid: Grid) => T {
   return perObject(derive)

@@ -1,0 +1,101 @@
+import { type Argb, relativeLuminance } from '../argb'
+import type { BeadColorData } from '../bead-colour'
+import { colourFromHsl, type Hsl, hslOf } from '../colour-spaces'
+import { closestBeadColor } from '../nearest-bead'
+import { resolveColorCollisions } from './distinct-beads'
+
+type Random = () => number
+
+/** Starts a palette at random, then tells the colour of each place for the lightness wanted there. */
+type PaletteMaker = (random: Random) => (place: number, lightness: number) => Hsl
+
+const byHue =
+  (degreesAt: (place: number) => number): PaletteMaker =>
+  (random) => {
+    const first = random() * 360
+    return (place, lightness) => ({
+      hue: first + degreesAt(place),
+      saturation: 0.6 + random() * 0.4,
+      lightness,
+    })
+  }
+
+const oneHue: PaletteMaker = (random) => {
+  const hue = random() * 360
+  return (_, lightness) => ({ hue: hue + random() * 20 - 10, saturation: 0.3 + random() * 0.7, lightness })
+}
+
+const byPreset =
+  (...preset: readonly Argb[]): PaletteMaker =>
+  (random) => {
+    const colours = shuffled(preset, random).map(hslOf)
+    return (place, lightness) => {
+      const colour = colours[place % colours.length]
+      return { ...colour, lightness: (colour.lightness + lightness) / 2 }
+    }
+  }
+
+function shuffled<T>(values: readonly T[], random: Random): readonly T[] {
+  const left = [...values]
+  return values.map(() => left.splice(Math.floor(random() * left.length), 1)[0])
+}
+
+/** Ways to find colours that go together, in the order of their buttons. */
+export const harmonyStrategies = {
+  analogous: { label: 'Analogous', maker: byHue((place) => 30 * place) },
+  complementary: { label: 'Complementary', maker: byHue((place) => 180 * (place % 2)) },
+  triadic: { label: 'Triadic', maker: byHue((place) => 120 * (place % 3)) },
+  monochromatic: { label: 'Monochromatic', maker: oneHue },
+  splitComplementary: { label: 'Split Complementary', maker: byHue((place) => [0, 150, 210][place % 3]) },
+  earthTones: {
+    label: 'Earth Tones',
+    maker: byPreset(0xff8d6e63, 0xff5d4037, 0xffd7ccc8, 0xff3e2723, 0xffbcaaa4, 0xffa1887f),
+  },
+  neonVibes: {
+    label: 'Neon Vibes',
+    maker: byPreset(0xff18ffff, 0xffe040fb, 0xffeeff41, 0xffff4081, 0xffffd740, 0xffff6e40),
+  },
+  pastelDream: {
+    label: 'Pastel Dream',
+    maker: byPreset(0xffffcdd2, 0xffe1bee7, 0xffc5cae9, 0xffb2dfdb, 0xfffff9c4, 0xffffe0b2),
+  },
+  oceanBreeze: {
+    label: 'Ocean Breeze',
+    maker: byPreset(0xff006064, 0xff0097a7, 0xff4dd0e1, 0xffe0f7fa, 0xff004d40, 0xff00acc1),
+  },
+} satisfies Record<string, { label: string; maker: PaletteMaker }>
+
+export type HarmonyStrategy = keyof typeof harmonyStrategies
+
+/** Five palettes of so many beads, each from dark to light. */
+export function harmonyPalettes(
+  strategy: HarmonyStrategy,
+  size: number,
+  candidates: readonly BeadColorData[],
+  random: Random = Math.random,
+): readonly (readonly Argb[])[] {
+  return Array.from({ length: 5 }, () => {
+    const colourAt = harmonyStrategies[strategy].maker(random)
+    return Array.from({ length: size }, (_, place) => {
+      const { hue, saturation, lightness } = colourAt(
+        place,
+        size < 2 ? 0.5 : 0.15 + (0.75 * place) / (size - 1),
+      )
+      return closestBeadColor(colourFromHsl(hue, saturation, lightness), candidates).colour
+    })
+  })
+}
+
+/** For each colour of a design the bead that it becomes: the darkest takes the first of the palette. */
+export function harmonisedBeads(
+  colours: Iterable<Argb>,
+  palette: readonly Argb[],
+  candidates: readonly BeadColorData[],
+): ReadonlyMap<Argb, Argb> {
+  const fromDark = [...colours].sort((one, other) => relativeLuminance(one) - relativeLuminance(other))
+  if (fromDark.length !== palette.length) return new Map()
+  return resolveColorCollisions(
+    new Map(fromDark.map((colour, place) => [colour, palette[place]])),
+    candidates,
+  )
+}

@@ -1,0 +1,20 @@
+import { type Argb, alphaOf } from '../argb'
+import type { BeadColorData } from '../bead-colour'
+import { colourFromHsl, hslOf } from '../colour-spaces'
+import { closestBeadColor } from '../nearest-bead'
+import { resolveColorCollisions } from './distinct-beads'
+
+/** For each colour the bead that it becomes when all hues turn by so many degrees. */
+export function hueShiftedBeads(
+  colours: Iterable<Argb>,
+  degrees: number,
+  candidates: readonly BeadColorData[],
+): ReadonlyMap<Argb, Argb> {
+  const shifted = new Map<Argb, Argb>()
+  for (const colour of colours) {
+    const { hue, saturation, lightness } = hslOf(colour)
+    const turned = colourFromHsl(hue + degrees, saturation, lightness, alphaOf(colour))
+    shifted.set(colour, closestBeadColor(turned, candidates).colour)
+  }
+  return resolveColorCollisions(shifted, candidates)
+}
