@@ -1,24 +1,3 @@
-/** One character for each byte, as `btoa` wants it. */
-export function byteCharacters(bytes: Uint8Array): string {
-  const pieces: string[] = []
-  for (let at = 0; at < bytes.length; at += 8192) {
-    pieces.push(String.fromCharCode(...bytes.subarray(at, at + 8192)))
-  }
-  return pieces.join('')
-}
-
-export function encodeBase64(bytes: Uint8Array): string {
-  return btoa(byteCharacters(bytes))
-}
-
-/** Throws when the text is not base64. */
-export function decodeBase64(text: string): Uint8Array<ArrayBuffer> {
-  const characters = atob(text)
-  const bytes = new Uint8Array(characters.length)
-  for (let at = 0; at < bytes.length; at += 1) bytes[at] = characters.charCodeAt(at)
-  return bytes
-}
-
 const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/'
 const sextets = new Uint8Array(128)
 for (let value = 0; value < 64; value += 1) sextets[alphabet.charCodeAt(value)] = value
