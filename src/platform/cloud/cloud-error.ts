@@ -11,3 +11,10 @@ export class CloudError extends Error {
     super(message)
   }
 }
+
+/** The question never reached the server. */
+export class ConnectionLost extends CloudError {
+  constructor() {
+    super('unavailable', 'There is no connection to the server.')
+  }
+}

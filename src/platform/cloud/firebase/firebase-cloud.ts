@@ -1,6 +1,38 @@
+import { initializeApp } from 'firebase/app'
 import type { deployment } from '../../deployment'
 import type { Cloud } from '../cloud'
+import { firebaseAccounts } from './firebase-accounts'
+import { firebaseDocuments } from './firebase-documents'
+import { firebaseEvents } from './firebase-events'
+import { firebaseFiles } from './firebase-files'
+import { firebaseFunctions } from './firebase-functions'
+import { firebaseImageModel } from './firebase-image-model'
+import { firebaseMessages } from './firebase-messages'
+import { firebaseRemoteValues } from './firebase-remote-values'
 
-export async function openFirebaseCloud(_project: typeof deployment.cloudProject): Promise<Cloud> {
-  throw new Error('Firebase projects cannot be connected yet.')
+/** Addresses of servers that stand in for Google's during tests. */
+export interface TestServers {
+  readonly accounts?: string
+  readonly documents?: string
+  readonly files?: string
+  readonly functions?: string
+}
+
+export async function openFirebaseCloud(
+  project: typeof deployment.cloudProject,
+  testServers: TestServers = {},
+): Promise<Cloud> {
+  const { messagingPublicKey, ...options } = project
+  const app = initializeApp(options)
+  const functions = firebaseFunctions(app, testServers.functions)
+  return {
+    accounts: await firebaseAccounts(app, testServers.accounts),
+    documents: firebaseDocuments(app, testServers.documents),
+    files: firebaseFiles(app, testServers.files),
+    functions,
+    remoteValues: firebaseRemoteValues(app),
+    messages: firebaseMessages(app, messagingPublicKey, functions),
+    events: firebaseEvents(app),
+    imageModel: firebaseImageModel(app),
+  }
 }

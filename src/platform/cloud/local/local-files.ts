@@ -1,3 +1,4 @@
+import { encodeBase64 } from '../../base64'
 import type { CloudFiles } from '../cloud'
 import { CloudError } from '../cloud-error'
 import type { LocalDatabase } from './local-database'
@@ -22,9 +23,5 @@ export function localFiles({ stores }: LocalDatabase): CloudFiles {
 
 /** The file itself as an address: it stays readable after a reload and inside any document. */
 async function toDataAddress(content: Blob): Promise<string> {
-  const bytes = new Uint8Array(await content.arrayBuffer())
-  let text = ''
-  for (let start = 0; start < bytes.length; start += 8192)
-    text += String.fromCharCode(...bytes.subarray(start, start + 8192))
-  return `data:${content.type};base64,${btoa(text)}`
+  return `data:${content.type};base64,${encodeBase64(new Uint8Array(await content.arrayBuffer()))}`
 }

@@ -1,0 +1,25 @@
+import { log } from '../log'
+import type { CloudRecord } from './cloud'
+import { CloudError, ConnectionLost } from './cloud-error'
+import { cloud } from './current-cloud'
+
+/** What the server answered, or { success: false, error, code }. */
+export type CloudAnswer = Readonly<Record<string, unknown>>
+
+/** Asks a function of the server. Never fails: whatever goes wrong is an answer too. */
+export async function callCloudFunction(name: string, input: CloudRecord = {}): Promise<CloudAnswer> {
+  try {
+    const answer = await cloud().functions.call(name, input)
+    return isRecord(answer) ? { ...answer } : { success: false, error: 'invalid_response' }
+  } catch (error) {
+    if (error instanceof CloudError && !(error instanceof ConnectionLost)) {
+      log(`${name} error: ${error.code} ${error.message}`)
+      return { success: false, error: error.message || error.code, code: error.code }
+    }
+    log(`${name} error: ${error}`)
+    return { success: false, error: 'client_error' }
+  }
+}
+
+const isRecord = (answer: unknown): answer is CloudRecord =>
+  typeof answer === 'object' && answer !== null && !Array.isArray(answer)

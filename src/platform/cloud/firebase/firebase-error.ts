@@ -1,0 +1,20 @@
+import { FirebaseError } from 'firebase/app'
+import { CloudError } from '../cloud-error'
+
+/** The error without what the SDK wraps around it: "auth/" before the code, "Firebase: " and " [404]" around the text. */
+export function toCloudError(error: unknown): unknown {
+  if (!(error instanceof FirebaseError)) return error
+  const message = error.message
+    .replace(/^Firebase: /, '')
+    .replace(/ \([\w-]+\/[\w-]+\)\.?$/, '')
+    .replace(/ ?\[\d+\]$/, '')
+  return new CloudError(error.code.replace(/^.*\//, ''), message)
+}
+
+export async function withCloudErrors<T>(answer: Promise<T>): Promise<T> {
+  try {
+    return await answer
+  } catch (error) {
+    throw toCloudError(error)
+  }
+}

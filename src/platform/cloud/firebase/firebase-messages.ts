@@ -1,0 +1,58 @@
+import type { FirebaseApp } from 'firebase/app'
+import type { MessagePayload, Messaging } from 'firebase/messaging'
+import type { CloudFunctions, CloudMessages, PushMessage } from '../cloud'
+import { withCloudErrors } from './firebase-error'
+
+export function firebaseMessages(
+  app: FirebaseApp,
+  publicKey: string,
+  functions: CloudFunctions,
+): CloudMessages {
+  const refreshed = new Set<(token: string) => void>()
+  let lastToken: string | null = null
+
+  async function withMessaging<T>(
+    use: (sdk: typeof import('firebase/messaging'), messaging: Messaging) => T,
+  ) {
+    const sdk = await import('firebase/messaging')
+    return (await sdk.isSupported()) ? use(sdk, sdk.getMessaging(app)) : null
+  }
+
+  async function token(): Promise<string | null> {
+    // Asking the SDK without permission would ask the user.
+    if (!('Notification' in globalThis) || Notification.permission !== 'granted') return null
+    const serviceWorkerRegistration = await navigator.serviceWorker.getRegistration()
+    if (!serviceWorkerRegistration) return null
+    const options = { vapidKey: publicKey || undefined, serviceWorkerRegistration }
+    const found = await withMessaging((sdk, messaging) => withCloudErrors(sdk.getToken(messaging, options)))
+    if (found && lastToken && found !== lastToken) for (const listener of refreshed) listener(found)
+    lastToken = found
+    return found
+  }
+
+  return {
+    token,
+
+    onTokenRefresh(listener) {
+      refreshed.add(listener)
+      return () => refreshed.delete(listener)
+    },
+
+    onForegroundMessage(listener) {
+      const stop = withMessaging((sdk, messaging) =>
+        sdk.onMessage(messaging, (payload) => listener(toMessage(payload))),
+      )
+      return () => void stop.then((stopListening) => stopListening?.())
+    },
+
+    /** A browser cannot subscribe itself: the server does it where it offers that. */
+    async subscribe(topic) {
+      const subscriber = await token()
+      if (subscriber) await functions.call('subscribeToTopic', { token: subscriber, topic })
+    },
+  }
+}
+
+function toMessage({ notification, data }: MessagePayload): PushMessage {
+  return { title: notification?.title ?? null, body: notification?.body ?? null, data: data ?? {} }
+}
