@@ -23,6 +23,7 @@ export const deployment = {
   wrappingKey: text('WRAPPING_KEY'),
   administratorIds: list('ADMINISTRATOR_IDS'),
   webSite: text('WEB_SITE', 'https://orvane.example'),
+  supportAddress: text('SUPPORT_ADDRESS', 'support@orvane.example'),
   storePage: text('STORE_PAGE', 'https://orvane.example/app'),
   tutorialVideoId: text('TUTORIAL_VIDEO_ID'),
   videoPlaylistId: text('VIDEO_PLAYLIST_ID'),

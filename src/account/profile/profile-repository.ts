@@ -42,7 +42,7 @@ export function fetchProfileByUid(uid: string): Promise<UserProfile | null> {
       return null
     }
     const deviceModels = readTextList(data.deviceModels)
-    const model = deviceModel()
+    const model = currentDeviceModel()
     if (model && !deviceModels.includes(model)) {
       deviceModels.push(model)
       log(`New device model "${model}" detected for user ${uid}. Will update Firestore.`)
@@ -85,7 +85,7 @@ async function profileOrNone(
 export function createUserProfile(user: CloudAccount): Promise<UserProfile | null> {
   log(`Creating new user profile for UID: ${user.uid}`)
   return profileOrNone(`Error creating user profile for UID: ${user.uid}. Error: `, async () => {
-    const model = deviceModel()
+    const model = currentDeviceModel()
     const profile = newUserProfile({
       id: user.uid,
       displayName: user.displayName || 'New User',
@@ -161,13 +161,4 @@ const documentOf = (uid: string) => `users/${uid}`
 async function write(uid: string, fields: CloudRecord): Promise<void> {
   const change = { ...fields, lastUpdated: FieldChange.serverTime }
   await withDeadline(cloud().documents.set(documentOf(uid), change, { merge: true }), writeSeconds)
-}
-
-function deviceModel(): string | null {
-  try {
-    return currentDeviceModel() || null
-  } catch (error) {
-    logError('Error getting device model: ', error)
-    return null
-  }
 }

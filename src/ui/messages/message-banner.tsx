@@ -26,6 +26,7 @@ export function MessageBanner() {
         fontWeight: 700,
         boxShadow: '0 2px 4px rgb(0 0 0 / 0.26)',
         overflowWrap: 'anywhere',
+        whiteSpace: 'pre-line',
       }}
     >
       {message.text}

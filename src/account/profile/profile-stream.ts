@@ -1,0 +1,56 @@
+import { createStore } from 'zustand/vanilla'
+import type { CloudDocument } from '../../platform/cloud/cloud'
+import { cloud } from '../../platform/cloud/current-cloud'
+import { logError } from '../../platform/log'
+import { forgetDeviceCopy, readDeviceCopy, writeDeviceCopy } from './device-copy'
+import { profileOwner } from './profile-repository'
+import { profileFromCloud, type UserProfile } from './user-profile'
+
+export type ProfileState =
+  | { readonly status: 'loading' | 'failed' | 'none'; readonly profile: null }
+  | { readonly status: 'loaded'; readonly profile: UserProfile }
+
+const without = (status: 'loading' | 'failed' | 'none'): ProfileState => ({ status, profile: null })
+
+/** The profile of whoever is signed in, as the cloud has it now. */
+export const userProfileStream = createStore<ProfileState>(() => without('loading'))
+
+const show = (state: ProfileState) => userProfileStream.setState(state, true)
+
+let stopWatching = () => {}
+
+/** Follows the profile of the present user. Called when the user changes, and to try again after a failure. */
+export function watchUserProfile(): void {
+  stopWatching()
+  const uid = profileOwner()?.uid
+  show(without(uid ? 'loading' : 'none'))
+  stopWatching = uid
+    ? cloud().documents.watch(`users/${uid}`, (document) => takeDocument(document, uid), showFailure)
+    : () => {}
+}
+
+function takeDocument({ data, fromCache, hasPendingWrites }: CloudDocument, uid: string): void {
+  // Only the server itself can say that a profile is missing: offline, everything is.
+  if (hasPendingWrites || (fromCache && !data)) {
+    showDeviceCopy(uid)
+  } else if (data) {
+    show({ status: 'loaded', profile: profileFromCloud(data, uid) })
+    writeDeviceCopy(data, uid).catch((error) =>
+      logError('UserProfileRepository.watchUserProfile cache put failed: ', error),
+    )
+  } else {
+    show(without('none'))
+    forgetDeviceCopy().catch(() => {}) // the next answer forgets it again
+  }
+}
+
+function showDeviceCopy(uid: string): void {
+  const copy = userProfileStream.getState().status === 'loading' ? readDeviceCopy(uid) : null
+  if (copy) show({ status: 'loaded', profile: profileFromCloud(copy, uid) })
+}
+
+/** A profile that is shown stays: it was true a moment ago. */
+function showFailure(error: unknown): void {
+  logError('Error in user profile stream: ', error)
+  if (userProfileStream.getState().status === 'loading') show(without('failed'))
+}

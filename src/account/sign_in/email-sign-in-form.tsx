@@ -1,0 +1,124 @@
+import { Box, Button, TextField, Typography } from '@mui/material'
+import { type FormEvent, useState } from 'react'
+import { CloudError } from '../../platform/cloud/cloud-error'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { PasswordField } from './password-field'
+import { openSignInErrorDialog } from './sign-in-error-dialog'
+import { presentSignInError } from './sign-in-errors'
+import { type EntryErrors, findEntryErrors, type SignInPurpose, submitEntries } from './sign-in-form'
+import { TextLink } from './text-link'
+
+interface Wording {
+  readonly title: string
+  readonly action: string
+  /** The way to another purpose, below the button. */
+  readonly question?: string
+  readonly other: string
+  readonly leadsTo: SignInPurpose
+}
+
+const wordings: Readonly<Record<SignInPurpose, Wording>> = {
+  signIn: {
+    title: 'login.sign_in_title',
+    action: 'login.signIn',
+    question: 'login.no_account_yet',
+    other: 'login.create_account',
+    leadsTo: 'register',
+  },
+  register: {
+    title: 'login.create_account_title',
+    action: 'login.create_account',
+    question: 'login.account_exists',
+    other: 'login.signIn',
+    leadsTo: 'signIn',
+  },
+  resetPassword: {
+    title: 'login.reset_password_title',
+    action: 'login.send_link',
+    other: 'login.back_to_sign_in',
+    leadsTo: 'signIn',
+  },
+}
+
+export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
+  const [purpose, setPurpose] = useState<SignInPurpose>('signIn')
+  const [errors, setErrors] = useState<EntryErrors>({})
+  const [busy, setBusy] = useState(false)
+  const [linkSentTo, setLinkSentTo] = useState<string | null>(null)
+  const { title, action, question, other, leadsTo } = wordings[purpose]
+
+  function turnTo(next: SignInPurpose) {
+    setPurpose(next)
+    setErrors({})
+    setLinkSentTo(null)
+  }
+
+  async function submit(event: FormEvent<HTMLFormElement>) {
+    event.preventDefault()
+    const form = event.currentTarget
+    // Read from the fields themselves: a password manager may have filled them in silence.
+    const written = new FormData(form)
+    const entries = { email: String(written.get('email')), password: String(written.get('password') ?? '') }
+    const found = findEntryErrors(purpose, entries)
+    setErrors(found)
+    const wrongField = found.email ? 'email' : found.password && 'password'
+    if (wrongField) return form.querySelector<HTMLInputElement>(`[name=${wrongField}]`)?.focus()
+
+    setBusy(true)
+    try {
+      await submitEntries(purpose, entries, isShown)
+      if (purpose === 'resetPassword') setLinkSentTo(entries.email.trim())
+    } catch (error) {
+      presentSignInError(error, openSignInErrorDialog)
+      if (error instanceof CloudError && error.code === 'email-already-in-use') turnTo('signIn')
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  return (
+    <Box component="form" noValidate onSubmit={submit} sx={{ display: 'grid', gap: 2 }}>
+      <Typography component="h1" sx={{ fontSize: 24, fontWeight: 600 }}>
+        {translateKey(title)}
+      </Typography>
+      {purpose === 'resetPassword' && (
+        <Typography role="status">
+          {linkSentTo
+            ? fillPlaceholders(translateKey('login.link_sent'), { email: linkSentTo })
+            : translateKey('login.reset_password_text')}
+        </Typography>
+      )}
+      <TextField
+        name="email"
+        type="email"
+        label={translateKey('login.email')}
+        autoComplete="username"
+        error={errors.email !== undefined}
+        helperText={errors.email && translateKey(errors.email)}
+        onChange={() => setErrors({ ...errors, email: undefined })}
+        slotProps={{
+          htmlInput: { inputMode: 'email', autoCapitalize: 'none', spellCheck: false, dir: 'ltr' },
+        }}
+      />
+      {purpose !== 'resetPassword' && (
+        <PasswordField
+          isNew={purpose === 'register'}
+          error={errors.password}
+          onChange={() => setErrors({ ...errors, password: undefined })}
+        />
+      )}
+      {purpose === 'signIn' && (
+        <TextLink onClick={() => turnTo('resetPassword')} sx={{ justifySelf: 'end', marginBlock: -1 }}>
+          {translateKey('login.forgot_password')}
+        </TextLink>
+      )}
+      <Button type="submit" variant="contained" size="large" loading={busy} sx={{ minHeight: 48 }}>
+        {translateKey(action)}
+      </Button>
+      <Typography sx={{ textAlign: 'center' }}>
+        {question && `${translateKey(question)} `}
+        <TextLink onClick={() => turnTo(leadsTo)}>{translateKey(other)}</TextLink>
+      </Typography>
+    </Box>
+  )
+}

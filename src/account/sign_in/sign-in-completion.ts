@@ -1,0 +1,63 @@
+import { createStore } from 'zustand/vanilla'
+import type { CloudAccount, SocialProvider } from '../../platform/cloud/cloud'
+import { CloudError } from '../../platform/cloud/cloud-error'
+import { cloud } from '../../platform/cloud/current-cloud'
+import { log, logError } from '../../platform/log'
+import { resetLaunchCounter } from '../../services/version-check'
+import { showErrorMessage } from '../../ui/messages/messages'
+import { goToLocation, routePaths } from '../../ui/navigation'
+import { createUserProfile, updateEmail } from '../profile/profile-repository'
+
+/** True while Google or Apple is asked: one sign-in at a time. */
+export const providerSignInRuns = createStore(() => false)
+
+/** Is the login page still there? After a sign-in the router may have led the user on already. */
+type IsShown = () => boolean
+
+export async function completeProviderSignIn(provider: SocialProvider, isShown: IsShown): Promise<void> {
+  if (providerSignInRuns.getState()) return
+  providerSignInRuns.setState(true, true)
+  try {
+    const { account, isNewUser } = await cloud().accounts.signInWith(provider)
+    await (isNewUser ? completeAccountCreated : completeEmailSignIn)(account, isShown)
+  } catch (error) {
+    showProviderFailure(error, isShown)
+  } finally {
+    providerSignInRuns.setState(false, true)
+  }
+}
+
+function showProviderFailure(error: unknown, isShown: IsShown): void {
+  const isCloudError = error instanceof CloudError
+  log(`OAuth sign-in error: ${isCloudError ? `${error.code} - ${error.message}` : error}`)
+  if (isCancelled(error) || !isShown()) return
+  const reason = isCloudError && `: ${error.message || 'Please try again.'}`
+  showErrorMessage(`Sign-in failed${reason || '. Please try again.'}`)
+}
+
+/** Whoever closes the provider's window knows what they did. */
+function isCancelled(error: unknown): boolean {
+  const codes = ['popup-closed-by-user', 'cancelled-popup-request', 'user-cancelled']
+  return error instanceof CloudError
+    ? codes.includes(error.code)
+    : /canceled|cancelled|popup_closed/.test(String(error))
+}
+
+export async function completeAccountCreated(account: CloudAccount, isShown: IsShown): Promise<void> {
+  await createUserProfile(account)
+  await enter(isShown)
+}
+
+export async function completeEmailSignIn({ email }: CloudAccount, isShown: IsShown): Promise<void> {
+  try {
+    if (email) await updateEmail(email)
+  } catch (error) {
+    logError('LoginScreen: Failed to sync email on sign-in: ', error)
+  }
+  await enter(isShown)
+}
+
+async function enter(isShown: IsShown): Promise<void> {
+  await resetLaunchCounter()
+  if (isShown()) goToLocation(routePaths['/designers'])
+}
