@@ -44,3 +44,15 @@ export class CellMask {
     this.marks[place] = value
   }
 }
+
+export function cellsWhere(
+  rows: number,
+  columns: number,
+  belongs: (row: number, column: number) => boolean,
+): CellMask {
+  const cells = new CellMask(rows, columns)
+  for (let row = 0; row < rows; row++) {
+    for (let column = 0; column < columns; column++) if (belongs(row, column)) cells.add(row, column)
+  }
+  return cells
+}

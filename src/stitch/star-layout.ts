@@ -1,0 +1,206 @@
+import { type Argb, noBead } from '../colour/argb'
+import type { CellReference, Grid } from '../model/grid'
+import type { Point } from '../ui/pictures/rect'
+import type { BeadProportions } from './bead-proportions'
+import { isOnBead } from './cell-hit-test'
+import { turnedHeight, turnedWidth } from './shaped-placement'
+import { type SideProfile, sideProfile, warpedSquareSideRows } from './side-profile'
+import type { LayoutVariant } from './stagger-layout'
+
+/**
+ * A star is sewn from warped squares, one a pin. Two sides of each square are the front of the star, two its
+ * back; each pin shows a side of its own square beside one of the next.
+ */
+export interface Star {
+  readonly pins: number
+  readonly side: SideProfile
+  /** Smaller designs store one square, and every pin shows it. */
+  readonly hasSquarePerPin: boolean
+}
+
+export type StarFace = 'front' | 'back'
+
+export function starPinCount(variant: LayoutVariant | null): 5 | 6 {
+  return variant === 'warpedSquareStar6Pin' ? 6 : 5
+}
+
+/** The star that a design of so many rows and columns holds. */
+export function starOf(
+  variant: LayoutVariant,
+  { rows, columns, sideRows }: { rows: number; columns: number; sideRows?: number | null },
+): Star {
+  const pins = starPinCount(variant)
+  const pinned = variant === 'warpedSquareStar5Pin' || variant === 'warpedSquareStar6Pin'
+  return {
+    pins,
+    side: sideProfile(sideRows ?? warpedSquareSideRows(columns)),
+    hasSquarePerPin: pinned || rows >= 4 * pins,
+  }
+}
+
+/** The row of the design that holds a side (0 to 3) of a pin's square. */
+export function starGridRow(star: Star, pin: number, squareSide: number): number {
+  return star.hasSquarePerPin ? 4 * pin + squareSide : squareSide
+}
+
+/** The cells of the design that one pin shows, line by line from its tip to the centre of the star. */
+export function starPinRows(star: Star, pin: number, face: StarFace): CellReference[][] {
+  const { counts, starts, beads } = star.side
+  const corner = beads - 1
+  const next = (pin + 1) % star.pins
+  const [own, neighbour] = face === 'front' ? [0, 1] : [3, 2]
+  const ownRow = starGridRow(star, pin, own)
+  const nextRow = starGridRow(star, next, neighbour)
+  const lines: CellReference[][] = [[{ row: starGridRow(star, next, 1), column: corner }]]
+  const lastLine = counts.length - 2
+  for (let line = 0; line <= lastLine; line++) {
+    const opposite = lastLine - line
+    // On the front the pin's own beads come in order and the neighbour's opposite line backwards.
+    const [ownLine, nextLine] = face === 'front' ? [line, opposite] : [opposite, line]
+    const cells: CellReference[] = []
+    const sharedBead = line % 2
+    for (let k = 0; k < counts[ownLine] - sharedBead; k++)
+      cells.push({ row: ownRow, column: starts[ownLine] + k })
+    for (let k = counts[nextLine] - 1; k >= 0; k--) cells.push({ row: nextRow, column: starts[nextLine] + k })
+    lines.push(cells)
+  }
+  lines.push([face === 'front' ? { row: ownRow, column: corner } : { row: nextRow, column: corner }])
+  return lines
+}
+
+/** Every bead of one face of a star, in lists of equal length. */
+export interface StarBeads {
+  readonly count: number
+  /** The cell of the design that each bead shows. */
+  readonly row: Uint8Array
+  readonly column: Uint16Array
+  readonly pin: Uint8Array
+  /** Counted from the tip of the pin. */
+  readonly line: Uint8Array
+  /** Where the bead's centre lies and how far the bead is turned about it. */
+  readonly x: Float64Array
+  readonly y: Float64Array
+  readonly turn: Float64Array
+}
+
+export interface StarLayout {
+  readonly beads: StarBeads
+  /** The size of a bead before it is turned. */
+  readonly cellWidth: number
+  readonly cellHeight: number
+  readonly patternSize: { readonly width: number; readonly height: number }
+  /** The middle of the star. */
+  readonly centre: Point
+}
+
+export function layoutStarBeads(star: Star, face: StarFace, bead: BeadProportions): StarLayout {
+  const { pins } = star
+  const cellWidth = bead.height
+  // Six pins leave room between their lines.
+  const cellHeight = bead.width + (pins > 5 ? 0.55 * Math.max(0, bead.height - bead.width) : 0)
+  const linePitch = 0.92 * cellHeight
+  const baseRadius = starBaseRadius(pins, cellWidth)
+
+  const pinRows = Array.from({ length: pins }, (_, pin) => starPinRows(star, pin, face))
+  const beads = emptyStarBeads(pinRows.flat(2).length)
+  let place = 0
+  pinRows.forEach((lines, pin) => {
+    const angle = (2 * Math.PI * pin) / pins - Math.PI / 2
+    const cos = Math.cos(angle)
+    const sin = Math.sin(angle)
+    lines.forEach((cells, line) => {
+      const radius = baseRadius + (lines.length - 1 - line) * linePitch
+      const beadPitch = fittedBeadPitch(pins, cells.length, radius, cellWidth)
+      cells.forEach((cell, k) => {
+        const aside = (k - (cells.length - 1) / 2) * beadPitch
+        const x = cos * radius - sin * aside
+        beads.row[place] = cell.row
+        beads.column[place] = cell.column
+        beads.pin[place] = pin
+        beads.line[place] = line
+        beads.x[place] = face === 'front' ? x : -x
+        beads.y[place] = sin * radius + cos * aside
+        beads.turn[place] = Math.atan2(cos, face === 'front' ? -sin : sin)
+        place++
+      })
+    })
+  })
+  return { beads, cellWidth, cellHeight, ...moveToOrigin(beads, cellWidth, cellHeight) }
+}
+
+function emptyStarBeads(count: number): StarBeads {
+  return {
+    count,
+    row: new Uint8Array(count),
+    column: new Uint16Array(count),
+    pin: new Uint8Array(count),
+    line: new Uint8Array(count),
+    x: new Float64Array(count),
+    y: new Float64Array(count),
+    turn: new Float64Array(count),
+  }
+}
+
+/** The inner end of the pins. */
+export function starBaseRadius(pins: number, beadLength: number): number {
+  return (beadLength / (2 * Math.sin(Math.PI / pins))) * (pins >= 6 ? 1.12 : 1)
+}
+
+/** Long lines near the centre are pressed together, so that they stay within their pin. */
+function fittedBeadPitch(pins: number, beads: number, radius: number, beadLength: number): number {
+  const pitch = 0.96 * beadLength
+  if (beads < 2) return pitch
+  const dense = pins >= 6 && beads >= 10
+  const least = dense ? 0.48 : pins < 6 ? 0.64 : 0.56
+  const strength = dense ? 0.95 : pins < 6 ? 0.75 : 0.85
+  const room = radius * Math.tan(Math.PI / pins) - 0.12 * beadLength
+  if (room <= 0) return pitch * least
+  const wanted = ((beads - 1) / 2) * pitch
+  return pitch * Math.min(Math.max(1 + (room / wanted - 1) * strength, least), 1.08)
+}
+
+function moveToOrigin(beads: StarBeads, cellWidth: number, cellHeight: number) {
+  // Measured across the beads rather than along them, which leaves a little air around the star.
+  const box = { width: cellHeight, height: cellWidth }
+  let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity]
+  for (let i = 0; i < beads.count; i++) {
+    const halfWidth = turnedWidth(box, beads.turn[i]) / 2
+    const halfHeight = turnedHeight(box, beads.turn[i]) / 2
+    left = Math.min(left, beads.x[i] - halfWidth)
+    right = Math.max(right, beads.x[i] + halfWidth)
+    top = Math.min(top, beads.y[i] - halfHeight)
+    bottom = Math.max(bottom, beads.y[i] + halfHeight)
+  }
+  for (let i = 0; i < beads.count; i++) {
+    beads.x[i] -= left
+    beads.y[i] -= top
+  }
+  return { patternSize: { width: right - left, height: bottom - top }, centre: { x: -left, y: -top } }
+}
+
+/** The colour that a bead of the star shows; none where the design is too small for the star. */
+export function starCellColour(grid: Grid, beads: StarBeads, place: number): Argb {
+  return grid[beads.row[place]]?.[beads.column[place]] ?? noBead
+}
+
+/** The cell of the design under a point of the star. A finger may miss the bead by a little. */
+export function starCellAt(
+  { beads, cellWidth, cellHeight }: StarLayout,
+  x: number,
+  y: number,
+): CellReference | null {
+  const slack = 0.16 * Math.max(cellWidth, cellHeight)
+  const target = { cellWidth: cellWidth + slack, cellHeight: cellHeight + slack }
+  let nearest = Infinity
+  let found = -1
+  for (let i = 0; i < beads.count; i++) {
+    const dx = x - beads.x[i]
+    const dy = y - beads.y[i]
+    const distance = dx * dx + dy * dy
+    if (distance < nearest && isOnBead(target, dx, dy, beads.turn[i])) {
+      nearest = distance
+      found = i
+    }
+  }
+  return found < 0 ? null : { row: beads.row[found], column: beads.column[found] }
+}

@@ -1,0 +1,74 @@
+import { roundAway } from '../../model/rounding'
+import { CellMask, cellsWhere } from '../cell-mask'
+import type { GridTemplate } from './grid-template'
+
+const whole = (cells: CellMask): GridTemplate => ({ cells, separatorRow: null })
+const nextEven = (count: number) => Math.max(2, count + (count % 2))
+const nextOdd = (count: number) => count + 1 - (count % 2)
+const clamp = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most)
+
+/** A herringbone kite: every second row loses its two outer beads. */
+export function buildKiteTemplate(wantedRows: number, wantedColumns: number): GridTemplate {
+  const columns = nextEven(wantedColumns)
+  return whole(
+    cellsWhere(nextEven(wantedRows), columns, (row, column) => {
+      const lost = Math.floor(row / 2)
+      return column >= lost && column < columns - lost
+    }),
+  )
+}
+
+/** A leaf of brick stitch: two lobes with a notch between them, and a point below. */
+export function russianLeafEarringTemplate(wantedColumns: number, wantedWidth: number): GridTemplate {
+  const columns = nextOdd(Math.max(11, wantedColumns))
+  const rows = columns + nextOdd(Math.max(6, wantedWidth))
+  const middleRow = Math.floor((rows - 1) / 2)
+  return whole(
+    cellsWhere(rows, columns, (row, column) => {
+      if (row === 0) return false
+      // Odd rows are pushed by half a bead, so the distance from the middle counts in half beads.
+      const pushed = row % 2
+      const fromMiddle = Math.abs(2 * column + pushed - columns)
+      const widest = row < middleRow ? columns - 1 : columns
+      const notch = columns - 2 - row - 2 * pushed
+      return fromMiddle > notch && fromMiddle <= Math.min(widest, rows - 1 - row)
+    }),
+  )
+}
+
+/** Two halves of a folded peyote leaf, one above the other. Each row is a band that wanders to and fro. */
+export function leafEarringTemplate(width: number, length: number): GridTemplate {
+  const turns = length + 1
+  const cells = new CellMask(2 * turns, length + 2 * width)
+  // The band goes right over the even columns and comes back over the odd ones.
+  const bandStart = (step: number) => (2 * step <= length ? 2 * step : 2 * length + 1 - 2 * step)
+  const middle = roundAway(length / 2)
+  const firstStep = (2 * length + 1 - (middle - 1 + (middle % 2))) / 2
+  for (let row = 0; row < cells.rows; row++) {
+    const start = bandStart((firstStep + row) % turns)
+    for (let column = start; column < start + 2 * width; column++) cells.add(row, column)
+  }
+  return { cells, separatorRow: turns }
+}
+
+/** The width and length of the folded leaf that a grid of this size holds. */
+export function leafEarringSize(rows: number, columns: number): { width: number; length: number } {
+  const length = Math.floor((rows - 2) / 2)
+  return { width: clamp(roundAway((columns - length) / 2), 2, 8), length: clamp(length, 15, 40) }
+}
+
+/** A loom band with a wedge cut out of its left side, which closes when the band is folded. */
+export function loomVTemplate(rows: number, columns: number): GridTemplate {
+  const middle = Math.floor(rows / 2)
+  return whole(
+    cellsWhere(rows, columns, (row, column) => {
+      const cut = columns - 1 - column
+      return row < middle - cut || row >= middle + cut
+    }),
+  )
+}
+
+/** Every second row is a bead shorter. */
+export function alternateRowTemplate(rows: number, columns: number): GridTemplate {
+  return whole(cellsWhere(rows, columns, (row, column) => row % 2 === 0 || column < columns - 1))
+}

@@ -1,0 +1,25 @@
+import { isEmptyBeadColor } from '../../colour/argb'
+import { columnCount, type Grid, rowCount } from '../../model/grid'
+import { leafEarringSize } from './earring-templates'
+
+/** Columns left free between the two halves. */
+const gap = 2
+
+/** A folded leaf opened out: each row of the lower half follows its row of the upper half. */
+export function widenLeafGrid(grid: Grid): Grid {
+  const rows = rowCount(grid)
+  const columns = columnCount(grid)
+  const halfRows = Math.floor(rows / 2)
+  const width = columns + 2 * leafEarringSize(rows, columns).width + gap
+  return grid.slice(0, halfRows).map((upper, row) => {
+    const wide = new Uint32Array(width)
+    wide.set(upper.subarray(0, width))
+    const lower = grid[halfRows + 1 + row] ?? []
+    const lastBead = upper.findLastIndex((colour) => !isEmptyBeadColor(colour))
+    wide.set(
+      lower.filter((colour) => !isEmptyBeadColor(colour)).slice(0, width - lastBead - 1 - gap),
+      lastBead + 1 + gap,
+    )
+    return wide
+  })
+}
