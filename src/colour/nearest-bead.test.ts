@@ -1,7 +1,8 @@
 import { beforeAll, expect, test } from 'vitest'
 import { beadsOfBrand, registerBuiltInBeadColours } from './colour-database'
 import { labDistance } from './colour-spaces'
-import { closestBeadColor, nearestColourFinder } from './nearest-bead'
+import { closestBeadColor } from './nearest-bead'
+import { nearestColourFinder } from './nearest-colour'
 
 beforeAll(registerBuiltInBeadColours)
 

@@ -1,0 +1,26 @@
+import type { Grid } from '../model/grid'
+import { runInBackground } from '../platform/device/background-task'
+import type { Argb } from './argb'
+import { delicaColorList, exactBeadColor } from './colour-database'
+import type { NearestColoursRequest } from './nearest-colour'
+import RemapWorker from './remap-grid.worker?worker'
+import { usedGridColours } from './used-colours'
+
+/**
+ * For every colour of the grid that is no bead, the Delica that looks most like it. A map rather than a grid:
+ * it fits the grid as it stands when the answer comes.
+ */
+export async function findBeadColors(
+  grid: Grid,
+  known: ReadonlySet<Argb> = new Set(),
+): Promise<ReadonlyMap<Argb, Argb>> {
+  const unknown = usedGridColours(grid).filter((colour) => !known.has(colour) && !exactBeadColor(colour))
+  if (unknown.length === 0) return new Map()
+  const colours = Uint32Array.from(unknown)
+  const candidates = Uint32Array.from(delicaColorList(), (bead) => bead.colour)
+  const beads = await runInBackground<NearestColoursRequest, Uint32Array>(RemapWorker, {
+    colours,
+    candidates,
+  })
+  return new Map(unknown.map((colour, place) => [colour, beads[place]]))
+}

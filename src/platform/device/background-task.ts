@@ -1,0 +1,41 @@
+type Answer<Reply> = { readonly reply: Reply } | { readonly error: string }
+
+/**
+ * Has work done beside the page, which stays free to draw: one request, one reply. An abort ends the work.
+ * The worker comes from an import that ends in "?worker"; it answers with `answerInBackground`.
+ */
+export async function runInBackground<Request, Reply>(
+  BackgroundWorker: new () => Worker,
+  request: Request,
+  signal?: AbortSignal,
+): Promise<Reply> {
+  signal?.throwIfAborted()
+  const worker = new BackgroundWorker()
+  try {
+    return await new Promise<Reply>((resolve, reject) => {
+      signal?.addEventListener('abort', () => reject(signal.reason), { once: true })
+      worker.onerror = (event) => {
+        event.preventDefault()
+        reject(new Error(event.message || 'The background work could not start.'))
+      }
+      worker.onmessage = ({ data: answer }: MessageEvent<Answer<Reply>>) => {
+        if ('error' in answer) reject(new Error(answer.error))
+        else resolve(answer.reply)
+      }
+      worker.postMessage(request)
+    })
+  } finally {
+    worker.terminate()
+  }
+}
+
+/** The worker's half: how it answers its request. */
+export function answerInBackground<Request, Reply>(work: (request: Request) => Reply | Promise<Reply>): void {
+  self.onmessage = async ({ data: request }: MessageEvent<Request>) => {
+    try {
+      self.postMessage({ reply: await work(request) })
+    } catch (error) {
+      self.postMessage({ error: error instanceof Error ? error.message : String(error) })
+    }
+  }
+}
