@@ -1,6 +1,12 @@
+import { migrateBoxToEncrypted } from './box-encryption-migration'
 import { type BoxName, boxNames } from './database'
-import { browserDisk, type EntryDisk, memoryDisk } from './entry-disk'
-import { EntryStore, plainSeal } from './entry-store'
+import { type EntryDisk, memoryDisk, openBrowserDisk } from './entry-disk'
+import { EntryStore } from './entry-store'
+import { oneTabAtATime } from './one-tab-at-a-time'
+import { openSecureStorage } from './secure-storage'
+import { loadStorageKey } from './storage-key'
+import { encryptedSeal, plainSeal, type ValueSeal } from './value-seal'
+import { loadWrappingKeys } from './wrapping-keys'
 
 export type StoreBox = Omit<EntryStore, 'load' | 'reload'>
 
@@ -19,11 +25,16 @@ export type StoreBoxName = Exclude<BoxName, PictureBoxName>
 const isPictureBox = (name: BoxName): name is PictureBoxName =>
   (pictureBoxNames as readonly string[]).includes(name)
 
+/** What is the user's own, and nobody else's to read. */
+const encryptedBoxes: readonly BoxName[] = ['designs', 'userProfile', 'personal_designs', 'settings']
+/** The same, but older versions wrote them in plain form. */
+const onceInPlainForm: readonly BoxName[] = ['tutorial_progress', 'bead_inventory']
+
 let disk: EntryDisk = memoryDisk()
-let boxes: ReadonlyMap<BoxName, EntryStore> | null = null
+let boxes: ReadonlyMap<BoxName, EntryStore> = new Map()
 
 export function storeBox(name: StoreBoxName): StoreBox {
-  const box = boxes?.get(name)
+  const box = boxes.get(name)
   if (!box) throw new Error(`The box ${name} is not open yet.`)
   return box
 }
@@ -32,21 +43,40 @@ export function pictureBox(name: PictureBoxName): PictureBox {
   return {
     get: async <T>(key: string) => (await disk.read(name, key)) as T | undefined,
     keys: () => disk.keys(name),
-    put: (key, value) => disk.change(name, { put: new Map([[key, value]]), remove: [] }),
-    delete: (...keys) => disk.change(name, { put: new Map(), remove: keys }),
+    put: (key, value) => disk.change({ [name]: { put: new Map([[key, value]]) } }),
+    delete: (...keys) => disk.change({ [name]: { remove: keys } }),
   }
 }
 
-export async function openLocalBoxes(on: EntryDisk = browserDisk): Promise<void> {
-  const opened = new Map<BoxName, EntryStore>()
-  for (const name of boxNames) {
-    if (isPictureBox(name)) continue
-    const box = new EntryStore(name, on, plainSeal)
-    await box.load()
-    opened.set(name, box)
-  }
+export async function openLocalBoxes(on: EntryDisk = openBrowserDisk()): Promise<void> {
+  const metadata = new EntryStore('metadata', on, plainSeal)
+  const sealOf = await oneTabAtATime('orvane-storage-key', async () => {
+    await Promise.all([metadata.load(), openSecureStorage(on)])
+    return chooseSeals(metadata, on)
+  })
+  const others = boxNames
+    .filter((name) => name !== 'metadata' && !isPictureBox(name))
+    .map((name) => new EntryStore(name, on, sealOf(name)))
+  await Promise.all(others.map((box) => box.load()))
+
   disk = on
-  boxes = opened
+  boxes = new Map([metadata, ...others].map((box) => [box.name as BoxName, box]))
+}
+
+async function chooseSeals(metadata: EntryStore, on: EntryDisk): Promise<(name: BoxName) => ValueSeal> {
+  const bytes = await loadStorageKey(metadata, await loadWrappingKeys(on))
+  const key = await crypto.subtle.importKey('raw', bytes, 'AES-GCM', false, ['encrypt', 'decrypt'])
+  const encrypted = encryptedSeal(key)
+  const seals = new Map(encryptedBoxes.map((name) => [name, encrypted]))
+  for (const name of onceInPlainForm) {
+    seals.set(name, await migrateBoxToEncrypted(name, encrypted, metadata, on))
+  }
+  return (name) => seals.get(name) ?? plainSeal
+}
+
+/** Settles when every box rests on the disk as it is in memory. */
+export async function flushBoxes(): Promise<void> {
+  await Promise.all([...boxes.values()].map((box) => box.flush()))
 }
 
 /** Fresh, empty boxes in memory, for tests. */

@@ -28,6 +28,13 @@ export function openDatabase(): Promise<IDBPDatabase> {
     upgrade(db) {
       for (const name of [...boxNames, 'preferences', 'secrets']) db.createObjectStore(name)
     },
+    // Browsers may cut the connection of a page that slept for long. The next use opens a new one.
+    terminated() {
+      database = null
+    },
+  })
+  database.catch(() => {
+    database = null
   })
   return database
 }

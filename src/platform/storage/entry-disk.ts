@@ -1,39 +1,78 @@
 import { openDatabase, type StoreName } from './database'
 
 export interface EntryChange {
-  readonly put: ReadonlyMap<string, unknown>
-  readonly remove: readonly string[]
+  readonly put?: ReadonlyMap<string, unknown>
+  readonly remove?: readonly string[]
 }
+
+export type DiskChange = Partial<Record<StoreName, EntryChange>>
 
 /** Where entries rest. The browser's database, or plain memory in tests. */
 export interface EntryDisk {
   readAll(store: StoreName): Promise<ReadonlyMap<string, unknown>>
   read(store: StoreName, key: string): Promise<unknown>
   keys(store: StoreName): Promise<readonly string[]>
-  /** All or nothing. */
-  change(store: StoreName, change: EntryChange): Promise<void>
+  /** All or nothing, over all stores that it names. */
+  change(change: DiskChange): Promise<void>
+  /** Hears which entries of a store other tabs have changed. */
+  watchOtherTabs(store: StoreName, listener: (keys: readonly string[]) => void): void
 }
 
-export const browserDisk: EntryDisk = {
-  async readAll(store) {
-    const transaction = (await openDatabase()).transaction(store)
-    const [keys, values] = await Promise.all([transaction.store.getAllKeys(), transaction.store.getAll()])
-    return new Map(keys.map((key, index) => [String(key), values[index]]))
-  },
-  async read(store, key) {
-    return (await openDatabase()).get(store, key)
-  },
-  async keys(store) {
-    return (await (await openDatabase()).getAllKeys(store)).map(String)
-  },
-  async change(store, { put, remove }) {
-    const transaction = (await openDatabase()).transaction(store, 'readwrite')
-    const requests = [
-      ...remove.map((key) => transaction.store.delete(key)),
-      ...[...put].map(([key, value]) => transaction.store.put(value, key)),
-    ]
-    await Promise.all([...requests, transaction.done])
-  },
+interface TabNews {
+  readonly store: StoreName
+  readonly keys: readonly string[]
+}
+
+export function openBrowserDisk(): EntryDisk {
+  const otherTabs = new BroadcastChannel('orvane-storage')
+  return {
+    async readAll(store) {
+      const transaction = (await openDatabase()).transaction(store)
+      const [keys, values] = await Promise.all([transaction.store.getAllKeys(), transaction.store.getAll()])
+      return new Map(keys.map((key, index) => [String(key), values[index]]))
+    },
+    async read(store, key) {
+      return (await openDatabase()).get(store, key)
+    },
+    async keys(store) {
+      return (await (await openDatabase()).getAllKeys(store)).map(String)
+    },
+    async change(change) {
+      await writeToDatabase(change)
+      for (const news of newsOf(change)) otherTabs.postMessage(news)
+    },
+    watchOtherTabs(store, listener) {
+      otherTabs.addEventListener('message', ({ data }: MessageEvent<TabNews>) => {
+        if (data.store === store) listener(data.keys)
+      })
+    },
+  }
+}
+
+const changedStores = (change: DiskChange) => Object.entries(change) as [StoreName, EntryChange][]
+
+function newsOf(change: DiskChange): TabNews[] {
+  return changedStores(change).map(([store, { put, remove = [] }]) => ({
+    store,
+    keys: [...(put?.keys() ?? []), ...remove],
+  }))
+}
+
+async function writeToDatabase(change: DiskChange): Promise<void> {
+  const transaction = (await openDatabase()).transaction(Object.keys(change), 'readwrite')
+  const ignore = () => {} // a request that fails makes the whole transaction fail
+  transaction.done.catch(ignore)
+  try {
+    for (const [name, { put = new Map(), remove = [] }] of changedStores(change)) {
+      const store = transaction.objectStore(name)
+      for (const key of remove) store.delete(key).catch(ignore)
+      for (const [key, value] of put) store.put(value, key).catch(ignore)
+    }
+  } catch (error) {
+    transaction.abort() // the value cannot be stored, and nothing else shall be
+    throw error
+  }
+  await transaction.done
 }
 
 export function memoryDisk(): EntryDisk {
@@ -47,9 +86,13 @@ export function memoryDisk(): EntryDisk {
     readAll: async (store) => new Map(entries(store)),
     read: async (store, key) => entries(store).get(key),
     keys: async (store) => [...entries(store).keys()].sort(),
-    change: async (store, { put, remove }) => {
-      for (const key of remove) entries(store).delete(key)
-      for (const [key, value] of put) entries(store).set(key, structuredClone(value))
+    change: async (change) => {
+      const copy = structuredClone(change)
+      for (const [store, { put = new Map(), remove = [] }] of changedStores(copy)) {
+        for (const key of remove) entries(store).delete(key)
+        for (const [key, value] of put) entries(store).set(key, value)
+      }
     },
+    watchOtherTabs: () => {},
   }
 }

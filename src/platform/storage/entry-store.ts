@@ -1,21 +1,8 @@
 import { logError } from '../log'
 import type { StoreName } from './database'
 import type { EntryDisk } from './entry-disk'
-
-/** Turns values into what rests on the disk, and back. */
-export interface ValueSeal {
-  seal(value: unknown): Promise<unknown>
-  /** Fails when the value cannot be opened: such an entry counts as absent and stays where it is. */
-  open(sealed: unknown): Promise<LazyValue>
-}
-
-/** A value that is decoded when somebody first asks for it. */
-export type LazyValue = () => unknown
-
-export const plainSeal: ValueSeal = {
-  seal: async (value) => value,
-  open: async (value) => () => value,
-}
+import { reportFailedWrite } from './failed-writes'
+import type { LazyValue, ValueSeal } from './value-seal'
 
 export interface StoreChange {
   readonly put?: Readonly<Record<string, unknown>>
@@ -30,34 +17,45 @@ export class EntryStore {
   #entries = new Map<string, LazyValue>()
   #sortedKeys: readonly string[] | null = null
   #listeners = new Set<() => void>()
-  #pending: Promise<unknown> = Promise.resolve()
+  #pending: Promise<void> = Promise.resolve()
 
   constructor(
     readonly name: StoreName,
     private readonly disk: EntryDisk,
     private readonly seal: ValueSeal,
-    private readonly written: (store: EntryStore, keys: readonly string[]) => void = () => {},
   ) {}
 
+  /** Reads everything, and from then on what other tabs write. */
   async load(): Promise<void> {
-    const stored = await this.disk.readAll(this.name)
-    const opened = await Promise.all(
-      [...stored].map(async ([key, value]) => [key, await this.#open(key, value)] as const),
-    )
-    this.#entries = new Map(opened.filter((entry): entry is [string, LazyValue] => entry[1] !== null))
-    this.#changed()
+    const loaded = this.#inTurn(async () => {
+      const stored = await this.disk.readAll(this.name)
+      const opened = await Promise.all(
+        [...stored].map(async ([key, value]) => [key, await this.#open(key, value)] as const),
+      )
+      this.#entries = new Map(opened.filter((entry): entry is [string, LazyValue] => entry[1] !== null))
+      this.#changed()
+    })
+    this.disk.watchOtherTabs(this.name, (keys) => {
+      loaded
+        .then(() => this.reload(keys))
+        .catch((error) => logError(`What another tab wrote to ${this.name} cannot be read: `, error))
+    })
+    await loaded
   }
 
-  /** Takes over what another tab has written. */
-  async reload(keys: readonly string[]): Promise<void> {
-    await this.#pending.catch(() => {})
-    for (const key of keys) {
-      const stored = await this.disk.read(this.name, key)
-      const value = stored === undefined ? null : await this.#open(key, stored)
-      if (value) this.#entries.set(key, value)
-      else this.#entries.delete(key)
-    }
-    this.#changed()
+  /** Takes over what the disk holds. What has been written here since is newer and stays. */
+  reload(keys: readonly string[]): Promise<void> {
+    const known = new Map(keys.map((key) => [key, this.#entries.get(key)]))
+    return this.#inTurn(async () => {
+      for (const key of keys) {
+        const stored = await this.disk.read(this.name, key)
+        const value = stored === undefined ? null : await this.#open(key, stored)
+        if (this.#entries.get(key) !== known.get(key)) continue
+        if (value) this.#entries.set(key, value)
+        else this.#entries.delete(key)
+      }
+      this.#changed()
+    })
   }
 
   get<T = unknown>(key: string): T | undefined {
@@ -92,26 +90,22 @@ export class EntryStore {
 
   /** Several puts and removals as one: all are stored, or none. */
   change({ put = {}, remove = [] }: StoreChange): Promise<void> {
-    const before = new Map([...remove, ...Object.keys(put)].map((key) => [key, this.#entries.get(key)]))
-    const after = new Map(Object.entries(put).map(([key, value]) => [key, () => value]))
-    for (const key of remove) this.#entries.delete(key)
-    for (const [key, value] of after) this.#entries.set(key, value)
+    const removed = remove.filter((key) => !(key in put))
+    for (const key of removed) this.#entries.delete(key)
+    for (const [key, value] of Object.entries(put)) this.#entries.set(key, () => value)
     this.#changed()
 
-    const write = this.#pending
-      .catch(() => {})
-      .then(async () => {
-        const sealed = await Promise.all(
-          Object.entries(put).map(async ([key, value]) => [key, await this.seal.seal(value)] as const),
-        )
-        await this.disk.change(this.name, {
-          put: new Map(sealed),
-          remove: remove.filter((key) => !(key in put)),
-        })
-        this.written(this, [...before.keys()])
-      })
-    this.#pending = write
-    write.catch(() => this.#putBack(before, after))
+    const write = this.#inTurn(async () => {
+      const sealed = await Promise.all(
+        Object.entries(put).map(async ([key, value]) => [key, await this.seal.seal(value)] as const),
+      )
+      await this.disk.change({ [this.name]: { put: new Map(sealed), remove: removed } })
+    }).catch(async (error) => {
+      reportFailedWrite(error)
+      await this.reload([...removed, ...Object.keys(put)]).catch(() => {})
+      throw error
+    })
+    write.catch(() => {}) // reported above, whether or not the caller waits
     return write
   }
 
@@ -120,18 +114,20 @@ export class EntryStore {
     return () => this.#listeners.delete(listener)
   }
 
-  /** Settles when everything written so far rests on the disk, or has failed. */
+  /** Settles when everything written rests on the disk, or has failed. */
   async flush(): Promise<void> {
-    await this.#pending.catch(() => {})
+    let last: Promise<void>
+    do {
+      last = this.#pending
+      await last.catch(() => {})
+    } while (last !== this.#pending)
   }
 
-  #putBack(before: ReadonlyMap<string, LazyValue | undefined>, after: ReadonlyMap<string, LazyValue>) {
-    for (const [key, value] of before) {
-      if (this.#entries.get(key) !== after.get(key)) continue // written again since
-      if (value) this.#entries.set(key, value)
-      else this.#entries.delete(key)
-    }
-    this.#changed()
+  /** Reads and writes follow each other in the order in which they were asked for. */
+  #inTurn(work: () => Promise<void>): Promise<void> {
+    const turn = this.#pending.catch(() => {}).then(work)
+    this.#pending = turn
+    return turn
   }
 
   async #open(key: string, stored: unknown): Promise<LazyValue | null> {

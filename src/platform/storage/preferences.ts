@@ -1,5 +1,6 @@
-import { browserDisk, type EntryDisk, memoryDisk } from './entry-disk'
-import { EntryStore, plainSeal } from './entry-store'
+import { type EntryDisk, memoryDisk, openBrowserDisk } from './entry-disk'
+import { EntryStore } from './entry-store'
+import { plainSeal } from './value-seal'
 
 let preferences = new EntryStore('preferences', memoryDisk(), plainSeal)
 
@@ -21,7 +22,7 @@ export function removePreference(key: string): Promise<void> {
   return preferences.delete(key)
 }
 
-export async function openPreferences(on: EntryDisk = browserDisk): Promise<void> {
+export async function openPreferences(on: EntryDisk = openBrowserDisk()): Promise<void> {
   const opened = new EntryStore('preferences', on, plainSeal)
   await opened.load()
   preferences = opened

@@ -1,0 +1,26 @@
+import { expect, test, vi } from 'vitest'
+import { openBrowserDisk } from './entry-disk'
+import { EntryStore } from './entry-store'
+import { plainSeal } from './value-seal'
+
+const tab = async () => {
+  const store = new EntryStore('color_overrides', openBrowserDisk(), plainSeal)
+  await store.load()
+  return store
+}
+
+test('what one tab writes, the other reads', async () => {
+  const [one, other] = [await tab(), await tab()]
+  await one.change({ put: { red: '#f00', blue: '#00f' } })
+  await vi.waitFor(() => expect(other.values()).toEqual(['#00f', '#f00']))
+  await other.delete('red')
+  await vi.waitFor(() => expect(one.keys()).toEqual(['blue']))
+})
+
+test('a change that cannot be stored whole is not stored at all', async () => {
+  const store = await tab()
+  await store.put('kept', 1)
+  await expect(store.change({ put: { added: 2, unstorable: () => {} }, remove: ['kept'] })).rejects.toThrow()
+  expect((await tab()).get('kept')).toBe(1)
+  expect((await tab()).has('added')).toBe(false)
+})

@@ -1,0 +1,5 @@
+/** Runs work that two tabs must not do at once. */
+export async function oneTabAtATime<T>(name: string, work: () => Promise<T>): Promise<T> {
+  const locks = globalThis.navigator?.locks
+  return locks ? await locks.request(name, work) : work()
+}

@@ -1,0 +1,140 @@
+import { logError } from '../log'
+import type { EntryStore } from './entry-store'
+import { readSecureEntry, writeSecureEntry } from './secure-storage'
+
+const entryName = 'hive_encryption_key'
+const backupName = 'hive_key_backup'
+const marker = 'v2:'
+const keyLength = 32
+const vectorLength = 16
+
+export type StorageKey = Uint8Array<ArrayBuffer>
+
+/** The first one wraps. The others open what an earlier setting of this installation has wrapped. */
+export type WrappingKeys = readonly [CryptoKey, ...CryptoKey[]]
+
+/**
+ * The 32 bytes that seal the encrypted boxes: from the secure storage, else from the backup in the metadata
+ * box, else new. What may still open the user's work is never replaced.
+ */
+export async function loadStorageKey(metadata: EntryStore, wrappingKeys: WrappingKeys): Promise<StorageKey> {
+  const stored = await readSecureEntry(entryName)
+  if (stored !== null && isWrappedKey(stored)) {
+    try {
+      const key = await unwrapStorageKey(stored, wrappingKeys)
+      await backupStorageKey(metadata, stored)
+      return key
+    } catch (error) {
+      const restored = await restoreFromBackup(metadata, wrappingKeys)
+      if (restored) return restored
+      throw error
+    }
+  }
+  if (stored !== null) {
+    // Older installations kept the key as plain text.
+    const key = decodeStorageKey(stored)
+    if (key) {
+      await attempt('Storage key format conversion failed: ', () =>
+        keepStorageKey(key, metadata, wrappingKeys),
+      )
+      return key
+    }
+    logError('Storage key format conversion failed: ', 'the stored text is no key')
+  }
+  return (await restoreFromBackup(metadata, wrappingKeys)) ?? createStorageKey(metadata, wrappingKeys)
+}
+
+async function createStorageKey(metadata: EntryStore, wrappingKeys: WrappingKeys): Promise<StorageKey> {
+  const key = crypto.getRandomValues(new Uint8Array(keyLength))
+  await keepStorageKey(key, metadata, wrappingKeys)
+  return key
+}
+
+async function keepStorageKey(key: StorageKey, metadata: EntryStore, wrappingKeys: WrappingKeys) {
+  const wrapped = await localKeyBackup(key, wrappingKeys)
+  await writeSecureEntry(entryName, wrapped)
+  await backupStorageKey(metadata, wrapped)
+}
+
+async function restoreFromBackup(
+  metadata: EntryStore,
+  wrappingKeys: WrappingKeys,
+): Promise<StorageKey | null> {
+  const backup = metadata.get<string>(backupName)
+  if (backup === undefined) return null
+  const key = await attempt('Backup key decryption failed: ', () => unwrapStorageKey(backup, wrappingKeys))
+  if (key) await attempt('The restored key is not stored: ', () => writeSecureEntry(entryName, backup))
+  return key
+}
+
+/** Written once: the first key is the one that the oldest entries need. */
+export async function backupStorageKey(metadata: EntryStore, wrapped: string): Promise<void> {
+  if (metadata.has(backupName)) return
+  await attempt('The storage key has no backup yet: ', () => metadata.put(backupName, wrapped))
+}
+
+/** What fails here is logged and tried again at the next start. */
+async function attempt<T>(failure: string, work: () => Promise<T>): Promise<T | null> {
+  try {
+    return await work()
+  } catch (error) {
+    logError(failure, error)
+    return null
+  }
+}
+
+export function isWrappedKey(text: string): boolean {
+  return text.startsWith(marker)
+}
+
+/** "v2:", a fresh vector, ":", the encrypted key. */
+export async function localKeyBackup(key: StorageKey, [wrappingKey]: WrappingKeys): Promise<string> {
+  const iv = crypto.getRandomValues(new Uint8Array(vectorLength))
+  const text = new TextEncoder().encode(base64Of(key))
+  const encrypted = await crypto.subtle.encrypt({ name: 'AES-CBC', iv }, wrappingKey, text)
+  return `${marker}${base64Of(iv)}:${base64Of(new Uint8Array(encrypted))}`
+}
+
+export async function unwrapStorageKey(wrapped: string, wrappingKeys: WrappingKeys): Promise<StorageKey> {
+  const [iv, encrypted] = wrappedParts(wrapped).map(bytesOf)
+  for (const wrappingKey of wrappingKeys) {
+    const key = await readLocalKeyBackup(iv, encrypted, wrappingKey)
+    if (key) return key
+  }
+  throw new Error('The storage key was wrapped with another wrapping key.')
+}
+
+function wrappedParts(wrapped: string): string[] {
+  if (!isWrappedKey(wrapped)) throw new Error('Invalid double-encrypted format: missing marker')
+  const parts = wrapped.slice(marker.length).split(':')
+  if (parts.length !== 2) {
+    throw new Error(`Invalid double-encrypted format: expected 2 parts, got ${parts.length}`)
+  }
+  return parts
+}
+
+/** None when this is not the key that wrapped it. */
+async function readLocalKeyBackup(
+  iv: Uint8Array<ArrayBuffer>,
+  encrypted: Uint8Array<ArrayBuffer>,
+  wrappingKey: CryptoKey,
+): Promise<StorageKey | null> {
+  try {
+    const text = await crypto.subtle.decrypt({ name: 'AES-CBC', iv }, wrappingKey, encrypted)
+    return decodeStorageKey(new TextDecoder().decode(text))
+  } catch {
+    return null
+  }
+}
+
+function decodeStorageKey(text: string): StorageKey | null {
+  try {
+    const key = bytesOf(text)
+    return key.length === keyLength ? key : null
+  } catch {
+    return null
+  }
+}
+
+const base64Of = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes))
+const bytesOf = (text: string) => Uint8Array.from(atob(text), (character) => character.charCodeAt(0))
