@@ -64,34 +64,30 @@ export function firebaseDocuments(app: FirebaseApp, testServer?: string): CloudD
     newId: () => doc(collection(store, 'ids')).id,
 
     async get(path, source) {
-      return toDocument(
-        await withCloudErrors(source === 'server' ? getDocFromServer(at(path)) : getDoc(at(path))),
-      )
+      const read = source === 'server' ? getDocFromServer : getDoc
+      return toDocument(await withCloudErrors(() => read(at(path))))
     },
 
     async query(asked, source) {
       if (asked.ids?.length === 0) return []
-      const question = toQuery(store, asked)
-      const found = await withCloudErrors(
-        source === 'server' ? getDocsFromServer(question) : getDocs(question),
-      )
-      return found.docs.map(toDocument)
+      const read = source === 'server' ? getDocsFromServer : getDocs
+      return (await withCloudErrors(() => read(toQuery(store, asked)))).docs.map(toDocument)
     },
 
     async count(asked) {
-      return (await withCloudErrors(getCountFromServer(toQuery(store, asked)))).data().count
+      return (await withCloudErrors(() => getCountFromServer(toQuery(store, asked)))).data().count
     },
 
     set: (path, data, options) =>
-      withCloudErrors(setDoc(at(path), toFields(data), toSetOptions(data, options))),
-    update: (path, fields) => withCloudErrors(updateDoc(at(path), toFields(fields))),
-    delete: (path) => withCloudErrors(deleteDoc(at(path))),
+      withCloudErrors(() => setDoc(at(path), toFields(data), toSetOptions(data, options))),
+    update: (path, fields) => withCloudErrors(() => updateDoc(at(path), toFields(fields))),
+    delete: (path) => withCloudErrors(() => deleteDoc(at(path))),
 
     transaction: (work) =>
-      withCloudErrors(
+      withCloudErrors(() =>
         runTransaction(store, (transaction) =>
           work({
-            get: async (path) => toDocument(await withCloudErrors(transaction.get(at(path)))),
+            get: async (path) => toDocument(await withCloudErrors(() => transaction.get(at(path)))),
             set: (path, data, options) =>
               void transaction.set(at(path), toFields(data), toSetOptions(data, options)),
             update: (path, fields) => void transaction.update(at(path), toFields(fields)),

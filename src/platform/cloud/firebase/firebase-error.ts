@@ -11,9 +11,9 @@ export function toCloudError(error: unknown): unknown {
   return new CloudError(error.code.replace(/^.*\//, ''), message)
 }
 
-export async function withCloudErrors<T>(answer: Promise<T>): Promise<T> {
+export async function withCloudErrors<T>(ask: () => Promise<T>): Promise<T> {
   try {
-    return await answer
+    return await ask()
   } catch (error) {
     throw toCloudError(error)
   }

@@ -26,13 +26,13 @@ export function firebaseFiles(app: FirebaseApp, testServer?: string): CloudFiles
       task.on('state_changed', ({ bytesTransferred, totalBytes }) =>
         onProgress?.(bytesTransferred, totalBytes),
       )
-      await withCloudErrors(Promise.resolve(task))
-      return withCloudErrors(sdk.getDownloadURL(file))
+      await withCloudErrors(async () => task)
+      return withCloudErrors(() => sdk.getDownloadURL(file))
     },
 
     async downloadAddress(path) {
       const { sdk, storage } = await open()
-      return withCloudErrors(sdk.getDownloadURL(sdk.ref(storage, path)))
+      return withCloudErrors(() => sdk.getDownloadURL(sdk.ref(storage, path)))
     },
   }
 }

@@ -20,7 +20,7 @@ export function firebaseImageModel(app: FirebaseApp): ImageModel {
       const pictures: Part[] = picture
         ? [{ type: 'inlineData', inlineData: { mimeType: 'image/png', data: encodeBase64(picture) } }]
         : []
-      const { response } = await withCloudErrors(
+      const { response } = await withCloudErrors(() =>
         imageModel.generateContent([prompt, ...pictures], { signal }),
       )
       return {

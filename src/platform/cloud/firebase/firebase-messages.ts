@@ -24,7 +24,9 @@ export function firebaseMessages(
     const serviceWorkerRegistration = await navigator.serviceWorker.getRegistration()
     if (!serviceWorkerRegistration) return null
     const options = { vapidKey: publicKey || undefined, serviceWorkerRegistration }
-    const found = await withMessaging((sdk, messaging) => withCloudErrors(sdk.getToken(messaging, options)))
+    const found = await withMessaging((sdk, messaging) =>
+      withCloudErrors(() => sdk.getToken(messaging, options)),
+    )
     if (found && lastToken && found !== lastToken) for (const listener of refreshed) listener(found)
     lastToken = found
     return found

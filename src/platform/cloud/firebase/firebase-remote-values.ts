@@ -14,7 +14,12 @@ export function firebaseRemoteValues(app: FirebaseApp): RemoteValues {
     async fetchAndActivate(timeoutSeconds) {
       values.settings = { fetchTimeoutMillis: timeoutSeconds * 1000, minimumFetchIntervalMillis: 0 }
       // The SDK's own limit covers the last of its requests alone.
-      if ((await withDeadline(withCloudErrors(fetchAndActivate(values)), timeoutSeconds)) === 'late')
+      if (
+        (await withDeadline(
+          withCloudErrors(() => fetchAndActivate(values)),
+          timeoutSeconds,
+        )) === 'late'
+      )
         throw new ConnectionLost()
     },
     text: (key) => getString(values, key),

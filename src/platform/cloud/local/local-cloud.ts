@@ -17,10 +17,11 @@ const unavailable = (what: string) => new CloudError('unavailable', `${what} nee
 export async function openLocalCloud(databaseName = 'orvane-cloud'): Promise<Cloud> {
   const database = await openLocalDatabase(databaseName)
   const accounts = await localAccounts(database)
+  const currentUid = () => accounts.current()?.uid ?? null
   return {
     accounts,
-    documents: localDocuments(database, () => accounts.current()?.uid ?? null),
-    files: localFiles(database),
+    documents: localDocuments(database, currentUid),
+    files: localFiles(database, currentUid),
     functions: {
       async call(name, input) {
         const run = functions[name]

@@ -7,7 +7,7 @@ import type {
   SetOptions,
 } from '../cloud'
 import { CloudError } from '../cloud-error'
-import { mayRead, mayWrite } from './access-rules'
+import { mayAsk, mayRead, mayWrite } from './access-rules'
 import type { LocalDatabase, StoredDocument } from './local-database'
 import { type FoundDocument, queryDocuments } from './query-documents'
 import { randomId } from './random-id'
@@ -31,7 +31,7 @@ export function localDocuments(database: LocalDatabase, currentUid: () => string
 
   async function find(query: CloudQuery): Promise<FoundDocument[]> {
     const { collection } = query
-    if (!mayRead(currentUid(), `${collection}/any`)) throw forbidden()
+    if (!mayAsk(currentUid(), query)) throw forbidden()
     const start = `${collection}/`
     const range = IDBKeyRange.bound(start, `${start}\uffff`)
     const transaction = stores.transaction('documents')
