@@ -92,9 +92,12 @@ function builtIn(
   }
 }
 
+/** What a new design begins with. */
+export const standardBeadSize = builtIn('miyuki_delica_11_0', '11/0', 'Miyuki', 'miyuki', 'delica', 1.27, 1.6)
+
 export const miyukiBeadSizes: readonly BeadSizeEntry[] = [
   builtIn('miyuki_delica_15_0', '15/0', 'Miyuki', 'miyuki', 'delica', 1.13, 1.3),
-  builtIn('miyuki_delica_11_0', '11/0', 'Miyuki', 'miyuki', 'delica', 1.27, 1.6),
+  standardBeadSize,
   builtIn('miyuki_round_11_0', '11/0', 'Miyuki', 'miyuki', 'roundSeed', 1.44, 2),
   builtIn('miyuki_delica_10_0', '10/0', 'Miyuki', 'miyuki', 'delica', 1.7, 2.2),
   builtIn('miyuki_delica_8_0', '8/0', 'Miyuki', 'miyuki', 'delica', 2.7, 3),
