@@ -74,7 +74,8 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
     direction,
     shape: { borderRadius: 8 },
     typography: {
-      fontFamily: 'Roboto, system-ui, sans-serif',
+      // Each face holds only its own scripts, so that both can stand in one list.
+      fontFamily: '"Roboto Variable", "Vazirmatn Variable", system-ui, sans-serif',
       button: { textTransform: 'none', fontWeight: 500 },
     },
     palette: {
@@ -89,6 +90,7 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
     },
     components: {
       MuiAppBar: { defaultProps: { color: 'inherit', elevation: 0, position: 'sticky' } },
+      MuiButtonBase: { styleOverrides: { root: { fontFamily: 'inherit' } } },
       MuiButton: { styleOverrides: { root: { borderRadius: 20, minHeight: 40 } } },
       MuiIconButton: { styleOverrides: { root: { minWidth: 40, minHeight: 40 } } },
       MuiDialog: { styleOverrides: { paper: { borderRadius: 20 } } },

@@ -15,7 +15,9 @@ export function LanguageSelector() {
   const { code: chosen } = useStore(appLocale)
   const chosenButton = useRef<HTMLButtonElement>(null)
 
-  useEffect(() => chosenButton.current?.scrollIntoView({ inline: 'center', block: 'nearest' }), [])
+  useEffect(() => {
+    chosenButton.current?.scrollIntoView({ inline: 'center', block: 'nearest' })
+  }, [])
 
   return (
     <Box>

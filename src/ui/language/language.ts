@@ -29,6 +29,7 @@ export interface LanguageNotifier {
 export const appLocale = createStore<LanguageNotifier>(() => ({ code: 'en', texts: {} }))
 
 const preferenceKey = 'languageCode'
+let choices = 0
 
 /** The text of a key in the present language; the fallback, or else the key itself, when there is none. */
 export function translateKey(key: string, fallback = key): string {
@@ -44,15 +45,20 @@ export function isRightToLeft(code: LanguageCode): boolean {
   return code === 'fa'
 }
 
+/** Changes every text on the page, and remembers the choice. A language without texts changes nothing. */
 export async function setAppLanguage(code: string): Promise<void> {
   const language = supportedLanguage(code)
+  choices += 1
+  const choice = choices
   const texts = language && (await loadTranslationTable(language))
   if (!language || !texts) {
     log(`Language file not available for ${code}`)
     return
   }
+  // Of two quick taps the second wins, whichever table arrives first.
+  if (choice !== choices) return
+  showLanguage(language, texts)
   try {
-    appLocale.setState({ code: language, texts })
     await setPreference(preferenceKey, language)
   } catch (error) {
     logError('Error setting locale: ', error)
@@ -71,7 +77,17 @@ export async function loadSavedLanguage(): Promise<void> {
   const code = supportedLanguage(wanted) ?? 'en'
   const texts =
     (await loadTranslationTable(code)) ?? (code === 'en' ? null : await loadTranslationTable('en'))
-  appLocale.setState({ code: texts ? code : 'en', texts: texts ?? {} })
+  showLanguage(texts ? code : 'en', texts ?? {})
+}
+
+function showLanguage(code: LanguageCode, texts: TranslationTable): void {
+  // The only script that the application's own face lacks.
+  if (code === 'fa') {
+    import('@fontsource-variable/vazirmatn').catch((error) =>
+      logError('The Persian face is missing: ', error),
+    )
+  }
+  appLocale.setState({ code, texts })
 }
 
 /** The first supported language of the device, else English. */

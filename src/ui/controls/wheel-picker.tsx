@@ -1,0 +1,214 @@
+import { Box, Typography } from '@mui/material'
+import { alpha, type Theme } from '@mui/material/styles'
+import { type ReactNode, useEffect, useEffectEvent } from 'react'
+import { Wheel } from './wheel'
+import { type WheelRange, wheelItemCount, wheelItemOf, wheelValueText } from './wheel-values'
+
+interface WheelPickerProps extends WheelRange {
+  readonly value: number
+  /** Told each value that the user turns to the middle. */
+  readonly onChanged: (value: number) => void
+  /** Stands above the wheel. */
+  readonly caption?: string
+  /** Names the wheel for screen readers where no caption does. */
+  readonly label?: string
+}
+
+interface ValueWheelPickerProps extends WheelPickerProps {
+  readonly unit?: string
+  readonly showAsInteger?: boolean
+  readonly decimals?: number
+}
+
+/** A tall wheel for an amount with its unit. */
+export function ValueWheelPicker({
+  unit,
+  showAsInteger = false,
+  decimals = 1,
+  caption,
+  label = caption ?? unit ?? '',
+  ...wheel
+}: ValueWheelPickerProps) {
+  const textOf = (value: number) => wheelValueText(value, showAsInteger ? 0 : decimals, unit)
+  const { min, max, value } = wheel
+  const reportPossible = useEffectEvent(() => {
+    const possible = Math.min(Math.max(value, min), max)
+    if (possible !== value) wheel.onChanged(possible)
+  })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an owner may set a value that does not exist.
+  useEffect(reportPossible, [min, max, value])
+
+  return (
+    <Captioned caption={caption} size={12}>
+      <Box sx={{ position: 'relative', width: '100%', minWidth: 96, height: 150 }}>
+        <Box
+          sx={{
+            position: 'absolute',
+            insetInline: 0,
+            top: 55,
+            height: 40,
+            borderRadius: '8px',
+            borderBlock: (theme) => `1px solid ${alpha(theme.palette.primary.main, 0.5)}`,
+            background: (theme) => alpha(theme.palette.primary.main, 0.1),
+          }}
+        />
+        <Wheel
+          {...wheel}
+          label={label}
+          axis="vertical"
+          itemExtent={40}
+          length={150}
+          diameterRatio={1.5}
+          perspective={0.003}
+          secondsToOwnersValue={0}
+          textOf={textOf}
+          drawItem={(item) => <span style={{ fontSize: 18, fontWeight: 700 }}>{textOf(item)}</span>}
+        />
+      </Box>
+    </Captioned>
+  )
+}
+
+interface HorizontalWheelPickerProps extends WheelPickerProps {
+  readonly showAsInteger?: boolean
+  /** Height of the strip. */
+  readonly thickness?: number
+  /** Width of one value, and how many of them can be seen. */
+  readonly itemExtent?: number
+  readonly visibleItems?: number
+  /** Words in place of some values. */
+  readonly valueLabels?: ReadonlyMap<number, string>
+  readonly itemBuilder?: (value: number, selected: boolean) => ReactNode
+}
+
+/** A low wheel that turns sideways: for counts, and for a few named choices. */
+export function HorizontalWheelPicker({
+  caption,
+  label = caption ?? '',
+  showAsInteger = false,
+  thickness = 32,
+  itemExtent = 38,
+  visibleItems = 3,
+  valueLabels,
+  itemBuilder,
+  ...wheel
+}: HorizontalWheelPickerProps) {
+  const length = itemExtent * visibleItems
+  const item = wheelItemOf(wheel, wheel.value)
+  const textOf = (value: number) => valueLabels?.get(value) ?? value.toFixed(showAsInteger ? 0 : 1)
+  return (
+    <Captioned caption={caption} size={12}>
+      <Box sx={(theme) => ({ ...strip(theme), width: length, height: thickness })}>
+        <Box sx={(theme) => ({ ...band(theme), width: itemExtent, height: thickness - 4 })} />
+        {visibleItems < 2 && item > 0 && <MoreMark side="start" />}
+        {visibleItems < 2 && item < wheelItemCount(wheel) - 1 && <MoreMark side="end" />}
+        <Wheel
+          {...wheel}
+          label={label}
+          axis="horizontal"
+          itemExtent={itemExtent}
+          length={length}
+          diameterRatio={1.5}
+          perspective={0.003}
+          secondsToOwnersValue={0.15}
+          textOf={textOf}
+          drawItem={
+            itemBuilder ??
+            ((item, selected) => <WheelText text={textOf(item)} selected={selected} restSize={12} />)
+          }
+        />
+      </Box>
+    </Captioned>
+  )
+}
+
+/** A small upright wheel of whole numbers. */
+export function IntegerWheelPicker({
+  caption,
+  label = caption,
+  ...wheel
+}: Omit<WheelPickerProps, 'step'> & { readonly caption: string }) {
+  return (
+    <Captioned caption={caption} size={10}>
+      <Box sx={(theme) => ({ ...strip(theme), width: 50, height: 60 })}>
+        <Box sx={(theme) => ({ ...band(theme), width: 46, height: 20 })} />
+        <Wheel
+          {...wheel}
+          step={1}
+          label={label}
+          axis="vertical"
+          itemExtent={20}
+          length={60}
+          diameterRatio={1.2}
+          perspective={0.002}
+          secondsToOwnersValue={0.15}
+          textOf={String}
+          drawItem={(item, selected) => <WheelText text={String(item)} selected={selected} restSize={11} />}
+        />
+      </Box>
+    </Captioned>
+  )
+}
+
+const strip = (theme: Theme) => ({
+  position: 'relative',
+  display: 'grid',
+  placeItems: 'center',
+  border: `1px solid ${alpha(theme.palette.text.secondary, 0.2)}`,
+  borderRadius: '6px',
+  background: alpha(theme.palette.text.secondary, 0.08),
+})
+
+const band = (theme: Theme) => ({
+  borderRadius: '4px',
+  border: `1.5px solid ${alpha(theme.palette.primary.main, 0.4)}`,
+  background: alpha(theme.palette.primary.main, 0.12),
+})
+
+/** Tells that a wheel has more to show where no neighbour can be seen. */
+function MoreMark({ side }: { side: 'start' | 'end' }) {
+  return (
+    <Box
+      sx={{
+        position: 'absolute',
+        [side === 'start' ? 'insetInlineStart' : 'insetInlineEnd']: -7,
+        borderBlock: '4px solid transparent',
+        [side === 'start' ? 'borderInlineEnd' : 'borderInlineStart']: '4px solid',
+        color: 'text.secondary',
+      }}
+    />
+  )
+}
+
+function Captioned({ caption, size, children }: { caption?: string; size: number; children: ReactNode }) {
+  if (!caption) return children
+  return (
+    <Box sx={{ display: 'flex', flexDirection: 'column', alignItems: 'center', gap: '3px' }}>
+      <Typography
+        component="span"
+        sx={{ color: 'text.secondary', fontSize: size, fontWeight: 500, lineHeight: 1.2 }}
+      >
+        {caption}
+      </Typography>
+      {children}
+    </Box>
+  )
+}
+
+function WheelText({ text, selected, restSize }: { text: string; selected: boolean; restSize: number }) {
+  return (
+    <Box
+      component="span"
+      sx={{
+        maxWidth: '100%',
+        overflow: 'hidden',
+        textOverflow: 'ellipsis',
+        color: selected ? 'primary.main' : 'text.secondary',
+        fontSize: selected ? 13 : restSize,
+        fontWeight: selected ? 700 : 400,
+      }}
+    >
+      {text}
+    </Box>
+  )
+}
