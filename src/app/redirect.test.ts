@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { ForcedReauthenticationRequired, type RedirectHost, routerRedirect } from './redirect'
+import { ForcedReauthenticationRequired } from '../services/version-check'
+import { type RedirectHost, routerRedirect } from './redirect'
 
 function hostOf(
   changes: Partial<Record<'signedIn' | 'update' | 'onboarded' | 'admin', boolean>>,

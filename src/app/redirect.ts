@@ -1,8 +1,6 @@
 import { log } from '../platform/log'
+import { ForcedReauthenticationRequired } from '../services/version-check'
 import { routePaths } from '../ui/navigation'
-
-/** The version check found too many starts without an answer: the user must sign in again. */
-export class ForcedReauthenticationRequired extends Error {}
 
 export interface RedirectHost {
   isSignedIn(): boolean

@@ -1,0 +1,36 @@
+type Action = () => unknown
+
+const actions = new Set<Action>()
+let isListening = false
+
+/**
+ * Runs an action when the page may vanish: the user switches away, closes the tab or takes a new version. An
+ * action that needs time returns its promise. Answers the way to stop.
+ */
+export function beforePageHides(action: Action): () => void {
+  listen()
+  actions.add(action)
+  return () => actions.delete(action)
+}
+
+/** Does now what would be done when the page hides, and waits for it. */
+export async function finishWork(): Promise<void> {
+  await Promise.allSettled([...actions].map(async (action) => action()))
+}
+
+function listen(): void {
+  if (isListening || !globalThis.document) return
+  isListening = true
+  document.addEventListener('visibilitychange', () => {
+    if (document.visibilityState === 'hidden') void finishWork()
+  })
+  window.addEventListener('pagehide', () => void finishWork())
+}
+
+/** True once for each tab: a reload is no new visit. */
+export function isNewVisit(): boolean {
+  const key = 'orvane-visited'
+  if (sessionStorage.getItem(key)) return false
+  sessionStorage.setItem(key, 'true')
+  return true
+}

@@ -1,0 +1,77 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Cloud } from '../platform/cloud/cloud'
+import { connectCloud } from '../platform/cloud/current-cloud'
+import { appVersion } from '../platform/deployment'
+import { readSecureEntry, writeSecureEntry } from '../platform/storage/secure-storage'
+import { initRemoteConfig } from './remote-config'
+import {
+  checkAppVersion,
+  compareVersions,
+  ForcedReauthenticationRequired,
+  resetLaunchCounter,
+  resolveUpdateUrl,
+} from './version-check'
+
+const counter = 'version_check_launch_counter'
+let required: string
+let fetchValues: () => Promise<void>
+let updatePages: () => Promise<unknown[]>
+
+beforeEach(() => {
+  required = appVersion
+  fetchValues = () => Promise.reject(new Error('offline'))
+  connectCloud({
+    accounts: { current: () => ({ uid: 'anna' }) },
+    remoteValues: { setDefaults: () => {}, fetchAndActivate: () => fetchValues(), text: () => required },
+    documents: { query: () => updatePages() },
+  } as unknown as Cloud)
+})
+
+test.each([
+  ['1.6.5', '1.6.10', -1],
+  ['1.6', '1.6.0', 0],
+  ['2.0.0+12', '2.0.0', 1],
+  ['1.7.0-beta', '1.7.0', 0],
+])('version %s against %s', (a, b, order) => {
+  expect(compareVersions(a, b)).toBe(order)
+})
+
+test('a version below the required one needs an update', async () => {
+  expect(await checkAppVersion()).toBe(false)
+  required = '99'
+  expect(await checkAppVersion()).toBe(true)
+})
+
+test('the eleventh start without an answer asks for a new sign-in', async () => {
+  initRemoteConfig(resetLaunchCounter)
+  await writeSecureEntry(counter, '10')
+  expect(await checkAppVersion()).toBe(false)
+  await writeSecureEntry(counter, '11')
+  await expect(checkAppVersion()).rejects.toThrow(ForcedReauthenticationRequired)
+})
+
+test('an answer that is still on its way is waited for before anybody is signed out', async () => {
+  await writeSecureEntry(counter, '11')
+  let answer = () => {}
+  fetchValues = () => new Promise((resolve) => (answer = resolve))
+  initRemoteConfig(resetLaunchCounter)
+  const checked = checkAppVersion()
+  await vi.waitFor(() => answer())
+  expect(await checked).toBe(false)
+  expect(await readSecureEntry(counter)).toBe('0')
+})
+
+test.each([
+  [' https://shop.example/orvane ', 'https://shop.example/orvane'],
+  ['', 'https://orvane.example/app'],
+  [7, 'https://orvane.example/app'],
+  ['shop.example', 'https://orvane.example/app'],
+])('the stored address %j opens %s', async (appURL, expected) => {
+  updatePages = async () => [{ data: { appURL } }]
+  expect(await resolveUpdateUrl('app')).toBe(expected)
+})
+
+test('without a connection the store page opens', async () => {
+  updatePages = () => Promise.reject(new Error('offline'))
+  expect(await resolveUpdateUrl('app')).toBe('https://orvane.example/app')
+})

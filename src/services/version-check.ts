@@ -1,0 +1,93 @@
+import { cloud } from '../platform/cloud/current-cloud'
+import { isSignedIn } from '../platform/cloud/session'
+import { appVersion, deployment } from '../platform/deployment'
+import { isNewVisit } from '../platform/device/page-life'
+import { log, logError } from '../platform/log'
+import { readSecureEntry, writeSecureEntry } from '../platform/storage/secure-storage'
+import { readRemoteConfigString, remoteConfigArrival } from './remote-config'
+
+/** Too many starts in a row without an answer from the cloud: the user must sign in again. */
+export class ForcedReauthenticationRequired extends Error {}
+
+const counterEntry = 'version_check_launch_counter'
+const allowedLaunches = 10
+
+export async function incrementLaunchCounter(): Promise<void> {
+  if (!isNewVisit()) return
+  const launches = (await launchesSinceCheck()) + 1
+  await writeSecureEntry(counterEntry, String(launches))
+  log(`App launch counter: ${launches}`)
+}
+
+export function resetLaunchCounter(): Promise<void> {
+  return writeSecureEntry(counterEntry, '0')
+}
+
+async function launchesSinceCheck(): Promise<number> {
+  return Number.parseInt((await readSecureEntry(counterEntry)) ?? '', 10) || 0
+}
+
+/**
+ * Whether this version is too old to go on with. Fails with `ForcedReauthenticationRequired` when that could
+ * not be found out for too long.
+ */
+export async function checkAppVersion(): Promise<boolean> {
+  await testLaunchCounter()
+  if (!isSignedIn()) return false
+  try {
+    const required = requiredAppVersion()
+    const needsUpdate = compareVersions(appVersion, required) < 0
+    log(`Remote Config min required: ${required}, Current: ${appVersion}, Update needed: ${needsUpdate}`)
+    return needsUpdate
+  } catch (error) {
+    logError('Version check with Remote Config error: ', error)
+    return false
+  }
+}
+
+async function testLaunchCounter(): Promise<void> {
+  let launches = await launchesSinceCheck()
+  if (launches > allowedLaunches) {
+    await remoteConfigArrival() // an answer on its way resets the counter
+    launches = await launchesSinceCheck()
+  }
+  if (launches <= allowedLaunches) return
+  log(`Forcing re-authentication: ${launches} launches without successful check (max ${allowedLaunches}).`)
+  throw new ForcedReauthenticationRequired(
+    `Please log in again to verify app version after ${launches} launches without connection (max ${allowedLaunches}).`,
+  )
+}
+
+/** -1, 0 or 1. A piece that is missing or no number counts as 0. */
+export function compareVersions(a: string, b: string): number {
+  const [ours, theirs] = [a, b].map((version) => version.split(/[.\-+]/).map(wholeNumber))
+  for (let at = 0; at < Math.max(ours.length, theirs.length); at += 1) {
+    const difference = (ours[at] ?? 0) - (theirs[at] ?? 0)
+    if (difference !== 0) return Math.sign(difference)
+  }
+  return 0
+}
+
+const wholeNumber = (piece: string) => (/^\s*[+-]?\d+\s*$/.test(piece) ? Number(piece) : 0)
+
+export const requiredAppVersion = () => readRemoteConfigString('required_app_version').trim()
+export const launcherUpdateUrl = () => readRemoteConfigString('launcher_update_url').trim()
+
+export type UpdateKind = 'app' | 'launcher'
+
+/** Where the user gets the new version. */
+export async function resolveUpdateUrl(kind: UpdateKind): Promise<string> {
+  if (kind === 'launcher') return webAddressOr(deployment.webSite, launcherUpdateUrl())
+  try {
+    const [page] = await cloud().documents.query({ collection: 'updateApp' }, 'server')
+    return webAddressOr(deployment.storePage, page?.data?.appURL)
+  } catch (error) {
+    logError('The address of the new version is unknown, opening the store page: ', error)
+    return deployment.storePage
+  }
+}
+
+function webAddressOr(otherwise: string, address: unknown): string {
+  const text = typeof address === 'string' ? address.trim() : ''
+  return text.startsWith('http') ? text : otherwise
+}
