@@ -22,7 +22,7 @@ export function normalizePatternHex(value: unknown): string {
     .toLowerCase()
   if (text === '') return '00000000'
   const digits = text.replace(/^#/, '').replace(/^0x/, '')
-  if (!/^[0-9a-f]{1,8}$/.test(digits)) throw new Error(`Invalid pattern hex value: ${text}`)
+  if (!/^[0-9a-f]{1,8}$/.test(digits)) throw new Error(`Invalid pattern hex value: ${text.slice(0, 20)}`)
   return digits.length === 6 ? `ff${digits}` : digits.padStart(8, '0')
 }
 

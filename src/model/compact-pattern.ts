@@ -5,15 +5,8 @@ import { decodeBase64, encodeBase64 } from '../platform/base64'
 import { log, logError } from '../platform/log'
 import type { DesignDocument } from './design-document'
 import { columnCount, filledGrid, type Grid, rowCount } from './grid'
-import { gridFromTexts, gridTexts, isStorableSize } from './grid-texts'
-import {
-  isRecord,
-  readInt,
-  readJson,
-  readRecordText,
-  readTextList,
-  type StoredRecord,
-} from './record-readers'
+import { gridFromTexts, gridTexts, isStorableSize, olderGridTexts } from './grid-texts'
+import { isRecord, readInt, readRecordText } from './record-readers'
 
 /*
  * The cells of a design are stored as a palette and runs of palette places: four bytes a run, the place and
@@ -97,11 +90,10 @@ function readRuns(
     throw new Error(`PatternData decode length mismatch: ${cells} != ${rows * columns}`)
   }
   const indices = new Uint16Array(cells)
-  let start = 0
+  let cell = 0
   for (let at = 0; at < runs.byteLength; at += 4) {
-    const end = start + runs.getUint16(at + 2)
-    indices.fill(runs.getUint16(at), start, end)
-    start = end
+    const place = runs.getUint16(at)
+    for (let left = runs.getUint16(at + 2); left > 0; left -= 1) indices[cell++] = place
   }
   return indices
 }
@@ -110,9 +102,10 @@ function readRuns(
 export function designGridHex(design: DesignDocument): string[][] {
   const pattern = readCompactPattern(design)
   if (!pattern) return olderGridTexts(design.data)
-  const texts = Array.from(pattern.colors, hexKeyOfColor)
-  return Array.from({ length: pattern.rows }, (_, row) =>
-    Array.from(rowIndices(pattern, row), (place) => texts[place]),
+  const { rows, columns, indices, colors } = pattern
+  const texts = Array.from(colors, hexKeyOfColor)
+  return Array.from({ length: rows }, (_, row) =>
+    Array.from(indices.subarray(row * columns, (row + 1) * columns), (place) => texts[place]),
   )
 }
 
@@ -134,20 +127,13 @@ export function gridAsColors(
   return isStorableSize(rows, columns) ? filledGrid(rows, columns, missing) : []
 }
 
-export function patternGrid(pattern: PatternData): Grid {
-  return Array.from({ length: pattern.rows }, (_, row) =>
-    Uint32Array.from(rowIndices(pattern, row), (place) => pattern.colors[place]),
-  )
-}
-
-function rowIndices({ indices, columns }: PatternData, row: number): Uint16Array {
-  return indices.subarray(row * columns, (row + 1) * columns)
-}
-
-/** What stands beside the compact form, or in its place in the oldest designs. */
-export function olderGridTexts({ gridColors, gridColorsJson }: StoredRecord): string[][] {
-  const rows = readJson(gridColorsJson) ?? gridColors
-  return Array.isArray(rows) ? rows.map(readTextList) : []
+export function patternGrid({ rows, columns, indices, colors }: PatternData): Grid {
+  const grid = filledGrid(rows, columns)
+  let cell = 0
+  for (const row of grid) {
+    for (let column = 0; column < columns; column += 1) row[column] = colors[indices[cell++]]
+  }
+  return grid
 }
 
 /** Null for more colours than the form can count. The colour order, where one is given, begins the palette. */
@@ -161,32 +147,35 @@ export function encodeCompactPatternV1(grid: Grid, colourOrder: readonly Argb[] 
   }
   colourOrder.forEach(placeOf)
 
-  const runs: number[] = []
+  const cells = grid.reduce((sum, row) => sum + row.length, 0)
+  const runs = new DataView(new ArrayBuffer(cells * 4))
+  let end = 0
   let place = -1
   let length = 0
-  let cells = 0
+  const endRun = () => {
+    if (length === 0) return
+    runs.setUint16(end, place)
+    runs.setUint16(end + 2, length)
+    end += 4
+  }
   for (const row of grid) {
-    cells += row.length
     for (const colour of row) {
       const next = placeOf(colour)
-      if (next === place && length < longestRun) {
-        length += 1
-        continue
+      if (next !== place || length === longestRun) {
+        endRun()
+        place = next
+        length = 0
       }
-      if (length > 0) runs.push(place, length)
-      place = next
-      length = 1
+      length += 1
     }
   }
-  if (length > 0) runs.push(place, length)
+  endRun()
   if (places.size > mostColours) return null
 
-  const bytes = new DataView(new ArrayBuffer(runs.length * 2))
-  for (const [at, value] of runs.entries()) bytes.setUint16(at * 2, value)
   return {
     patternFormatVersion: 1,
     palette: Array.from(places.keys(), paletteEntry),
-    indicesRle: encodeBase64(new Uint8Array(bytes.buffer)),
+    indicesRle: encodeBase64(new Uint8Array(runs.buffer, 0, end)),
     indicesLength: cells,
   }
 }

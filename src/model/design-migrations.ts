@@ -1,14 +1,9 @@
 import { log, logError } from '../platform/log'
 import { storeBox } from '../platform/storage/boxes'
 import { preference, setPreference } from '../platform/storage/preferences'
-import {
-  attachCompactPattern,
-  hasCompactPattern,
-  olderGridTexts,
-  withoutCompactPattern,
-} from './compact-pattern'
+import { attachCompactPattern, hasCompactPattern, withoutCompactPattern } from './compact-pattern'
 import { DesignDocument } from './design-document'
-import { gridFromTexts } from './grid-texts'
+import { gridFromTexts, olderGridTexts } from './grid-texts'
 import { isRecord, type StoredRecord } from './record-readers'
 
 /*

@@ -1,8 +1,8 @@
 import { type Argb, noBead, opaqueWhite } from '../colour/argb'
 import { currentColourOfCode } from '../colour/colour-database'
 import { log } from '../platform/log'
-import { decodeBase64Lenient } from './base64'
 import { type Grid, isOpenableGridSize } from './grid'
+import { decodeBase64Lenient } from './lenient-base64'
 import {
   nullMarker,
   type PlistMap,

@@ -1,21 +1,33 @@
 import type { Argb } from '../colour/argb'
 import { argbHexText, normalizePatternHex } from '../colour/colour-text'
 import { filledGrid, type Grid } from './grid'
+import { readJson, readTextList, type StoredRecord } from './record-readers'
 
-/** Nothing that claims more than this is ever built: designs come from other people, too. */
+const mostStoredSide = 10_000
 const mostStoredCells = 1_000_000
 
+/** Nothing that claims to be larger is ever built: designs come from other people, too. */
 export function isStorableSize(rows: number, columns: number): boolean {
-  return rows >= 1 && columns >= 1 && rows * columns <= mostStoredCells
+  return (
+    Math.min(rows, columns) >= 1 &&
+    Math.max(rows, columns) <= mostStoredSide &&
+    rows * columns <= mostStoredCells
+  )
 }
 
-/** A text for each cell, as designs have always been stored. */
+/** A text for each cell: the older form, which every version reads. */
 export function gridTexts(grid: Grid): string[][] {
   const textOf = remembering(argbHexText)
   return grid.map((row) => Array.from(row, (colour) => textOf(colour)))
 }
 
-/** The way back. Throws at a text that is no colour, unless the caller knows what to show instead. */
+/** The rows of such texts in a design or working session. */
+export function olderGridTexts({ gridColors, gridColorsJson }: StoredRecord): string[][] {
+  const rows = readJson(gridColorsJson) ?? gridColors
+  return Array.isArray(rows) ? rows.map(readTextList) : []
+}
+
+/** The colours of such rows. Throws at a text that is no colour, unless the caller knows what to show instead. */
 export function gridFromTexts(rows: readonly (readonly string[])[], unreadable?: Argb): Grid {
   const columns = rows.reduce((most, row) => Math.max(most, row.length), 0)
   if (!isStorableSize(rows.length, columns)) return []

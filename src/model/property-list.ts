@@ -1,6 +1,6 @@
 import { byteCharacters } from '../platform/base64'
 import { log } from '../platform/log'
-import { decodeBase64Lenient } from './base64'
+import { decodeBase64Lenient } from './lenient-base64'
 
 /** Points to an entry of the object table in an archive. */
 export class Uid {

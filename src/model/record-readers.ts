@@ -44,9 +44,9 @@ export function readMember<Name extends string, F>(
 }
 
 export function readTime<F extends Date | null>(value: unknown, fallback: F): Date | F {
-  if (value instanceof CloudTime) return value.toDate()
-  if (value instanceof Date) return value
-  return (typeof value === 'string' && parseIsoTime(value)) || fallback
+  const time =
+    value instanceof CloudTime ? value.toDate() : typeof value === 'string' ? parseIsoTime(value) : value
+  return time instanceof Date && !Number.isNaN(time.getTime()) ? time : fallback
 }
 
 /** What a stored JSON text holds, or null when it holds none. */

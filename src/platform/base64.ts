@@ -2,7 +2,8 @@
 export function byteCharacters(bytes: Uint8Array): string {
   const pieces: string[] = []
   for (let at = 0; at < bytes.length; at += 8192) {
-    pieces.push(String.fromCharCode(...bytes.subarray(at, at + 8192)))
+    const some = bytes.subarray(at, at + 8192) as unknown as number[]
+    pieces.push(String.fromCharCode.apply(null, some)) // spreading them takes five times as long
   }
   return pieces.join('')
 }
