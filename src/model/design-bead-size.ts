@@ -1,4 +1,5 @@
 import {
+  type BeadShape,
   beadShapes,
   beadSizeSources,
   type DesignBeadSize,
@@ -23,11 +24,7 @@ export function readDesignBeadSize(stored: StoredRecord): DesignBeadSize | null 
     brand: trimmedOrNone(stored.beadSizeBrand) ?? known?.brand ?? null,
     widthMm,
     heightMm,
-    shape: readMember(
-      beadShapes,
-      renamedShapes.get(stored.beadShape) ?? stored.beadShape,
-      known?.shape ?? 'delica',
-    ),
+    shape: readBeadShape(stored.beadShape, known?.shape ?? 'delica'),
     source: readMember(beadSizeSources, stored.beadSizeSource, known?.source ?? 'imported'),
     version: readInt(stored.beadSizeVersion, 2),
   }
@@ -52,7 +49,11 @@ const renamedShapes = new Map<unknown, string>([
   ['rectangle', 'delica'],
 ])
 
-function readMillimetres(value: unknown): number | null {
+export function readBeadShape(value: unknown, fallback: BeadShape): BeadShape {
+  return readMember(beadShapes, renamedShapes.get(value) ?? value, fallback)
+}
+
+export function readMillimetres(value: unknown): number | null {
   const length = typeof value === 'string' && value.trim() !== '' ? Number(value) : value
   return typeof length === 'number' && length >= smallestBeadMm && length <= largestBeadMm ? length : null
 }

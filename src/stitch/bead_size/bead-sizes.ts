@@ -4,21 +4,28 @@ export type BeadShape = (typeof beadShapes)[number]
 export const beadSizeSources = ['builtin', 'custom', 'imported', 'legacy'] as const
 export type BeadSizeSource = (typeof beadSizeSources)[number]
 
-export const beadBrands = [
-  'miyuki',
-  'corvel',
-  'toho',
-  'preciosa',
-  'czech',
-  'chinese',
-  'matsuno',
-  'orvane',
-  'custom',
-] as const
-export type BeadBrand = (typeof beadBrands)[number]
+export const beadBrandNames = {
+  miyuki: 'Miyuki',
+  corvel: 'Corvel',
+  toho: 'Toho',
+  preciosa: 'Preciosa',
+  czech: 'Czech',
+  chinese: 'Chinese',
+  matsuno: 'Matsuno',
+  orvane: 'Orvane',
+  custom: 'Custom',
+}
+export type BeadBrand = keyof typeof beadBrandNames
 
-export const beadProductLines = ['delica', 'roundSeed', 'treasure', 'aiko', 'rocaille', 'custom'] as const
-export type BeadProductLine = (typeof beadProductLines)[number]
+export const beadProductLineNames = {
+  delica: 'Delica',
+  roundSeed: 'Round',
+  treasure: 'Treasure',
+  aiko: 'Aiko',
+  rocaille: 'Rocaille',
+  custom: 'Custom',
+}
+export type BeadProductLine = keyof typeof beadProductLineNames
 
 /** A size that can be chosen: one of the built-in ones or the user's own. */
 export interface BeadSizeEntry {
