@@ -19,6 +19,13 @@ export interface CatalogColor {
   readonly name: string
 }
 
+/** What a stored design says of a colour. */
+export interface DesignBead {
+  readonly code?: string | null
+  readonly name?: string | null
+  readonly brand?: string | null
+}
+
 /** A bead of the user's own stock, as far as colours are concerned. */
 export interface StockBead {
   readonly id: string

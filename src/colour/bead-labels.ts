@@ -1,14 +1,7 @@
 import { type Argb, isEmptyBeadColor } from './argb'
-import type { BeadColorData } from './bead-colour'
+import type { BeadColorData, DesignBead } from './bead-colour'
 import { exactBeadColor } from './colour-database'
 import { upperHex } from './colour-text'
-
-/** What a stored design says of a colour. */
-export interface DesignBead {
-  readonly code?: string | null
-  readonly name?: string | null
-  readonly brand?: string | null
-}
 
 /** A colour that no catalogue lists, described by its digits. */
 export function unlistedBead(colour: Argb, brand = 'Custom'): BeadColorData {

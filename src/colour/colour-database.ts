@@ -2,7 +2,13 @@ import { createStore } from 'zustand/vanilla'
 import { perObject } from '../model/per-object'
 import { log } from '../platform/log'
 import { type Argb, isEmptyBeadColor } from './argb'
-import { type BeadColorData, type CatalogColor, finishFromName, type StockBead } from './bead-colour'
+import {
+  type BeadColorData,
+  type CatalogColor,
+  type DesignBead,
+  finishFromName,
+  type StockBead,
+} from './bead-colour'
 import { argbHexToColor } from './colour-text'
 
 type Beads = readonly BeadColorData[]
@@ -51,10 +57,25 @@ export function registerBuiltInBeadColours(): Promise<void> {
   return registered
 }
 
-/** Shows the makers' beads in the colours that the user gave them, by code. */
-export function applyOwnColours(colours: ReadonlyMap<string, CatalogColor>): void {
+/**
+ * Shows the makers' beads in the colours that the user gave them, by code. Answers with the colours that beads
+ * had until now, and what became of them.
+ */
+export function applyOwnColours(colours: ReadonlyMap<string, CatalogColor>): ReadonlyMap<Argb, Argb> {
+  const before = ownColours
+  const beadsBefore = beadsByColour(colorDatabase.getState())
   ownColours = colours
   rebuildMakers()
+
+  const recoloured = new Map<Argb, Argb>()
+  for (const code of new Set([...before.keys(), ...colours.keys()])) {
+    const old = before.get(code)?.colour ?? originalColour(code)
+    const now = colours.get(code)?.colour ?? originalColour(code)
+    if (old !== undefined && now !== undefined && old !== now && beadsBefore.get(old)?.code === code) {
+      recoloured.set(old, now)
+    }
+  }
+  return recoloured
 }
 
 function rebuildMakers(): void {
@@ -171,11 +192,8 @@ function addCustomBeads(beads: Beads): void {
 }
 
 /** A colour of a stored design with the bead that stood for it. */
-export interface DesignColour {
+export interface DesignColour extends DesignBead {
   readonly hex: string
-  readonly code?: string | null
-  readonly name?: string | null
-  readonly brand?: string | null
 }
 
 /** Makes the beads known that the design just opened brings along. Those of the design before are forgotten. */

@@ -40,6 +40,13 @@ export function followGridColors(grid: Grid): void {
   if (changed) colorOrderHolder.setState({ colorOrder: next, isSet })
 }
 
+/** Beads keep their place when their colour changes. */
+export function recolourOrder(newColours: ReadonlyMap<Argb, Argb>): void {
+  colorOrderHolder.setState(({ colorOrder }) => ({
+    colorOrder: colorOrder.map((colour) => newColours.get(colour) ?? colour),
+  }))
+}
+
 const legendOfGrid = perGrid((grid) =>
   perObject((order: readonly Argb[]): readonly Argb[] => {
     const counts = colorCounts(grid)

@@ -1,43 +1,59 @@
 import type { Argb } from './argb'
-import { labOf } from './colour-spaces'
+import { type Lab, labOf } from './colour-spaces'
 
 /**
  * Finds the colour that looks most like another: its position in the list, −1 in an empty one.
- * The colours are sorted by lightness, so that a search ends where lightness alone is too different.
+ *
+ * The colours stand in a tree: the middle one of a stretch divides it by lightness, the middle ones of its halves
+ * divide them by a, the next by b, and so on. A half that lies farther away than the best find is not looked at.
  */
 export function nearestColourFinder(colours: ArrayLike<Argb>): (colour: Argb) => number {
   const labs = Array.from(colours, labOf)
-  const order = Uint32Array.from(labs.keys()).sort((one, other) => labs[one][0] - labs[other][0])
-  const count = order.length
-  const lightness = Float64Array.from(order, (index) => labs[index][0])
-  const greenRed = Float64Array.from(order, (index) => labs[index][1])
-  const blueYellow = Float64Array.from(order, (index) => labs[index][2])
+  const order = divided([...labs.keys()], labs, 0)
+  const axes = [0, 1, 2].map((axis) => Float64Array.from(order, (index) => labs[index][axis]))
+  const [lightness, a, b] = axes
+  let sought: Lab = [0, 0, 0]
+  let nearest = -1
+  let least = 0
+
+  function search(first: number, end: number, axis: number): void {
+    if (first >= end) return
+    const middle = (first + end) >>> 1
+    const distance =
+      (lightness[middle] - sought[0]) ** 2 + (a[middle] - sought[1]) ** 2 + (b[middle] - sought[2]) ** 2
+    if (distance < least || (distance === least && order[middle] < nearest)) {
+      least = distance
+      nearest = order[middle]
+    }
+    const beyond = sought[axis] - axes[axis][middle]
+    const nextAxis = (axis + 1) % 3
+    if (beyond < 0) search(first, middle, nextAxis)
+    else search(middle + 1, end, nextAxis)
+    if (beyond * beyond > least) return
+    if (beyond < 0) search(middle + 1, end, nextAxis)
+    else search(first, middle, nextAxis)
+  }
 
   return (colour) => {
-    const [l, a, b] = labOf(colour)
-    let middle = 0
-    for (let end = count; middle < end; ) {
-      const half = (middle + end) >>> 1
-      if (lightness[half] < l) middle = half + 1
-      else end = half
-    }
-    let nearest = -1
-    let least = Number.POSITIVE_INFINITY
-    for (const step of [1, -1]) {
-      for (let at = step > 0 ? middle : middle - 1; at >= 0 && at < count; at += step) {
-        const lighter = lightness[at] - l
-        if (lighter * lighter > least) break
-        const redder = greenRed[at] - a
-        const yellower = blueYellow[at] - b
-        const distance = lighter * lighter + redder * redder + yellower * yellower
-        if (distance < least || (distance === least && order[at] < nearest)) {
-          least = distance
-          nearest = order[at]
-        }
-      }
-    }
+    sought = labOf(colour)
+    nearest = -1
+    least = Number.POSITIVE_INFINITY
+    search(0, order.length, 0)
     return nearest
   }
+}
+
+/** The places of a stretch, so that each middle one divides the rest by its axis. */
+function divided(places: readonly number[], labs: readonly Lab[], axis: number): readonly number[] {
+  if (places.length < 2) return places
+  const sorted = places.toSorted((one, other) => labs[one][axis] - labs[other][axis])
+  const middle = sorted.length >>> 1
+  const nextAxis = (axis + 1) % 3
+  return [
+    ...divided(sorted.slice(0, middle), labs, nextAxis),
+    sorted[middle],
+    ...divided(sorted.slice(middle + 1), labs, nextAxis),
+  ]
 }
 
 export interface NearestColoursRequest {

@@ -2,6 +2,7 @@ import { createStore } from 'zustand/vanilla'
 import type { CloudDocument } from '../../platform/cloud/cloud'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { logError } from '../../platform/log'
+import { setProfileCountry } from '../../services/colour-analytics'
 import { forgetDeviceCopy, readDeviceCopy, writeDeviceCopy } from './device-copy'
 import { profileOwner } from './profile-repository'
 import { profileFromCloud, type UserProfile } from './user-profile'
@@ -15,7 +16,10 @@ const without = (status: 'loading' | 'failed' | 'none'): ProfileState => ({ stat
 /** The profile of whoever is signed in, as the cloud has it now. */
 export const userProfileStream = createStore<ProfileState>(() => without('loading'))
 
-const show = (state: ProfileState) => userProfileStream.setState(state, true)
+function show(state: ProfileState): void {
+  userProfileStream.setState(state, true)
+  setProfileCountry(state.profile?.country)
+}
 
 let stopWatching = () => {}
 

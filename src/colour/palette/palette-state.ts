@@ -73,3 +73,10 @@ export function syncPaletteWithGrid(grid: Grid): void {
   const { colours } = paletteProvider.getState()
   setPaletteColours([...new Set([...colours, ...usedGridColours(grid)])])
 }
+
+/** Beads at hand stay there when their colour changes. */
+export function recolourPalette(newColours: ReadonlyMap<Argb, Argb>): void {
+  const { colours, current } = paletteProvider.getState()
+  const now = (colour: Argb) => newColours.get(colour) ?? colour
+  paletteProvider.setState({ colours: [...new Set(colours.map(now))], current: now(current) })
+}

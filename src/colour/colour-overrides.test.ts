@@ -1,0 +1,92 @@
+import 'fake-indexeddb/auto'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { CloudTime } from '../platform/cloud/cloud'
+import { cloud, connectCloud } from '../platform/cloud/current-cloud'
+import { openLocalCloud } from '../platform/cloud/local/local-cloud'
+import { exactBeadColor, registerBuiltInBeadColours } from './colour-database'
+import {
+  colorOverridesProvider,
+  readColorOverrides,
+  recolouredBeads,
+  removeColorOverride,
+  setColorOverride,
+  watchColorOverrides,
+} from './colour-overrides'
+import { syncColorOverrides, uploadEditedColorOverrides } from './colour-overrides-sync'
+import { paletteProvider, setPaletteColours } from './palette/palette-state'
+
+const gunmetal = { code: 'DB0001', name: 'Gunmetal', colour: 0xff31323a }
+const lighter = { ...gunmetal, colour: 0xff123457 }
+
+beforeAll(async () => {
+  connectCloud(await openLocalCloud())
+  await registerBuiltInBeadColours()
+})
+
+let stop = () => {}
+beforeEach(async () => {
+  await cloud().accounts.signOut()
+  stop = watchColorOverrides()
+})
+afterEach(() => stop())
+
+const signIn = async (name: string) => {
+  const { account } = await cloud().accounts.register(`${name}${Math.random()}@example.com`, 'secret')
+  return account.uid
+}
+const cloudCopy = async (uid: string) =>
+  (await cloud().documents.get(`users/${uid}/settings/colorOverrides`)).data
+const codes = () => [...colorOverridesProvider.getState().overrides.keys()]
+
+test('a recoloured bead changes wherever it is, until it is reset', async () => {
+  setPaletteColours([0, gunmetal.colour])
+  await setColorOverride(lighter)
+  expect(exactBeadColor(lighter.colour)?.code).toBe('DB0001')
+  expect(paletteProvider.getState().colours).toEqual([0, lighter.colour])
+  expect([...recolouredBeads.getState()]).toEqual([[gunmetal.colour, lighter.colour]])
+
+  await setColorOverride(gunmetal)
+  expect(codes()).toEqual([])
+  expect(paletteProvider.getState().colours).toEqual([0, gunmetal.colour])
+})
+
+test('records of every age are read, without what is no colour', () => {
+  const entry = { color: 0xff123457, name: 'Gunmetal', code: 'DB0001' }
+  const old = readColorOverrides({ DB0001: entry, DB0002: { ...entry, color: 'red' }, version: 1 })
+  expect([...old.overrides.values()]).toEqual([lighter])
+  expect(old.lastUpdated.getFullYear()).toBe(1970)
+  expect(readColorOverrides({ overrides: { DB0001: entry } }).overrides.size).toBe(1)
+})
+
+test('each user of a device has their own colours, on every device', async () => {
+  await setColorOverride(lighter)
+  const ann = await signIn('ann')
+  expect(codes()).toEqual(['DB0001'])
+  expect(await syncColorOverrides(ann)).toBe(true)
+  expect(await cloudCopy(ann)).toMatchObject({ version: 1, overrides: { DB0001: { color: 0xff123457 } } })
+
+  const ben = await signIn('ben')
+  expect([codes(), exactBeadColor(gunmetal.colour)?.code]).toEqual([[], 'DB0001'])
+  expect(await syncColorOverrides(ben)).toBe(true)
+  expect(await cloudCopy(ben)).toBeNull()
+})
+
+test('the side that changed last wins', async () => {
+  const ann = await signIn('ann')
+  await setColorOverride(lighter)
+  const lastUpdated = CloudTime.fromDate(new Date(Date.now() + 60_000))
+  await cloud().documents.set(`users/${ann}/settings/colorOverrides`, { overrides: {}, lastUpdated })
+  await syncColorOverrides(ann)
+  expect(codes()).toEqual([])
+})
+
+test('an edit is sent at once to those who want it', async () => {
+  let wanted = false
+  const stopSending = uploadEditedColorOverrides(() => wanted)
+  const ann = await signIn('ann')
+  await setColorOverride(lighter)
+  wanted = true
+  await removeColorOverride('DB0001')
+  await vi.waitFor(async () => expect(await cloudCopy(ann)).toMatchObject({ overrides: {} }))
+  stopSending()
+})
