@@ -59,9 +59,11 @@ export function defaultBeadSizeEntry(): BeadSizeEntry {
 function parseBeadSizeCatalog(text: string): BeadSizeCatalogState {
   const stored: unknown = JSON.parse(text)
   if (!isRecord(stored)) return untouched
-  const entries = Array.isArray(stored.customEntries) ? stored.customEntries.map(readBeadSizeEntry) : []
+  const entries = Array.isArray(stored.customEntries) ? stored.customEntries : []
   return {
-    customEntries: entries.filter((entry) => entry !== null && entry.source === 'custom'),
+    customEntries: entries
+      .map(readBeadSizeEntry)
+      .flatMap((entry) => (entry?.source === 'custom' ? [entry] : [])),
     defaultEntryId: readRecordText(stored.defaultEntryId) || standardBeadSize.id,
   }
 }

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { isEmptyBeadColor } from '../../colour/argb'
 import { columnCount } from '../../model/grid'
 import { designBeadSizeFromEntry, findBuiltInBeadSize } from '../bead_size/bead-sizes'
+import { applyGridTemplate } from '../templates/grid-template'
+import { layoutOutline } from '../templates/layout-outline'
 import { stitchTemplateCatalog } from '../templates/template-catalogue'
 import { firstChoice, type NewDesignChoice, selectTemplate } from './new-design-choice'
 import { newPiece } from './new-piece'
@@ -53,6 +55,19 @@ test.each([
   ['warped_square_star', { starMode: 'star6Pin' }, '24 x 20, 426 beads, warpedSquareStar6Pin, locked'],
 ] as const)('%s with %j makes %s', (id, changes, expected) => {
   expect(summary(choose(id, changes))).toBe(expected)
+})
+
+test.each([
+  choose('crochet_rope'),
+  choose('loom_v'),
+  choose('leaf_earring'),
+  choose('leaf_earring', { paramA: 2, paramB: 40 }),
+  choose('warped_square_star'),
+  choose('warped_square_star', { starMode: 'star5Pin' }),
+])('the outline of $template.id with $paramA, $paramB fits again and again', (choice) => {
+  const { grid, layout, sideRows } = newPiece(choice)
+  const outline = layoutOutline(layout!, { rows: grid.length, columns: columnCount(grid), sideRows })
+  expect(applyGridTemplate(grid, outline!)).toBe(grid)
 })
 
 test('the last brick row of a fringe decides where its strands hang', () => {

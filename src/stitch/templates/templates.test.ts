@@ -9,6 +9,7 @@ import {
   russianLeafEarringTemplate,
 } from './earring-templates'
 import { applyGridTemplate, type GridTemplate, templateSize } from './grid-template'
+import { widenLeafGrid } from './leaf-side-by-side'
 import { pinStarTemplate, warpedSquareStarTemplate } from './star-templates'
 
 /** Each row as its runs of beads: "0-6 8-14". */
@@ -108,4 +109,18 @@ test('a template keeps the beads inside, whitens the gaps and clears the rest, o
   expect([grid.length, grid[0].length]).toEqual([53, 35])
   expect([grid[0][12], grid[0][13], grid[10][6], grid[26][13]]).toEqual([0, red, white, 0])
   expect(applyGridTemplate(grid, leaf)).toBe(grid)
+})
+
+test('an opened leaf shows each lower row behind its upper row', () => {
+  const [red, blue] = [0xffff0000, 0xff0000ff]
+  const leaf = applyGridTemplate(
+    [...filledGrid(26, 35, red), ...filledGrid(27, 35, blue)],
+    leafEarringTemplate(5, 25),
+  )
+  const opened = widenLeafGrid(leaf)
+  expect([opened.length, opened[0].length]).toEqual([26, 47])
+  const columnsOf = (row: number, colour: number) =>
+    [...opened[row].keys()].filter((column) => opened[row][column] === colour)
+  expect([columnsOf(0, red)[0], columnsOf(0, blue)[0]]).toEqual([13, 25])
+  expect([columnsOf(20, red)[0], columnsOf(20, blue).at(-1)]).toEqual([25, 46])
 })
