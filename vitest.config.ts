@@ -1,13 +1,13 @@
 import react from '@vitejs/plugin-react'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
-import { version } from './package.json'
+import settings from './package.json' with { type: 'json' }
 
 const executablePath = process.env.ORVANE_BROWSER
 
 export default defineConfig({
   plugins: [react()],
-  define: { __APP_VERSION__: JSON.stringify(version) },
+  define: { __APP_VERSION__: JSON.stringify(settings.version) },
   test: {
     projects: [
       {
@@ -26,6 +26,7 @@ export default defineConfig({
           name: 'browser',
           include: ['src/**/*.browser.test.ts', 'src/**/*.test.tsx'],
           setupFiles: ['src/test-setup.ts'],
+          globalSetup: ['contract/start-servers.ts'],
           browser: {
             enabled: true,
             headless: true,

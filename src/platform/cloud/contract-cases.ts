@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest'
+import { beforeAll, describe, expect, test, vi } from 'vitest'
 import { type Cloud, type CloudQuery, CloudTime, FieldChange } from './cloud'
 
 /*
@@ -115,10 +115,11 @@ export function documentCases(cloud: () => Cloud, uid: () => string): void {
   })
 
   describe('questions', () => {
+    // biome-ignore format: one question a line
     const questions: readonly [string, Omit<CloudQuery, 'collection'>, string[]][] = [
       ['all, by id', {}, ['a', 'b', 'c', 'd']],
       ['equal', { where: [['tag', '==', 'x']] }, ['a', 'c']],
-      ['two conditions', { where: [['tag', '==', 'x'], ['rows', '>=', 3]] }, ['c']], // biome-ignore format: one line a question
+      ['two conditions', { where: [['tag', '==', 'x'], ['rows', '>=', 3]] }, ['c']],
       ['a range, by its field', { where: [['rows', '>', 1]] }, ['c', 'b']],
       ['up to', { where: [['rows', '<=', 3]] }, ['a', 'c']],
       ['below, of the same kind alone', { where: [['rows', '<', 99]] }, ['a', 'c', 'b']],
@@ -129,22 +130,25 @@ export function documentCases(cloud: () => Cloud, uid: () => string): void {
       ['no ids', { ids: [] }, []],
       ['the last first, two of them', { orderBy: { field: 'rows', descending: true }, limit: 2 }, ['d', 'b']],
     ]
-    test.each(questions)('%s', async (_, question, expected) => {
+    const collection = () => `users/${uid()}/questions`
+    beforeAll(async () => {
       const { documents } = cloud()
-      const collection = `users/${uid()}/questions`
-      await documents.set(`${collection}/a`, { tag: 'x', rows: 1, time: new CloudTime(10, 0) })
-      await documents.set(`${collection}/b`, {
-        tag: 'y',
-        rows: 5,
-        time: new CloudTime(20, 0),
-        words: ['red'],
-      })
-      await documents.set(`${collection}/c`, { tag: 'x', rows: 3, time: new CloudTime(30, 0) })
-      await documents.set(`${collection}/d`, { rows: 'many' })
-      await documents.set(`${collection}/d/below/e`, { tag: 'x' })
-      const found = await documents.query({ collection, ...question }, 'server')
+      const rows = {
+        a: { tag: 'x', rows: 1, time: new CloudTime(10, 0) },
+        b: { tag: 'y', rows: 5, time: new CloudTime(20, 0), words: ['red'] },
+        c: { tag: 'x', rows: 3, time: new CloudTime(30, 0) },
+        d: { rows: 'many' },
+        'd/below/e': { tag: 'x' },
+      }
+      const writes = Object.entries(rows).map(([id, data]) => documents.set(`${collection()}/${id}`, data))
+      await Promise.all(writes)
+    })
+
+    test.each(questions)('%s', async (_, question, expected) => {
+      const asked = { collection: collection(), ...question }
+      const found = await cloud().documents.query(asked, 'server')
       expect(found.map(({ id }) => id)).toEqual(expected)
-      if (!question.ids) expect(await documents.count({ collection, ...question })).toBe(expected.length)
+      if (!question.ids) expect(await cloud().documents.count(asked)).toBe(expected.length)
     })
   })
 

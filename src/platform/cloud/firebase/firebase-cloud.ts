@@ -16,6 +16,7 @@ export interface TestServers {
   readonly documents?: string
   readonly files?: string
   readonly functions?: string
+  readonly imageModel?: string
 }
 
 export async function openFirebaseCloud(
@@ -33,6 +34,6 @@ export async function openFirebaseCloud(
     remoteValues: firebaseRemoteValues(app),
     messages: firebaseMessages(app, messagingPublicKey, functions),
     events: firebaseEvents(app),
-    imageModel: firebaseImageModel(app),
+    imageModel: firebaseImageModel(app, testServers.imageModel),
   }
 }

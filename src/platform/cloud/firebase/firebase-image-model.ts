@@ -4,7 +4,7 @@ import { decodeBase64, encodeBase64 } from '../../base64'
 import type { ImageModel } from '../cloud'
 import { withCloudErrors } from './firebase-error'
 
-export function firebaseImageModel(app: FirebaseApp): ImageModel {
+export function firebaseImageModel(app: FirebaseApp, testServer?: string): ImageModel {
   return {
     async generate({ model, prompt, picture, signal }) {
       const { getAI, getGenerativeModel, GoogleAIBackend, ResponseModality } = await import('firebase/ai')
@@ -21,7 +21,7 @@ export function firebaseImageModel(app: FirebaseApp): ImageModel {
         ? [{ type: 'inlineData', inlineData: { mimeType: 'image/png', data: encodeBase64(picture) } }]
         : []
       const { response } = await withCloudErrors(() =>
-        imageModel.generateContent([prompt, ...pictures], { signal }),
+        imageModel.generateContent([prompt, ...pictures], { signal, baseUrl: testServer }),
       )
       return {
         pictures: (response.inlineDataParts() ?? []).map(({ inlineData }) => decodeBase64(inlineData.data)),

@@ -1,4 +1,3 @@
-import { deployment } from '../../deployment'
 import type { CloudQuery } from '../cloud'
 import type { StoredMap } from './stored-values'
 
@@ -7,39 +6,43 @@ import type { StoredMap } from './stored-values'
  * A design is open to whoever knows its id, since collections and shares hand these ids on.
  */
 
+export interface Visitor {
+  readonly uid: string | null
+  readonly isAdministrator: boolean
+}
+
 const publicCollections = ['designers', 'collections', 'brandOffers', 'updateApp']
 
-const isAdministrator = (uid: string | null) => uid !== null && deployment.administratorIds.includes(uid)
+const isOwn = ({ uid }: Visitor, owner: unknown) => uid !== null && owner === uid
 
-const isOwn = (uid: string | null, owner: unknown) => uid !== null && owner === uid
-
-export function mayRead(uid: string | null, path: string): boolean {
+export function mayRead(visitor: Visitor, path: string): boolean {
   const [collection, owner] = path.split('/')
-  if (collection === 'users') return isOwn(uid, owner)
+  if (collection === 'users') return isOwn(visitor, owner)
   return collection === 'designs' || publicCollections.includes(collection)
 }
 
-export function mayAsk(uid: string | null, { collection, ids, where = [] }: CloudQuery): boolean {
-  if (collection !== 'designs' || ids || isAdministrator(uid)) return mayRead(uid, collection)
+export function mayAsk(visitor: Visitor, { collection, ids, where = [] }: CloudQuery): boolean {
+  if (collection !== 'designs' || ids || visitor.isAdministrator) return mayRead(visitor, collection)
   return where.some(([field, comparison, owner]) => {
-    return field === 'designerId' && comparison === '==' && isOwn(uid, owner)
+    return field === 'designerId' && comparison === '==' && isOwn(visitor, owner)
   })
 }
 
 /** `before` and `after` are the document's fields, none where it does not exist. */
 export function mayWrite(
-  uid: string | null,
+  visitor: Visitor,
   path: string,
   before: StoredMap | null,
   after: StoredMap | null,
 ): boolean {
   const [collection, owner] = path.split('/')
-  if (collection === 'users') return isOwn(uid, owner)
-  if (isAdministrator(uid)) return mayRead(uid, path)
+  if (collection === 'users') return isOwn(visitor, owner)
+  if (visitor.isAdministrator) return mayRead(visitor, path)
   return (
-    collection === 'designs' && [before, after].every((fields) => !fields || isOwn(uid, fields.designerId))
+    collection === 'designs' &&
+    [before, after].every((fields) => !fields || isOwn(visitor, fields.designerId))
   )
 }
 
-export const mayUpload = (uid: string | null, path: string) =>
-  isAdministrator(uid) && path.startsWith('design_thumbnails/')
+export const mayUpload = (visitor: Visitor, path: string) =>
+  visitor.isAdministrator && path.startsWith('design_thumbnails/')

@@ -1,5 +1,7 @@
+import { deployment } from '../../deployment'
 import type { Cloud, CloudRecord } from '../cloud'
 import { CloudError } from '../cloud-error'
+import type { Visitor } from './access-rules'
 import { localAccounts } from './local-accounts'
 import { openLocalDatabase } from './local-database'
 import { localDocuments } from './local-documents'
@@ -17,11 +19,14 @@ const unavailable = (what: string) => new CloudError('unavailable', `${what} nee
 export async function openLocalCloud(databaseName = 'orvane-cloud'): Promise<Cloud> {
   const database = await openLocalDatabase(databaseName)
   const accounts = await localAccounts(database)
-  const currentUid = () => accounts.current()?.uid ?? null
+  function visitor(): Visitor {
+    const uid = accounts.current()?.uid ?? null
+    return { uid, isAdministrator: uid !== null && deployment.administratorIds.includes(uid) }
+  }
   return {
     accounts,
-    documents: localDocuments(database, currentUid),
-    files: localFiles(database, currentUid),
+    documents: localDocuments(database, visitor),
+    files: localFiles(database, visitor),
     functions: {
       async call(name, input) {
         const run = functions[name]

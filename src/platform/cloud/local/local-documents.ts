@@ -7,7 +7,7 @@ import type {
   SetOptions,
 } from '../cloud'
 import { CloudError } from '../cloud-error'
-import { mayAsk, mayRead, mayWrite } from './access-rules'
+import { mayAsk, mayRead, mayWrite, type Visitor } from './access-rules'
 import type { LocalDatabase, StoredDocument } from './local-database'
 import { type FoundDocument, queryDocuments } from './query-documents'
 import { randomId } from './random-id'
@@ -21,17 +21,17 @@ interface Write {
 
 const forbidden = () => new CloudError('permission-denied', 'This belongs to somebody else.')
 
-export function localDocuments(database: LocalDatabase, currentUid: () => string | null): CloudDocuments {
+export function localDocuments(database: LocalDatabase, visitor: () => Visitor): CloudDocuments {
   const { stores } = database
 
   async function read(path: string): Promise<StoredDocument | undefined> {
-    if (!mayRead(currentUid(), path)) throw forbidden()
+    if (!mayRead(visitor(), path)) throw forbidden()
     return stores.get('documents', path)
   }
 
   async function find(query: CloudQuery): Promise<FoundDocument[]> {
     const { collection } = query
-    if (!mayAsk(currentUid(), query)) throw forbidden()
+    if (!mayAsk(visitor(), query)) throw forbidden()
     const start = `${collection}/`
     const range = IDBKeyRange.bound(start, `${start}\uffff`)
     const transaction = stores.transaction('documents')
@@ -57,7 +57,7 @@ export function localDocuments(database: LocalDatabase, currentUid: () => string
       for (const { path, change } of writes) {
         const before = (await store.get(path))?.fields ?? null
         const after = change(before, now)
-        if (!mayWrite(currentUid(), path, before, after)) throw forbidden()
+        if (!mayWrite(visitor(), path, before, after)) throw forbidden()
         if (after) await store.put({ fields: after, version: randomId() }, path)
         else await store.delete(path)
       }

@@ -1,10 +1,10 @@
 import { encodeBase64 } from '../../base64'
 import type { CloudFiles } from '../cloud'
 import { CloudError } from '../cloud-error'
-import { mayUpload } from './access-rules'
+import { mayUpload, type Visitor } from './access-rules'
 import type { LocalDatabase } from './local-database'
 
-export function localFiles({ stores }: LocalDatabase, currentUid: () => string | null): CloudFiles {
+export function localFiles({ stores }: LocalDatabase, visitor: () => Visitor): CloudFiles {
   async function downloadAddress(path: string): Promise<string> {
     const stored = await stores.get('files', path)
     if (!stored) throw new CloudError('object-not-found', `There is no file ${path}.`)
@@ -13,7 +13,7 @@ export function localFiles({ stores }: LocalDatabase, currentUid: () => string |
 
   return {
     async upload(path, { bytes, contentType, metadata = {}, onProgress }) {
-      if (!mayUpload(currentUid(), path))
+      if (!mayUpload(visitor(), path))
         throw new CloudError('unauthorized', 'Only administrators upload files.')
       onProgress?.(0, bytes.length)
       await stores.put('files', { content: new Blob([bytes], { type: contentType }), metadata }, path)

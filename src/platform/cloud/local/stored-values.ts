@@ -45,7 +45,12 @@ export function updatedFields(fields: StoredMap, changes: CloudRecord, now: Date
   )
 }
 
-function withFieldAt(fields: StoredMap, [name, ...rest]: string[], value: unknown, now: Date): StoredMap {
+export function withFieldAt(
+  fields: StoredMap,
+  [name, ...rest]: string[],
+  value: unknown,
+  now: Date,
+): StoredMap {
   if (rest.length === 0) return withFields(fields, [[name, value]], now)
   const inner = isMap(fields[name]) ? (fields[name] as StoredMap) : {}
   return { ...fields, [name]: withFieldAt(inner, rest, value, now) }

@@ -1,0 +1,82 @@
+import { initializeApp, setLogLevel } from 'firebase/app'
+import { beforeAll, describe, expect, inject, test } from 'vitest'
+import type { Cloud } from '../cloud'
+import { ConnectionLost } from '../cloud-error'
+import { accountCases, documentCases, fileCases } from '../contract-cases'
+import { withDeadline } from '../deadline'
+import { openFirebaseCloud } from './firebase-cloud'
+import { firebaseDocuments } from './firebase-documents'
+import { firebaseFunctions } from './firebase-functions'
+
+const servers = inject('cloudServers')
+const nobody = 'http://127.0.0.1:9'
+
+const project = {
+  apiKey: 'none',
+  appId: '1:1:web:1',
+  messagingSenderId: '1',
+  projectId: 'demo-orvane',
+  storageBucket: 'demo-orvane.appspot.com',
+  authDomain: '',
+  measurementId: '',
+  messagingPublicKey: '',
+}
+
+let cloud: Cloud
+
+beforeAll(async () => {
+  setLogLevel('silent') // the failures below are wanted
+  cloud = await openFirebaseCloud(project, servers)
+})
+
+describe.runIf(servers.accounts)('accounts', () => accountCases(() => cloud))
+
+describe('documents', () => {
+  beforeAll(async () => {
+    if (servers.accounts) await cloud.accounts.register(`user${Date.now()}@example.com`, 'secret')
+  })
+  documentCases(
+    () => cloud,
+    () => cloud.accounts.current()?.uid ?? 'tester',
+  )
+
+  test('without a connection only this device answers, and says so', async () => {
+    const documents = firebaseDocuments(initializeApp(project, 'offline'), nobody)
+    const path = 'users/tester/notes/offline'
+    expect(await withDeadline(documents.set(path, { a: 1 }), 0.1)).toBe('late')
+    expect(await documents.get(path)).toEqual({
+      id: 'offline',
+      data: { a: 1 },
+      fromCache: true,
+      hasPendingWrites: true,
+    })
+    const collection = 'users/tester/others'
+    expect(await documents.query({ collection })).toEqual([])
+    await expect(documents.get(path, 'server')).rejects.toMatchObject({ code: 'unavailable' })
+    await expect(documents.query({ collection }, 'server')).rejects.toMatchObject({ code: 'unavailable' })
+    await expect(documents.count({ collection })).rejects.toMatchObject({ code: 'unavailable' })
+  })
+})
+
+describe.runIf(servers.files)('files', () => fileCases(() => cloud))
+
+test('a function answers from its region, or refuses in its own words', async () => {
+  const { functions } = cloud
+  expect(await functions.call('echo', { a: 1 })).toEqual({ region: 'europe-west1', data: { a: 1 } })
+  await expect(functions.call('none', { message: 'No such share' })).rejects.toMatchObject({
+    code: 'not-found',
+    message: 'No such share',
+  })
+  await expect(functions.call('none', { message: '' })).rejects.toMatchObject({
+    code: 'not-found',
+    message: '',
+  })
+  const unreachable = firebaseFunctions(initializeApp(project, 'unreachable'), nobody)
+  await expect(unreachable.call('echo', {})).rejects.toBeInstanceOf(ConnectionLost)
+})
+
+test('the image model gets words and picture, and answers with both', async () => {
+  const picture = new Uint8Array([137, 80, 78, 71])
+  const answer = await cloud.imageModel.generate({ model: 'painter', prompt: 'Make it red', picture })
+  expect(answer).toEqual({ pictures: [picture], text: 'Make it red 1 0.95 64 TEXT IMAGE' })
+})
