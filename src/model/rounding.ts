@@ -7,3 +7,7 @@ export function roundAway(x: number): number {
 export function roundHalfUp(x: number): number {
   return Math.floor(x + 0.5)
 }
+
+export function clamp(value: number, least: number, most: number): number {
+  return Math.min(Math.max(value, least), most)
+}

@@ -1,3 +1,4 @@
+import { clamp } from '../model/rounding'
 import type { DesignBeadSize } from './bead_size/bead-sizes'
 
 /** A bead as it is drawn, upright; one unit is a millimetre of a Delica 11/0. */
@@ -14,7 +15,7 @@ export function beadProportionsFor({
   widthMm,
   heightMm,
 }: Pick<DesignBeadSize, 'widthMm' | 'heightMm'>): BeadProportions {
-  const ratio = heightMm === 0 ? 1 : Math.min(Math.max(widthMm / heightMm, 0.35), 2.5)
+  const ratio = heightMm === 0 ? 1 : clamp(widthMm / heightMm, 0.35, 2.5)
   const width = usualHeight * ratio
   return width < smallestWidth
     ? { width: smallestWidth, height: smallestWidth / ratio }

@@ -19,11 +19,9 @@ export class CellMask {
   }
 
   add(row: number, column: number): void {
-    this.mark(row, column, 1)
-  }
-
-  delete(row: number, column: number): void {
-    this.mark(row, column, 0)
+    if (!this.contains(row, column) || this.has(row, column)) return
+    this.marks[row * this.columns + column] = 1
+    this.count++
   }
 
   /** In reading order. */
@@ -35,13 +33,6 @@ export class CellMask {
 
   private contains(row: number, column: number): boolean {
     return row >= 0 && column >= 0 && row < this.rows && column < this.columns
-  }
-
-  private mark(row: number, column: number, value: 0 | 1) {
-    if (!this.contains(row, column)) return
-    const place = row * this.columns + column
-    this.count += value - this.marks[place]
-    this.marks[place] = value
   }
 }
 

@@ -1,3 +1,5 @@
+import { clamp } from '../model/rounding'
+
 /** The curved surface of a folded leaf earring: an oval tube, flatter and narrower towards its two edges. */
 export interface LeafSurface {
   /** Half the width of the leaf, from its middle line to either edge. */
@@ -36,7 +38,7 @@ export function leafSurface(width: number, length: number, bulge: number): LeafS
  */
 export function leafPoint(surface: LeafSurface, across: number, along: number, lift: number): LeafPoint {
   const { halfWidth, radius, bulge } = surface
-  const edge = Math.min(Math.max(across / halfWidth, -1), 1)
+  const edge = clamp(across / halfWidth, -1, 1)
   const bend = (edge * Math.PI) / 2
   const taper = 1 - taperAtEdge * edge * edge
   const outer = Math.max(radius * taper + bulge * Math.cos(bend), 0.01)

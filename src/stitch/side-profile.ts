@@ -1,3 +1,5 @@
+import { clamp } from '../model/rounding'
+
 /** How many beads stand in each line of one side of a triangle or warped square. */
 export interface SideProfile {
   readonly sideRows: number
@@ -14,7 +16,7 @@ const mostSideRows = 40
 
 /** Lines grow by a bead on every second row up to the middle, then shrink again: 1 2 2 3 3 3 2 2 1, corner 1. */
 export function sideProfile(wantedSideRows: number): SideProfile {
-  const sideRows = Math.min(Math.max(1, wantedSideRows), mostSideRows)
+  const sideRows = clamp(wantedSideRows, 1, mostSideRows)
   const middleIndex = sideRows - 1
   const longest = Math.floor(sideRows / 2) + 1
   const counts: number[] = []

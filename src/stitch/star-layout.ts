@@ -1,5 +1,6 @@
 import { type Argb, noBead } from '../colour/argb'
 import type { CellReference, Grid } from '../model/grid'
+import { clamp } from '../model/rounding'
 import type { Point } from '../ui/pictures/rect'
 import type { BeadProportions } from './bead-proportions'
 import { isOnBead } from './cell-hit-test'
@@ -46,26 +47,23 @@ export function starGridRow(star: Star, pin: number, squareSide: number): number
 /** The cells of the design that one pin shows, line by line from its tip to the centre of the star. */
 export function starPinRows(star: Star, pin: number, face: StarFace): CellReference[][] {
   const { counts, starts, beads } = star.side
-  const corner = beads - 1
   const next = (pin + 1) % star.pins
-  const [own, neighbour] = face === 'front' ? [0, 1] : [3, 2]
-  const ownRow = starGridRow(star, pin, own)
-  const nextRow = starGridRow(star, next, neighbour)
-  const lines: CellReference[][] = [[{ row: starGridRow(star, next, 1), column: corner }]]
+  const ownRow = starGridRow(star, pin, face === 'front' ? 0 : 3)
+  const nextRow = starGridRow(star, next, face === 'front' ? 1 : 2)
+  const lineOf = (row: number, line: number): CellReference[] =>
+    Array.from({ length: counts[line] }, (_, k) => ({ row, column: starts[line] + k }))
+
   const lastLine = counts.length - 2
-  for (let line = 0; line <= lastLine; line++) {
+  const lines = counts.slice(0, -1).map((_, line) => {
     const opposite = lastLine - line
-    // On the front the pin's own beads come in order and the neighbour's opposite line backwards.
     const [ownLine, nextLine] = face === 'front' ? [line, opposite] : [opposite, line]
-    const cells: CellReference[] = []
-    const sharedBead = line % 2
-    for (let k = 0; k < counts[ownLine] - sharedBead; k++)
-      cells.push({ row: ownRow, column: starts[ownLine] + k })
-    for (let k = counts[nextLine] - 1; k >= 0; k--) cells.push({ row: nextRow, column: starts[nextLine] + k })
-    lines.push(cells)
-  }
-  lines.push([face === 'front' ? { row: ownRow, column: corner } : { row: nextRow, column: corner }])
-  return lines
+    const own = lineOf(ownRow, ownLine)
+    // The two squares share the last bead of every second line.
+    if (line % 2) own.pop()
+    return [...own, ...lineOf(nextRow, nextLine).reverse()]
+  })
+  const corner = (row: number) => [{ row, column: beads - 1 }]
+  return [corner(starGridRow(star, next, 1)), ...lines, corner(face === 'front' ? ownRow : nextRow)]
 }
 
 /** Every bead of one face of a star, in lists of equal length. */
@@ -156,7 +154,7 @@ function fittedBeadPitch(pins: number, beads: number, radius: number, beadLength
   const room = radius * Math.tan(Math.PI / pins) - 0.12 * beadLength
   if (room <= 0) return pitch * least
   const wanted = ((beads - 1) / 2) * pitch
-  return pitch * Math.min(Math.max(1 + (room / wanted - 1) * strength, least), 1.08)
+  return pitch * clamp(1 + (room / wanted - 1) * strength, least, 1.08)
 }
 
 function moveToOrigin(beads: StarBeads, cellWidth: number, cellHeight: number) {

@@ -1,4 +1,4 @@
-const clamp = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most)
+import { clamp } from '../../model/rounding'
 
 const twoDropTemplates = ['peyote_2drop', 'brick_2drop']
 const freeDropTemplates = ['peyote_1drop', 'brick_1drop', 'fringe_earring']

@@ -1,4 +1,5 @@
 import { filledGrid, type Grid, largestGridSide } from '../../model/grid'
+import { clamp } from '../../model/rounding'
 import type { StitchStyle } from '../../model/stitch-style'
 import type { StaggerLayout } from '../stagger-layout'
 import {
@@ -35,8 +36,6 @@ export interface NewPiece {
   /** Of triangles, warped squares and stars. */
   readonly sideRows: number | null
 }
-
-const clamp = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most)
 
 export function newPiece(choice: NewDesignChoice): NewPiece {
   const { template, rows, columns, paramA, paramB } = choice

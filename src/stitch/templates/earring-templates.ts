@@ -1,11 +1,10 @@
-import { roundAway } from '../../model/rounding'
+import { clamp, roundAway } from '../../model/rounding'
 import { CellMask, cellsWhere } from '../cell-mask'
 import type { GridTemplate } from './grid-template'
 
 const whole = (cells: CellMask): GridTemplate => ({ cells, separatorRow: null })
 const nextEven = (count: number) => Math.max(2, count + (count % 2))
 const nextOdd = (count: number) => count + 1 - (count % 2)
-const clamp = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most)
 
 /** A herringbone kite: every second row loses its two outer beads. */
 export function buildKiteTemplate(wantedRows: number, wantedColumns: number): GridTemplate {
@@ -43,7 +42,8 @@ export function leafEarringTemplate(width: number, length: number): GridTemplate
   // The band goes right over the even columns and comes back over the odd ones.
   const bandStart = (step: number) => (2 * step <= length ? 2 * step : 2 * length + 1 - 2 * step)
   const middle = roundAway(length / 2)
-  const firstStep = (2 * length + 1 - (middle - 1 + (middle % 2))) / 2
+  const firstStart = middle % 2 ? middle : middle - 1
+  const firstStep = (2 * length + 1 - firstStart) / 2
   for (let row = 0; row < cells.rows; row++) {
     const start = bandStart((firstStep + row) % turns)
     for (let column = start; column < start + 2 * width; column++) cells.add(row, column)

@@ -1,6 +1,7 @@
 import { isEmptyBeadColor, noBead, opaqueWhite } from '../../colour/argb'
 import type { Grid } from '../../model/grid'
 import type { CellMask } from '../cell-mask'
+import type { GridSize } from './shaped-grids'
 
 /** The shape of a piece that fills only part of its grid. */
 export interface GridTemplate {
@@ -9,7 +10,7 @@ export interface GridTemplate {
   readonly separatorRow: number | null
 }
 
-export function templateSize({ cells, separatorRow }: GridTemplate): { rows: number; columns: number } {
+export function templateSize({ cells, separatorRow }: GridTemplate): GridSize {
   return { rows: cells.rows + (separatorRow === null ? 0 : 1), columns: cells.columns }
 }
 

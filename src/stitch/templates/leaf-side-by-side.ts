@@ -13,13 +13,10 @@ export function widenLeafGrid(grid: Grid): Grid {
   const width = columns + 2 * leafEarringSize(rows, columns).width + gap
   return grid.slice(0, halfRows).map((upper, row) => {
     const wide = new Uint32Array(width)
-    wide.set(upper.subarray(0, width))
-    const lower = grid[halfRows + 1 + row] ?? []
-    const lastBead = upper.findLastIndex((colour) => !isEmptyBeadColor(colour))
-    wide.set(
-      lower.filter((colour) => !isEmptyBeadColor(colour)).slice(0, width - lastBead - 1 - gap),
-      lastBead + 1 + gap,
-    )
+    wide.set(upper)
+    const end = upper.findLastIndex((colour) => !isEmptyBeadColor(colour)) + 1
+    const lower = grid[halfRows + 1 + row]?.filter((colour) => !isEmptyBeadColor(colour)) ?? []
+    wide.set(lower.slice(0, width - end - gap), end + gap)
     return wide
   })
 }

@@ -13,8 +13,3 @@ export function triangleDimensions(sideRows: number): GridSize {
 export function warpedSquareDimensions(sideRows: number): GridSize {
   return { rows: 4, columns: sideProfile(sideRows).beads }
 }
-
-/** Four rows for the square of each pin. */
-export function starDimensions(sideRows: number, pins: number): GridSize {
-  return { rows: 4 * pins, columns: sideProfile(sideRows).beads }
-}
