@@ -53,19 +53,35 @@ export function withBead(grid: Grid, row: number, column: number, colour: GridCe
   return next
 }
 
-/** The grid with every cell changed as told. Rows that stay the same are shared; the same grid when all of them do. */
+/** The grid with every cell changed as told; the same grid when all of them stay. */
 export function mapCells(
   grid: Grid,
   change: (colour: GridCell, row: number, column: number) => GridCell,
 ): Grid {
-  let changed = false
-  const next = grid.map((cells, row) => {
-    const changedCells = cells.map((colour, column) => change(colour, row, column))
-    if (changedCells.every((colour, column) => colour === cells[column])) return cells
+  return sharingRows(
+    grid,
+    grid.map((cells, row) => cells.map((colour, column) => change(colour, row, column))),
+  )
+}
+
+/**
+ * The new grid, with the old grid's own rows where their beads are the same, so that keeping both costs little
+ * and what was derived from a row stays known. The old grid itself when no bead changed.
+ */
+export function sharingRows(old: Grid, grid: Grid): Grid {
+  let changed = grid.length !== old.length
+  const shared = grid.map((cells, row) => {
+    if (cells === old[row] || haveSameBeads(cells, old[row])) return old[row]
     changed = true
-    return changedCells
+    return cells
   })
-  return changed ? next : grid
+  return changed ? shared : old
+}
+
+function haveSameBeads(cells: Uint32Array, others: Uint32Array | undefined): boolean {
+  if (cells.length !== others?.length) return false
+  for (let column = 0; column < cells.length; column++) if (cells[column] !== others[column]) return false
+  return true
 }
 
 /** Remembers what is derived from a grid for as long as that grid lives. */

@@ -2,19 +2,27 @@ import { createStore } from 'zustand/vanilla'
 import { opaqueWhite } from '../../colour/argb'
 import { columnCount, filledGrid, type Grid, rowCount } from '../../model/grid'
 import type { DesignBeadSize } from '../../stitch/bead_size/bead-sizes'
+import type { Stitch } from './stitch-state'
 import { createHistory, type History } from './undo-history'
 
-/** What an undo step brings back. Rows that did not change are shared between snapshots. */
-export interface GridSnapshot {
-  readonly grid: Grid
+/** What belongs to a grid and changes with it. */
+export interface GridDetails {
   readonly columnPhaseShift: number
   readonly rowPhaseShift: number
   readonly triangleSideRowCount: number | null
   readonly warpedSquareSideRowCount: number | null
 }
 
+/** What an undo step brings back. Rows that did not change are shared between snapshots. */
+export interface GridSnapshot extends GridDetails {
+  readonly grid: Grid
+  /** Only of a step that also changed how the beads are sewn; a layout chosen later survives all others. */
+  readonly stitch: Stitch | null
+}
+
 /** The open grid and what belongs to it. */
-export interface GridNotifier extends GridSnapshot {
+export interface GridNotifier extends GridDetails {
+  readonly grid: Grid
   readonly history: History<GridSnapshot>
   readonly beadSize: DesignBeadSize | null
   /** Recorded reading instructions that no stored design holds yet. */
@@ -24,8 +32,8 @@ export interface GridNotifier extends GridSnapshot {
 
 export const gridHistory = createHistory<GridSnapshot>(50)
 
-export const gridProvider = createStore<GridNotifier>(() => ({
-  grid: filledGrid(10, 10, opaqueWhite),
+/** What a design begins with that brings nothing but its grid. */
+export const freshDesign: Omit<GridNotifier, 'grid'> = {
   columnPhaseShift: 0,
   rowPhaseShift: 0,
   triangleSideRowCount: null,
@@ -34,16 +42,16 @@ export const gridProvider = createStore<GridNotifier>(() => ({
   beadSize: null,
   customInstructionsJson: null,
   selectedColorIndex: null,
+}
+
+/** Read it anywhere; write the grid through the edit pipeline only. */
+export const gridProvider = createStore<GridNotifier>(() => ({
+  ...freshDesign,
+  grid: filledGrid(10, 10, opaqueWhite),
 }))
 
 export const openGrid = (): Grid => gridProvider.getState().grid
 export const openGridSize = () => ({ rows: rowCount(openGrid()), columns: columnCount(openGrid()) })
-
-export function gridSnapshot(): GridSnapshot {
-  const { grid, columnPhaseShift, rowPhaseShift, triangleSideRowCount, warpedSquareSideRowCount } =
-    gridProvider.getState()
-  return { grid, columnPhaseShift, rowPhaseShift, triangleSideRowCount, warpedSquareSideRowCount }
-}
 
 const gridChangedListeners = new Set<() => void>()
 

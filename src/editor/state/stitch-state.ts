@@ -14,6 +14,27 @@ export const emptyCellLockProvider = createStore<boolean>(() => false)
 /** What new and vacated cells hold. Not the colour that the user paints with. */
 export const drawColorProvider = createStore<Argb>(() => noBead)
 
+/** How the open design is sewn. */
+export interface Stitch {
+  readonly style: StitchStyle
+  readonly layout: StaggerLayout | null
+  readonly isLocked: boolean
+}
+
+export function currentStitch(): Stitch {
+  return {
+    style: stitchStyleProvider.getState(),
+    layout: staggerLayoutProvider.getState(),
+    isLocked: emptyCellLockProvider.getState(),
+  }
+}
+
+export function restoreStitch({ style, layout, isLocked }: Stitch): void {
+  stitchStyleProvider.setState(style, true)
+  staggerLayoutProvider.setState(layout, true)
+  emptyCellLockProvider.setState(isLocked, true)
+}
+
 export function setEditorStitchStyle(style: StitchStyle): void {
   stitchStyleProvider.setState(style, true)
 }

@@ -1,0 +1,15 @@
+import { isEmptyBeadColor } from '../../colour/argb'
+import type { Grid } from '../../model/grid'
+
+/** Beads take new colours, but none comes or goes: where either grid has no bead, the old cell stays. */
+export function preserveLockedEmptyCells(grid: Grid, proposed: Grid): Grid {
+  return proposed.map((cells, row) => {
+    const old = grid[row]
+    if (!old || cells === old) return cells
+    return cells.map((colour, column) =>
+      column < old.length && (isEmptyBeadColor(colour) || isEmptyBeadColor(old[column]))
+        ? old[column]
+        : colour,
+    )
+  })
+}
