@@ -4,9 +4,11 @@ import { Box, Divider, ThemeProvider, useTheme } from '@mui/material'
 import { useEffect, useMemo, useRef } from 'react'
 import { useStore } from 'zustand'
 import { assetAddress } from '../../platform/assets'
+import { provideLocalPrompts } from '../../platform/cloud/local/local-prompts'
 import { routeQueryParameters } from '../../ui/navigation'
 import { orvaneTheme } from '../../ui/theme'
 import { EmailSignInForm } from './email-sign-in-form'
+import { localCloudDialogs } from './local-cloud-dialogs'
 import { LoginSlideshow } from './login-slideshow'
 import { completeProviderSignIn, providerSignInRuns } from './sign-in-completion'
 import { showReasonPrompt } from './sign-in-errors'
@@ -19,6 +21,7 @@ export function LoginScreen() {
   const isShown = () => shown.current
   useEffect(() => {
     shown.current = true
+    provideLocalPrompts(localCloudDialogs)
     showReasonPrompt(routeQueryParameters().get('reason'))
     return () => {
       shown.current = false
@@ -35,7 +38,7 @@ export function LoginScreen() {
         >
           <img src={assetAddress('assets/vector_logo_needle.png')} alt="Orvane" style={{ height: '8dvh' }} />
         </Box>
-        <Box sx={{ width: '100%', maxWidth: 400, margin: 'auto', display: 'grid', gap: 3 }}>
+        <Box sx={{ width: '100%', maxWidth: 400, margin: 'auto auto 0', display: 'grid', gap: 3 }}>
           <EmailSignInForm isShown={isShown} />
           <SocialSignIn isShown={isShown} />
         </Box>

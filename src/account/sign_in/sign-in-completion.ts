@@ -30,17 +30,10 @@ export async function completeProviderSignIn(provider: SocialProvider, isShown: 
 function showProviderFailure(error: unknown, isShown: IsShown): void {
   const isCloudError = error instanceof CloudError
   log(`OAuth sign-in error: ${isCloudError ? `${error.code} - ${error.message}` : error}`)
-  if (isCancelled(error) || !isShown()) return
-  const reason = isCloudError && `: ${error.message || 'Please try again.'}`
-  showErrorMessage(`Sign-in failed${reason || '. Please try again.'}`)
-}
-
-/** Whoever closes the provider's window knows what they did. */
-function isCancelled(error: unknown): boolean {
-  const codes = ['popup-closed-by-user', 'cancelled-popup-request', 'user-cancelled']
-  return error instanceof CloudError
-    ? codes.includes(error.code)
-    : /canceled|cancelled|popup_closed/.test(String(error))
+  const turnedBack = isCloudError && error.code === 'popup-closed-by-user'
+  if (turnedBack || !isShown()) return
+  if (isCloudError) showErrorMessage(`Sign-in failed: ${error.message || 'Please try again.'}`)
+  else showErrorMessage('Sign-in failed. Please try again.')
 }
 
 export async function completeAccountCreated(account: CloudAccount, isShown: IsShown): Promise<void> {
@@ -58,6 +51,6 @@ export async function completeEmailSignIn({ email }: CloudAccount, isShown: IsSh
 }
 
 async function enter(isShown: IsShown): Promise<void> {
-  await resetLaunchCounter()
+  await resetLaunchCounter().catch((error) => logError('The launch counter cannot be reset: ', error))
   if (isShown()) goToLocation(routePaths['/designers'])
 }

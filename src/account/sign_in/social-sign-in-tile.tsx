@@ -14,6 +14,7 @@ export function SocialSignInTile({ icon, label, busy, onPress }: Props) {
       disabled={busy}
       onClick={onPress}
       sx={{
+        font: 'inherit',
         flexDirection: 'column',
         gap: '6px',
         fontSize: 12,

@@ -1,0 +1,46 @@
+import { Button, Stack, Typography } from '@mui/material'
+import { useQuery } from '@tanstack/react-query'
+import { assetAddress } from '../platform/assets'
+import { openExternalLink } from '../platform/device/open-link'
+import { resolveUpdateUrl, type UpdateKind, usualUpdateUrl } from '../services/version-check'
+import { translateKey } from '../ui/language/language'
+import { routeQueryParameters } from '../ui/navigation'
+
+const texts = { app: 'update_app', launcher: 'update_launcher' } as const
+
+/** Where everybody ends whose version is too old. */
+export function UpdateAppPage() {
+  const kind: UpdateKind = routeQueryParameters().get('type') === 'launcher' ? 'launcher' : 'app'
+  const key = texts[kind]
+  // Asked for beforehand: a browser opens a new page only within the tap itself.
+  const { data: address = usualUpdateUrl(kind) } = useQuery({
+    queryKey: ['update address', kind],
+    queryFn: () => resolveUpdateUrl(kind),
+  })
+  return (
+    <Stack
+      component="main"
+      sx={{
+        minHeight: '100dvh',
+        padding: 4,
+        alignItems: 'center',
+        justifyContent: 'center',
+        textAlign: 'center',
+      }}
+    >
+      <img src={assetAddress('assets/vector_logo_needle.png')} alt="" width={180} height={180} />
+      <Typography variant="h5" component="h1" sx={{ marginTop: 5, marginBottom: 2, fontWeight: 700 }}>
+        {translateKey(`${key}.title`)}
+      </Typography>
+      <Typography sx={{ marginBottom: 6, lineHeight: 1.5 }}>{translateKey(`${key}.message`)}</Typography>
+      <Button
+        variant="contained"
+        fullWidth
+        onClick={() => openExternalLink(address)}
+        sx={{ maxWidth: 480, borderRadius: 4, paddingBlock: 2, fontSize: 18, fontWeight: 700, boxShadow: 2 }}
+      >
+        {translateKey(`${key}.button`)}
+      </Button>
+    </Stack>
+  )
+}
