@@ -26,6 +26,7 @@ import {
   gridProvider,
   openGrid,
 } from './grid-store'
+import { withMirrorImages } from './live-mirror'
 import {
   currentStitch,
   emptyCellLockProvider,
@@ -56,7 +57,7 @@ function edit(rules: EditRules, proposed: Grid, { stitch, ...details }: EditDeta
 
   const before = { ...snapshotOf(state), stitch: stitch ? currentStitch() : null }
   if (stitch) restoreStitch(stitch)
-  let grid = proposed
+  let grid = rules.mirror ? withMirrorImages(state.grid, proposed, rules.mirror) : proposed
   if (rules.lock && isShapeLocked()) grid = preserveLockedEmptyCells(state.grid, grid)
   if (rules.outline) grid = withOutline(grid, { ...state, ...details })
   grid = sharingRows(state.grid, grid)

@@ -1,0 +1,85 @@
+import type { CellReference, Grid } from '../../model/grid'
+import type { Point } from '../../ui/pictures/rect'
+import { beadPosition, cellNearest, type SewnGrid } from './sewn-grid'
+
+/** From the half that is copied to the half that is painted. */
+export type MirrorDirection = 'topToBottom' | 'bottomToTop' | 'leftToRight' | 'rightToLeft'
+
+export const isSideways = (direction: MirrorDirection) =>
+  direction === 'leftToRight' || direction === 'rightToLeft'
+
+/** Where the mirrors stand: on the chosen bead, else in the middle of the grid. */
+export function mirrorCentre(grid: SewnGrid, axis: CellReference | null): Point {
+  const { rows, columns, style } = grid
+  if (axis) return beadPosition(grid, axis.row, axis.column)
+  const middle = { x: (columns - 1) / 2, y: (rows - 1) / 2 }
+  // The middle row of brick decides: a mirror between two beads of one row stands on a bead of the next.
+  return style === 'brick' ? { x: beadPosition(grid, Math.floor(middle.y), middle.x).x, y: middle.y } : middle
+}
+
+/** The cell that lies opposite. It may lie outside the grid. */
+export function mirroredCell(
+  grid: SewnGrid,
+  { row, column }: CellReference,
+  sideways: boolean,
+  centre: Point,
+): CellReference {
+  const { x, y } = beadPosition(grid, row, column)
+  return cellNearest(grid, sideways ? { x: 2 * centre.x - x, y } : { x, y: 2 * centre.y - y })
+}
+
+/** Whether the bead lies in the half that the direction copies. */
+export function isMirrorSource(
+  grid: SewnGrid,
+  { row, column }: CellReference,
+  direction: MirrorDirection,
+  centre: Point,
+): boolean {
+  const { x, y } = beadPosition(grid, row, column)
+  switch (direction) {
+    case 'topToBottom':
+      return y < centre.y
+    case 'bottomToTop':
+      return y > centre.y
+    case 'leftToRight':
+      return x < centre.x
+    case 'rightToLeft':
+      return x > centre.x
+  }
+}
+
+/** The cells that are painted along with one: three for a mirror across and one down. */
+export function mirrorTargets(
+  grid: SewnGrid,
+  cell: CellReference,
+  directions: Iterable<MirrorDirection>,
+  centre: Point,
+): CellReference[] {
+  const cells = [cell]
+  for (const direction of directions) {
+    if (!isMirrorSource(grid, cell, direction, centre)) continue
+    cells.push(...cells.map((other) => mirroredCell(grid, other, isSideways(direction), centre)))
+  }
+  return cells.slice(1)
+}
+
+/** What an edit changed is changed at its mirror places too. */
+export function mirrorChanges(
+  old: Grid,
+  grid: Grid,
+  targetsOf: (cell: CellReference) => readonly CellReference[],
+): Grid {
+  const next = grid.slice()
+  for (let row = 0; row < grid.length; row++) {
+    if (grid[row] === old[row]) continue
+    for (let column = 0; column < grid[row].length; column++) {
+      if (grid[row][column] === old[row][column]) continue
+      for (const target of targetsOf({ row, column })) {
+        if (next[target.row]?.[target.column] === undefined) continue
+        if (next[target.row] === grid[target.row]) next[target.row] = grid[target.row].slice()
+        next[target.row][target.column] = next[row][column]
+      }
+    }
+  }
+  return next
+}

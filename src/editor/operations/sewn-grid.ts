@@ -1,0 +1,28 @@
+import type { StitchStyle } from '../../model/stitch-style'
+import { firstAxis, type OffsetAxis, phaseAt, staggerOffset } from '../../stitch/stagger-layout'
+import type { StaggeredGrid } from '../../stitch/stagger-remap'
+import type { Point } from '../../ui/pictures/rect'
+
+/** The size of a grid and how its beads are sewn. */
+export interface SewnGrid extends StaggeredGrid {
+  readonly style: StitchStyle
+}
+
+/** Where a bead really lies, counted in beads: rows or columns that are pushed lie between the others. */
+export function beadPosition(grid: SewnGrid, row: number, column: number): Point {
+  return { x: column + push(grid, 'rows', row, column), y: row + push(grid, 'columns', row, column) }
+}
+
+/** The cell whose bead lies nearest. It may lie outside the grid. */
+export function cellNearest(grid: SewnGrid, { x, y }: Point) {
+  const row = Math.floor(y + 0.5)
+  const column = Math.floor(x + 0.5)
+  return {
+    row: Math.floor(y - push(grid, 'columns', row, column) + 0.5),
+    column: Math.floor(x - push(grid, 'rows', row, column) + 0.5),
+  }
+}
+
+function push({ layout, rows, columns }: SewnGrid, axis: OffsetAxis, row: number, column: number): number {
+  return firstAxis(layout) === axis ? staggerOffset(phaseAt(layout, row, column, rows, columns)) : 0
+}

@@ -1,0 +1,61 @@
+import { createStore } from 'zustand/vanilla'
+import type { CellReference } from '../../model/grid'
+import type { MirrorDirection } from '../operations/mirror-cells'
+import type { ComplexShapeMirrorMode } from '../operations/shape-symmetry'
+import { openGridSize } from './grid-store'
+
+export interface MirrorAxisState {
+  /** The bead that the mirrors pass through, or null for the middle of the grid. */
+  readonly cell: CellReference | null
+  /** The next touch of the grid chooses it. */
+  readonly awaitsTap: boolean
+}
+
+const middle: MirrorAxisState = { cell: null, awaitsTap: false }
+
+export const mirrorAxisProvider = createStore<MirrorAxisState>(() => middle)
+export const mirrorDirectionsProvider = createStore<ReadonlySet<MirrorDirection>>(() => new Set())
+export const mirrorModesProvider = createStore<ReadonlySet<ComplexShapeMirrorMode>>(() => new Set())
+
+/** Directions and the symmetries of shaped pieces exclude each other. */
+export function toggleMirrorDirection(direction: MirrorDirection): void {
+  mirrorModesProvider.setState(new Set(), true)
+  mirrorDirectionsProvider.setState((directions) => toggled(directions, direction), true)
+}
+
+export function toggleComplexMirrorMode(mode: ComplexShapeMirrorMode): void {
+  mirrorDirectionsProvider.setState(new Set(), true)
+  mirrorModesProvider.setState((modes) => toggled(modes, mode), true)
+}
+
+function toggled<T>(members: ReadonlySet<T>, member: T): ReadonlySet<T> {
+  const next = new Set(members)
+  if (!next.delete(member)) next.add(member)
+  return next
+}
+
+export function setMirrorAxis(row: number, column: number): void {
+  mirrorAxisProvider.setState({ cell: { row, column }, awaitsTap: false })
+}
+
+/** The chosen bead, as long as the grid has it. */
+export function openMirrorAxis(): CellReference | null {
+  const { cell } = mirrorAxisProvider.getState()
+  const { rows, columns } = openGridSize()
+  return cell && cell.row < rows && cell.column < columns ? cell : null
+}
+
+export function toggleMirrorAxisPick(): void {
+  mirrorAxisProvider.setState(({ awaitsTap }) => ({ awaitsTap: !awaitsTap }))
+}
+
+export function resetMirrorAxis(): void {
+  mirrorAxisProvider.setState(middle)
+}
+
+/** A new grid begins without mirrors. */
+export function resetMirrors(): void {
+  resetMirrorAxis()
+  mirrorDirectionsProvider.setState(new Set(), true)
+  mirrorModesProvider.setState(new Set(), true)
+}

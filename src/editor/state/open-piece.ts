@@ -1,0 +1,25 @@
+import { isStarVariant } from '../../stitch/stagger-layout'
+import type { SewnGrid } from '../operations/sewn-grid'
+import type { ShapedPiece } from '../operations/shape-symmetry'
+import { gridProvider, openGridSize } from './grid-store'
+import { starLensProvider } from './star-lens'
+import { effectiveStaggerLayout, stitchStyleProvider } from './stitch-state'
+
+/** The open grid as its beads are sewn, or as they would be in another size. */
+export function openSewnGrid(size = openGridSize()): SewnGrid {
+  return { ...size, style: stitchStyleProvider.getState(), layout: effectiveStaggerLayout() }
+}
+
+/** The open triangle, warped square or star as the editor shows it. */
+export function openShapedPiece(): ShapedPiece {
+  const sewn = openSewnGrid()
+  const { triangleSideRowCount, warpedSquareSideRowCount } = gridProvider.getState()
+  const { shows, square } = starLensProvider.getState()
+  const isStar = isStarVariant(sewn.layout.variant)
+  return {
+    ...sewn,
+    sideRows: sewn.style === 'triangle' ? triangleSideRowCount : warpedSquareSideRowCount,
+    face: isStar && shows !== 'warpedSquare' ? shows : null,
+    square: isStar && shows === 'warpedSquare' ? square : 0,
+  }
+}
