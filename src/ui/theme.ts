@@ -68,6 +68,9 @@ export const toneColours: Readonly<Record<MessageTone, string>> = {
   blue: '#1976d2',
 }
 
+/** Each paragraph runs in the direction of its own script, and stays aligned with the page. */
+export const bidirectionalText = { unicodeBidi: 'plaintext', textAlign: 'match-parent' } as const
+
 export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): Theme {
   const roles = scheme[mode]
   return createTheme({
@@ -93,7 +96,19 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
       MuiButtonBase: { styleOverrides: { root: { fontFamily: 'inherit' } } },
       MuiButton: { styleOverrides: { root: { borderRadius: 20, minHeight: 40 } } },
       MuiIconButton: { styleOverrides: { root: { minWidth: 40, minHeight: 40 } } },
-      MuiDialog: { styleOverrides: { paper: { borderRadius: 20 } } },
+      MuiDialog: {
+        styleOverrides: {
+          paper: {
+            borderRadius: 20,
+            backgroundImage: 'none',
+            backgroundColor: mode === 'light' ? '#ffffff' : roles.surfaceContainerHigh,
+          },
+        },
+      },
+      // An English sentence on a Persian page keeps its full stop at its end.
+      MuiTypography: {
+        styleOverrides: { root: direction === 'rtl' ? bidirectionalText : {} },
+      },
     },
   })
 }

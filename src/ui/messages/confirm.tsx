@@ -23,7 +23,8 @@ export async function confirm({ title, text, action, danger = false }: Question)
         <Button
           color={danger ? 'error' : 'primary'}
           variant="contained"
-          autoFocus
+          // Enter must not destroy anything by accident.
+          autoFocus={!danger}
           onClick={() => close(true)}
         >
           {action}

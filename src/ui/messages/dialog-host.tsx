@@ -1,9 +1,43 @@
-import { Fragment } from 'react'
+import { Fragment, type KeyboardEvent, useEffect, useState } from 'react'
 import { useStore } from 'zustand'
+import { appLocale } from '../language/language'
 import { openDialogs } from './dialogs'
 
 /** Draws the open dialogs, the newest on top. */
 export function DialogHost() {
+  useStore(appLocale)
   const dialogs = useStore(openDialogs)
-  return dialogs.map((dialog) => <Fragment key={dialog.id}>{dialog.view(dialog.close)}</Fragment>)
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what happens in the dialogs.
+    <div onKeyDown={keepFromBrowser}>
+      {dialogs.map((dialog) => (
+        <Fragment key={dialog.id}>
+          {dialog.view(dialog.close)}
+          <BackGesture />
+        </Fragment>
+      ))}
+    </div>
+  )
+}
+
+/** A dialog has already heard the key. The browser would close the next one below as well. */
+function keepFromBrowser(event: KeyboardEvent) {
+  if (event.key === 'Escape') event.preventDefault()
+}
+
+/** Where the browser lets us, the device's "back" does to the topmost dialog what the Escape key does. */
+function BackGesture() {
+  const [gestures, setGestures] = useState(0)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a watcher hears one gesture; a dialog that stays needs the next.
+  useEffect(() => {
+    if (!('CloseWatcher' in window)) return
+    const watcher = new CloseWatcher()
+    watcher.onclose = () => {
+      const pressed = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true })
+      document.activeElement?.dispatchEvent(pressed)
+      setGestures((count) => count + 1)
+    }
+    return () => watcher.destroy()
+  }, [gestures])
+  return null
 }

@@ -1,0 +1,12 @@
+export type Canvas2d = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D
+
+/** A canvas that is never shown: to draw once and copy, or to make a picture of. */
+export function hiddenCanvas(width: number, height: number): OffscreenCanvasRenderingContext2D {
+  return new OffscreenCanvas(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height))).getContext('2d')!
+}
+
+/** How many pixels of the canvas one drawing unit takes. */
+export function pixelsPerUnit(canvas: Canvas2d): number {
+  const { a, b } = canvas.getTransform()
+  return Math.hypot(a, b)
+}

@@ -1,0 +1,97 @@
+import { Box } from '@mui/material'
+import {
+  type PointerEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
+import { keptInFrame, type PanZoom, PanZoomGesture, type ZoomLimits, zoomAbout } from './pan-zoom'
+
+interface PanZoomViewProps extends ZoomLimits {
+  readonly view: PanZoom
+  readonly onChange: (view: PanZoom) => void
+  readonly panEnabled?: boolean
+  readonly zoomEnabled?: boolean
+  /** Lets the content leave its frame. */
+  readonly free?: boolean
+  /** Fills the frame at scale 1. */
+  readonly children: ReactNode
+}
+
+/** Content that fingers, mouse and mouse wheel move and zoom. Its owner keeps the view. */
+export function PanZoomView({
+  view,
+  onChange,
+  least,
+  most,
+  panEnabled = true,
+  zoomEnabled = true,
+  free = false,
+  children,
+}: PanZoomViewProps) {
+  const frame = useRef<HTMLDivElement>(null)
+  const [gesture] = useState(() => new PanZoomGesture())
+  // Several moves can come before the owner draws the first.
+  const latest = useRef(view)
+  useLayoutEffect(() => {
+    latest.current = view
+  }, [view])
+
+  const limits = zoomEnabled ? { least, most } : { least: view.scale, most: view.scale }
+  const show = (next: PanZoom) => {
+    const shown = free ? next : keptInFrame(next, frame.current!.getBoundingClientRect())
+    latest.current = shown
+    onChange(shown)
+  }
+  const pointIn = (event: { readonly clientX: number; readonly clientY: number }) => {
+    const box = frame.current!.getBoundingClientRect()
+    return { x: event.clientX - box.left, y: event.clientY - box.top }
+  }
+
+  const onPointerMove = (event: PointerEvent<HTMLDivElement>) => {
+    if (gesture.fingerCount === 0 || (gesture.fingerCount === 1 && !panEnabled)) return
+    // Only now, so that a tap still reaches what lies inside.
+    event.currentTarget.setPointerCapture(event.pointerId)
+    show(gesture.move(event.pointerId, pointIn(event), latest.current, limits))
+  }
+  const lift = (event: PointerEvent) => gesture.lift(event.pointerId)
+
+  const zoomByWheel = useEffectEvent((event: WheelEvent) => {
+    event.preventDefault()
+    // A pinch on a trackpad comes as small turns of the wheel with the control key held.
+    const factor = Math.exp(-event.deltaY / (event.ctrlKey ? 100 : 400))
+    show(zoomAbout(latest.current, pointIn(event), factor, limits))
+  })
+  useEffect(() => {
+    const element = frame.current!
+    const onWheel = (event: WheelEvent) => zoomByWheel(event)
+    element.addEventListener('wheel', onWheel, { passive: false })
+    return () => element.removeEventListener('wheel', onWheel)
+  }, [])
+
+  return (
+    <Box
+      ref={frame}
+      dir="ltr"
+      onPointerDown={(event) => event.button === 0 && gesture.put(event.pointerId, pointIn(event))}
+      onPointerMove={onPointerMove}
+      onPointerUp={lift}
+      onPointerCancel={lift}
+      sx={{ position: 'relative', width: '100%', height: '100%', overflow: 'hidden', touchAction: 'none' }}
+    >
+      <div
+        style={{
+          position: 'absolute',
+          inset: 0,
+          transformOrigin: '0 0',
+          transform: `translate(${view.x}px, ${view.y}px) scale(${view.scale})`,
+        }}
+      >
+        {children}
+      </div>
+    </Box>
+  )
+}
