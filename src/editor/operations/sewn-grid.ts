@@ -1,3 +1,4 @@
+import { roundHalfUp } from '../../model/rounding'
 import type { StitchStyle } from '../../model/stitch-style'
 import { firstAxis, type OffsetAxis, phaseAt, staggerOffset } from '../../stitch/stagger-layout'
 import type { StaggeredGrid } from '../../stitch/stagger-remap'
@@ -15,11 +16,11 @@ export function beadPosition(grid: SewnGrid, row: number, column: number): Point
 
 /** The cell whose bead lies nearest. It may lie outside the grid. */
 export function cellNearest(grid: SewnGrid, { x, y }: Point) {
-  const row = Math.floor(y + 0.5)
-  const column = Math.floor(x + 0.5)
+  const row = roundHalfUp(y)
+  const column = roundHalfUp(x)
   return {
-    row: Math.floor(y - push(grid, 'columns', row, column) + 0.5),
-    column: Math.floor(x - push(grid, 'rows', row, column) + 0.5),
+    row: roundHalfUp(y - push(grid, 'columns', row, column)),
+    column: roundHalfUp(x - push(grid, 'rows', row, column)),
   }
 }
 

@@ -1,6 +1,4 @@
-import { type Argb, isEmptyBeadColor, opaqueWhite } from '../../colour/argb'
 import { followGridColors } from '../../colour/colour-order'
-import { paletteProvider } from '../../colour/palette/palette-state'
 import {
   columnCount,
   type Grid,
@@ -9,7 +7,6 @@ import {
   rowCount,
   sharingRows,
   smallestGridSide,
-  withBead,
 } from '../../model/grid'
 import { log } from '../../platform/log'
 import { applyGridTemplate } from '../../stitch/templates/grid-template'
@@ -29,7 +26,6 @@ import {
 import { withMirrorImages } from './live-mirror'
 import {
   currentStitch,
-  emptyCellLockProvider,
   isShapeLocked,
   restoreStitch,
   type Stitch,
@@ -73,7 +69,11 @@ function isAllowedSize(old: Grid, grid: Grid, details: Partial<GridDetails>): bo
   const [rows, columns] = [rowCount(grid), columnCount(grid)]
   if (rows === rowCount(old) && columns === columnCount(old)) return true
   const followsSideRows = details.triangleSideRowCount || details.warpedSquareSideRowCount
-  if (followsSideRows ? isOpenableGridSize(rows, columns) : isValidGridSize(rows, columns)) return true
+  return followsSideRows ? isOpenableGridSize(rows, columns) : isWithinLimits(rows, columns)
+}
+
+export function isWithinLimits(rows: number, columns: number): boolean {
+  if (isValidGridSize(rows, columns)) return true
   log(`Invalid dimensions: ${rows}x${columns}. Exceeds limits.`)
   return false
 }
@@ -181,16 +181,3 @@ const snapshotOf = (state: GridNotifier): GridSnapshot => ({
   warpedSquareSideRowCount: state.warpedSquareSideRowCount,
   stitch: null,
 })
-
-/** What a touch leaves behind. The eraser makes no holes in a locked shape: it paints white. */
-export function paintColour(): Argb {
-  const { current } = paletteProvider.getState()
-  return emptyCellLockProvider.getState() && isEmptyBeadColor(current) ? opaqueWhite : current
-}
-
-/** Paints one bead, or takes it away where the colour is transparent. */
-export function paintCell(row: number, column: number, colour: Argb = paintColour()): boolean {
-  return runEdit(isEmptyBeadColor(colour) ? 'erase' : 'paint', (grid) =>
-    column < (grid[row]?.length ?? 0) && column >= 0 ? withBead(grid, row, column, colour) : grid,
-  )
-}

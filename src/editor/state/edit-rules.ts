@@ -24,7 +24,7 @@ export const editRules = {
   repeatRows: quietStep,
 
   /** Beads are pushed along in whole stitches, and the grid may grow or shrink with them. */
-  shiftPattern: reshaping,
+  moveLines: reshaping,
   /** A plain row or column comes or goes at an edge. */
   changeEdge: { ...reshaping, lock: false },
   resize: { ...reshaping, lock: false },

@@ -1,0 +1,78 @@
+import { isEmptyBeadColor } from '../../colour/argb'
+import type { CellReference } from '../../model/grid'
+import { clamp } from '../../model/rounding'
+import { halfStepStaggerCorrection } from '../../stitch/stagger-remap'
+import type { StitchGeometry } from '../../stitch/stitch-geometry'
+import type { Point } from '../../ui/pictures/rect'
+import type { PlacedBead } from './paint-cells'
+import type { SewnGrid } from './sewn-grid'
+
+/** Cells as they lay in the grid that they were taken from. */
+export interface CopiedCells {
+  readonly cells: readonly PlacedBead[]
+  readonly from: SewnGrid
+}
+
+/** The smallest box around some cells. */
+export interface CellBox extends CellReference {
+  readonly height: number
+  readonly width: number
+}
+
+export function boxAround(cells: readonly CellReference[]): CellBox {
+  let [top, left, bottom, right] = [Infinity, Infinity, -Infinity, -Infinity]
+  for (const { row, column } of cells) {
+    top = Math.min(top, row)
+    left = Math.min(left, column)
+    bottom = Math.max(bottom, row)
+    right = Math.max(right, column)
+  }
+  return { row: top, column: left, height: bottom - top + 1, width: right - left + 1 }
+}
+
+/** The beads moved by some rows and columns, as they come to lie in a grid. Those that miss it are left out. */
+export function moveCells({ cells, from }: CopiedCells, to: SewnGrid, rows: number, columns: number) {
+  return cells.flatMap((cell): PlacedBead[] => {
+    if (isEmptyBeadColor(cell.colour)) return []
+    const wanted = { row: cell.row + rows, column: cell.column + columns }
+    const { row, column } = halfStepStaggerCorrection(to.style, cell, from, wanted, to)
+    const isInside = row >= 0 && column >= 0 && row < to.rows && column < to.columns
+    return isInside ? [{ row, column, colour: cell.colour }] : []
+  })
+}
+
+/** Where copied beads go when the top left corner of their box is put on a cell. */
+export function placeClipboardContent(
+  content: CopiedCells,
+  to: SewnGrid,
+  anchor: CellReference,
+): PlacedBead[] {
+  const box = boxAround(content.cells)
+  return moveCells(content, to, anchor.row - box.row, anchor.column - box.column)
+}
+
+/**
+ * The cell for the top left corner when the middle of the box is put under a finger. The box may hang over the
+ * edges as long as it covers a cell; null for a finger that is too far away.
+ */
+export function pasteAnchorCell(
+  { rows, columns, rowPitch, columnPitch }: StitchGeometry,
+  tap: Point,
+  { cells }: CopiedCells,
+): CellReference | null {
+  if (cells.length === 0) return null
+  const { height, width } = boxAround(cells)
+  const row = anchorAlong(tap.y / rowPitch, height, rows)
+  const column = anchorAlong(tap.x / columnPitch, width, columns)
+  return row === null || column === null ? null : { row, column }
+}
+
+/** How far beyond its reach a box still snaps to the grid, in beads. */
+const slack = 0.75
+
+function anchorAlong(tap: number, size: number, count: number): number | null {
+  const half = (size - 1) / 2
+  const [first, last] = [1 - size, count - 1]
+  if (tap < first + half - slack || tap > count + half + slack) return null
+  return clamp(Math.floor(tap - half), first, last)
+}

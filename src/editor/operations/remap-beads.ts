@@ -1,0 +1,31 @@
+import { isEmptyBeadColor } from '../../colour/argb'
+import { type CellReference, filledGrid, type Grid, type GridCell } from '../../model/grid'
+import { halfStepStaggerCorrection } from '../../stitch/stagger-remap'
+import type { SewnGrid } from './sewn-grid'
+
+/**
+ * Every bead goes to the row and column that it is sent to, and half a stitch further where only that keeps a
+ * straight line of beads straight. Beads that leave the grid are lost; what nobody takes holds the fill colour.
+ */
+export function remapBeads(
+  grid: Grid,
+  from: SewnGrid,
+  to: SewnGrid,
+  send: (cell: CellReference) => CellReference | null,
+  fill: GridCell,
+  atEdge?: 'stop' | 'wrap',
+): Grid {
+  const next = filledGrid(to.rows, to.columns, fill)
+  for (let row = 0; row < from.rows; row++) {
+    for (let column = 0; column < from.columns; column++) {
+      const colour = grid[row][column]
+      if (isEmptyBeadColor(colour)) continue
+      const cell = { row, column }
+      const wanted = send(cell)
+      if (!wanted) continue
+      const target = halfStepStaggerCorrection(to.style, cell, from, wanted, to, atEdge)
+      if (next[target.row]?.[target.column] !== undefined) next[target.row][target.column] = colour
+    }
+  }
+  return next
+}

@@ -1,0 +1,57 @@
+import { noBead } from '../../colour/argb'
+import type { Grid } from '../../model/grid'
+import { roundAway } from '../../model/rounding'
+import type { CellMask } from '../../stitch/cell-mask'
+import { mirroredCell } from './mirror-cells'
+import { selectedCells } from './move-selection'
+import { withBeads } from './paint-cells'
+import { boxAround } from './paste-cells'
+import { beadPosition, type SewnGrid } from './sewn-grid'
+
+/** The selected beads mirrored within their own extent. Cells that receive no bead keep theirs. */
+export function withSelectionMirrored(
+  grid: Grid,
+  sewn: SewnGrid,
+  selection: CellMask,
+  sideways: boolean,
+): Grid {
+  const cells = selectedCells(grid, selection)
+  const [least, most] = [
+    { x: Infinity, y: Infinity },
+    { x: -Infinity, y: -Infinity },
+  ]
+  for (const { row, column } of cells) {
+    const { x, y } = beadPosition(sewn, row, column)
+    least.x = Math.min(least.x, x)
+    least.y = Math.min(least.y, y)
+    most.x = Math.max(most.x, x)
+    most.y = Math.max(most.y, y)
+  }
+  const centre = { x: (least.x + most.x) / 2, y: (least.y + most.y) / 2 }
+  return withBeads(
+    grid,
+    cells.map((cell) => ({ ...mirroredCell(sewn, cell, sideways, centre), colour: cell.colour })),
+  )
+}
+
+/** The selected beads turned by a quarter about the middle of their box. */
+export function withSelectionTurned(grid: Grid, selection: CellMask): Grid {
+  const cells = selectedCells(grid, selection)
+  const box = boxAround(cells)
+  const centre = { row: box.row + (box.height - 1) / 2, column: box.column + (box.width - 1) / 2 }
+  return withBeads(
+    grid,
+    cells.map(({ row, column, colour }) => ({
+      row: roundAway(centre.row + column - centre.column),
+      column: roundAway(centre.column - (row - centre.row)),
+      colour,
+    })),
+  )
+}
+
+export function withSelectionDeleted(grid: Grid, selection: CellMask): Grid {
+  return withBeads(
+    grid,
+    selectedCells(grid, selection).map((cell) => ({ ...cell, colour: noBead })),
+  )
+}

@@ -1,0 +1,101 @@
+import { createStore } from 'zustand/vanilla'
+import { isEmptyBeadColor } from '../../colour/argb'
+import { defaultStaggerLayout, firstAxis, type OffsetAxis } from '../../stitch/stagger-layout'
+import { stitchUnitWidth } from '../../stitch/stagger-remap'
+import { withEvenColumnsLowered, withPatternShifted } from '../operations/pattern-shift'
+import { resizedGrid } from '../operations/resize-grid'
+import { withLinesInserted, withLinesRemoved } from '../operations/row-column-operations'
+import { isWithinLimits, refreshGrid, runEdit } from './edit-pipeline'
+import type { EditName } from './edit-rules'
+import { type GridDetails, gridProvider, openGrid, openGridSize } from './grid-store'
+import { openSewnGrid } from './open-piece'
+import {
+  applyStaggerLayout,
+  drawColorProvider,
+  staggerLayoutProvider,
+  stitchStyleProvider,
+} from './stitch-state'
+
+/** Another size, with all beads where they were from the top left. Tells whether the grid may have it. */
+export function resizeGrid(rows: number, columns: number): boolean {
+  if (!isWithinLimits(rows, columns)) return false
+  runEdit('resize', (grid) => resizedGrid(grid, rows, columns))
+  return true
+}
+
+export const insertRowAt = (row: number) => insertLines('rows', row)
+export const insertColumnAt = (column: number) => insertLines('columns', column)
+export const removeRowAt = (row: number) => removeLines('rows', row)
+export const removeColumnAt = (column: number) => removeLines('columns', column)
+
+export const addRowTop = () => insertLines('rows', 0, edgeEdit('rows'))
+export const addRowBottom = () => insertLines('rows', openGridSize().rows, edgeEdit('rows'))
+export const addColumnLeft = () => insertLines('columns', 0, edgeEdit('columns'))
+export const addColumnRight = () => insertLines('columns', openGridSize().columns, edgeEdit('columns'))
+export const removeRowTop = () => removeLines('rows', 0, edgeEdit('rows'))
+export const removeRowBottom = () => removeLines('rows', openGridSize().rows - 1, edgeEdit('rows'))
+export const removeColumnLeft = () => removeLines('columns', 0, edgeEdit('columns'))
+export const removeColumnRight = () => removeLines('columns', openGridSize().columns - 1, edgeEdit('columns'))
+
+/** At an edge, a row that is not pushed aside comes and goes without moving any other bead. */
+function edgeEdit(axis: OffsetAxis): EditName {
+  return firstAxis(openSewnGrid().layout) === axis ? 'moveLines' : 'changeEdge'
+}
+
+function insertLines(axis: OffsetAxis, at: number, name: EditName = 'moveLines'): boolean {
+  const sewn = openSewnGrid()
+  return runEdit(name, (grid) => withLinesInserted(grid, sewn, axis, at, drawColorProvider.getState()))
+}
+
+function removeLines(axis: OffsetAxis, at: number, name: EditName = 'moveLines'): boolean {
+  const sewn = openSewnGrid()
+  return runEdit(
+    name,
+    (grid) => withLinesRemoved(grid, sewn, axis, at, drawColorProvider.getState()),
+    at === 0 ? phaseShiftWithoutFirst(axis) : {},
+  )
+}
+
+/** The design remembers how far its beads have moved through the stagger since their rows or columns lost the first. */
+function phaseShiftWithoutFirst(axis: OffsetAxis): Partial<GridDetails> {
+  const { layout } = openSewnGrid()
+  const width = stitchUnitWidth(layout, axis, 0)
+  const lost = axis === 'rows' ? openGrid().slice(0, width) : openGrid().map((cells) => cells.slice(0, width))
+  if (lost.every((cells) => cells.every(isEmptyBeadColor))) return {}
+  const pattern = layout.segments.find((segment) => segment.pattern.axis === axis)?.pattern
+  const cycle = pattern ? width * pattern.sequence.length : 1
+  const { rowPhaseShift, columnPhaseShift } = gridProvider.getState()
+  return axis === 'rows'
+    ? { rowPhaseShift: (rowPhaseShift + width) % cycle }
+    : { columnPhaseShift: (columnPhaseShift + width) % cycle }
+}
+
+/** Whether beads that are shifted over an edge come in again on the other side. */
+export const continuousRowsProvider = createStore<boolean>(() => false)
+export const continuousColumnsProvider = createStore<boolean>(() => false)
+
+export const shiftUp = () => shift('rows', -1)
+export const shiftDown = () => shift('rows', 1)
+export const shiftLeft = () => shift('columns', -1)
+export const shiftRight = () => shift('columns', 1)
+
+/** Moves all beads by one stitch. */
+function shift(axis: OffsetAxis, direction: 1 | -1): boolean {
+  const sewn = openSewnGrid()
+  const by = { rows: 0, columns: 0, [axis]: direction * stitchUnitWidth(sewn.layout, axis, 0) }
+  const isContinuous = (axis === 'rows' ? continuousRowsProvider : continuousColumnsProvider).getState()
+  return runEdit(isContinuous ? 'wrapPattern' : 'moveLines', (grid) =>
+    withPatternShifted(grid, sewn, by, drawColorProvider.getState(), isContinuous ? 'wrap' : 'stop'),
+  )
+}
+
+export function shiftPeyoteAlignment(): boolean {
+  return stitchStyleProvider.getState() === 'peyote' && runEdit('wrapPattern', withEvenColumnsLowered)
+}
+
+/** Peyote with a layout of its own, or with the one that all peyote has. */
+export function togglePeyoteStagger(): void {
+  if (stitchStyleProvider.getState() !== 'peyote') return
+  applyStaggerLayout(staggerLayoutProvider.getState() ? null : defaultStaggerLayout('peyote'))
+  refreshGrid()
+}

@@ -1,0 +1,46 @@
+import type { CellReference } from '../../model/grid'
+import type { CellMask } from '../../stitch/cell-mask'
+import { withSelectionMoved } from '../operations/move-selection'
+import { withBeads } from '../operations/paint-cells'
+import { type CopiedCells, placeClipboardContent } from '../operations/paste-cells'
+import {
+  withSelectionDeleted,
+  withSelectionMirrored,
+  withSelectionTurned,
+} from '../operations/selection-transforms'
+import { runEdit } from './edit-pipeline'
+import { openSewnGrid } from './open-piece'
+import { drawColorProvider } from './stitch-state'
+
+/** Paints the selected beads again some rows and columns further, and clears their old cells when they are cut. */
+export function moveSelection(selection: CellMask, rows: number, columns: number, cut: boolean): boolean {
+  const vacated = cut ? drawColorProvider.getState() : null
+  return runEdit('moveSelection', (grid) =>
+    withSelectionMoved(grid, openSewnGrid(), selection, { rows, columns }, vacated),
+  )
+}
+
+export function mirrorSelectionHorizontally(selection: CellMask): boolean {
+  return runEdit('transformSelection', (grid) => withSelectionMirrored(grid, openSewnGrid(), selection, true))
+}
+
+export function mirrorSelectionVertically(selection: CellMask): boolean {
+  return runEdit('transformSelection', (grid) =>
+    withSelectionMirrored(grid, openSewnGrid(), selection, false),
+  )
+}
+
+export function rotateSelectionClockwise(selection: CellMask): boolean {
+  return runEdit('transformSelection', (grid) => withSelectionTurned(grid, selection))
+}
+
+export function deleteSelectedBeads(selection: CellMask): boolean {
+  return runEdit('transformSelection', (grid) => withSelectionDeleted(grid, selection))
+}
+
+/** Pastes copied beads with the top left corner of their box on a cell. Tells how many found a place. */
+export function pasteClipboardContent(content: CopiedCells, anchor: CellReference): number {
+  const beads = placeClipboardContent(content, openSewnGrid(), anchor)
+  runEdit('paste', (grid) => withBeads(grid, beads))
+  return beads.length
+}
