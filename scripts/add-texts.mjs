@@ -1,6 +1,11 @@
 // Puts texts into all ten language tables at once:
 //   npm run texts -- new-texts.json
 // The file holds {"some.key": {"en": "...", "ru": "...", ...}}. A key that exists gets its new text.
+//
+// One voice: short and friendly, as people talk at a beading table. The reader is
+//   ru вы · fr vous · es tú · el εσείς · de du · ro tu · tr sen · fa شما · pt a senhora ou o senhor, in Portugal's words
+// A design is ru схема · fr modèle · es diseño · el σχέδιο · de Muster · ro model · tr tasarım · fa طرح · pt desenho
+// A bead is ru бисерина · fr perle · es cuenta · el χάντρα · de Perle · ro mărgea · tr boncuk · fa مهره · pt missanga
 import { mkdirSync, readFileSync, renameSync, rmdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 

@@ -1,0 +1,52 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { expect, test } from 'vitest'
+import { supportedLanguageCodes } from './language'
+
+const tables = Object.fromEntries(
+  supportedLanguageCodes.map((code) => [
+    code,
+    JSON.parse(readFileSync(`public/assets/lang/${code}.json`, 'utf8')) as Record<string, string>,
+  ]),
+)
+const english = tables.en
+const groups = new Set(Object.keys(english).map((key) => key.split('.')[0]))
+
+/** Keys stand in the source as whole words in quotes: never put one together from parts. */
+function usedKeys(): Set<string> {
+  const source = readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file))
+    .map((file) => readFileSync(`src/${file}`, 'utf8'))
+    .join('\n')
+  const asked = source.matchAll(/translateKey\(\s*'([^']+)'/g)
+  // The theme calls two colours "common.white" and "common.black".
+  const quoted = source.matchAll(/'((?!common\.(?:white|black)')[a-z]\w*(?:\.\w+)+)'/g)
+  return new Set([
+    ...[...asked].map(([, key]) => key),
+    ...[...quoted].map(([, key]) => key).filter((key) => groups.has(key.split('.')[0])),
+  ])
+}
+
+const placeholders = (text: string) => [...new Set(text.match(/\{\w+\}/g))].sort()
+
+test('every text that the source asks for exists', () => {
+  expect([...usedKeys()].filter((key) => !(key in english))).toEqual([])
+})
+
+test.each(supportedLanguageCodes)('the table "%s" says all that the English one says', (code) => {
+  expect(Object.keys(tables[code]).sort()).toEqual(Object.keys(english).sort())
+  const broken = Object.entries(tables[code]).filter(
+    ([key, text]) => text.trim() === '' || `${placeholders(text)}` !== `${placeholders(english[key])}`,
+  )
+  expect(broken).toEqual([])
+})
+
+/** Groups whose pages are still being built. */
+const awaitedGroups = ['app', 'common', 'errors', 'general', 'messages', 'settings']
+
+test('no text is left over', () => {
+  const used = usedKeys()
+  const left = Object.keys(english).filter(
+    (key) => !used.has(key) && !awaitedGroups.includes(key.split('.')[0]),
+  )
+  expect(left).toEqual([])
+})
