@@ -1,6 +1,7 @@
 import type { TestProject } from 'vitest/node'
 import type { TestServers } from '../src/platform/cloud/firebase/firebase-cloud'
 import { startDocumentServer } from './documents/document-server'
+import { startFileServer } from './file-server'
 import { startFunctionServer } from './function-server'
 import { startImageModelServer } from './image-model-server'
 
@@ -10,13 +11,16 @@ declare module 'vitest' {
   }
 }
 
-/** What answers the Firebase SDK in tests. Accounts and files are there when `npm run contract` started them. */
+/** Set by `npm run contract`. */
+const accountServer = process.env.FIREBASE_AUTH_EMULATOR_HOST
+
+/** Starts what answers the Firebase SDK in tests. */
 export default async function startServers(project: TestProject) {
   project.provide('cloudServers', {
     documents: await startDocumentServer(),
+    files: await startFileServer(),
     functions: await startFunctionServer(),
     imageModel: await startImageModelServer(),
-    accounts: process.env.ORVANE_ACCOUNT_SERVER,
-    files: process.env.ORVANE_FILE_SERVER,
+    accounts: accountServer && `http://${accountServer}`,
   })
 }

@@ -204,18 +204,21 @@ export function documentCases(cloud: () => Cloud, uid: () => string): void {
 export function fileCases(cloud: () => Cloud): void {
   test('a file is stored and can be read from its address', async () => {
     const { files } = cloud()
+    const path = 'design_thumbnails/a b.png'
+    const bytes = new Uint8Array(300_000).map((_, index) => index)
     const sent: number[] = []
-    const address = await files.upload('design_thumbnails/a.png', {
-      bytes: new Uint8Array([1, 2, 3]),
-      contentType: 'image/png',
-      metadata: { designId: 'a' },
-      onProgress: (bytes, total) => sent.push(bytes / total),
+    const upload = { bytes, contentType: 'image/png', metadata: { designId: 'a' } }
+    const address = await files.upload(path, {
+      ...upload,
+      onProgress: (done, total) => sent.push(done / total),
     })
     const answer = await fetch(address)
     expect(answer.headers.get('content-type')).toBe('image/png')
-    expect([...new Uint8Array(await answer.arrayBuffer())]).toEqual([1, 2, 3])
+    const received = new Uint8Array(await answer.arrayBuffer())
+    expect([received.length, received.at(-1)]).toEqual([bytes.length, bytes.at(-1)])
     expect(sent.at(-1)).toBe(1)
-    expect(await files.downloadAddress('design_thumbnails/a.png')).toBe(address)
+    expect(await files.downloadAddress(path)).toBe(address)
     expect(await codeOf(files.downloadAddress('design_thumbnails/none.png'))).toBe('object-not-found')
+    expect(await codeOf(files.upload('elsewhere/a.png', upload))).toBe('unauthorized')
   })
 }

@@ -58,7 +58,7 @@ describe('documents', () => {
   })
 })
 
-describe.runIf(servers.files)('files', () => fileCases(() => cloud))
+describe('files', () => fileCases(() => cloud))
 
 test('a function answers from its region, or refuses in its own words', async () => {
   const { functions } = cloud

@@ -1,5 +1,5 @@
 import { FirebaseError } from 'firebase/app'
-import { CloudError } from '../cloud-error'
+import { CloudError, ConnectionLost } from '../cloud-error'
 
 /** The error without what the SDK wraps around it: "auth/" before the code, "Firebase: " and " [404]" around the text. */
 export function toCloudError(error: unknown): unknown {
@@ -8,7 +8,8 @@ export function toCloudError(error: unknown): unknown {
     .replace(/^Firebase: /, '')
     .replace(/ \([\w-]+\/[\w-]+\)\.?$/, '')
     .replace(/ ?\[\d+\]$/, '')
-  return new CloudError(error.code.replace(/^.*\//, ''), message)
+  const code = error.code.replace(/^.*\//, '')
+  return code === 'retry-limit-exceeded' ? new ConnectionLost() : new CloudError(code, message)
 }
 
 export async function withCloudErrors<T>(ask: () => Promise<T>): Promise<T> {

@@ -6,6 +6,9 @@ export function firebaseFiles(app: FirebaseApp, testServer?: string): CloudFiles
   async function openStorage() {
     const sdk = await import('firebase/storage')
     const storage = sdk.getStorage(app)
+    // The SDK would go on trying for minutes while somebody waits.
+    storage.maxOperationRetryTime = 10_000
+    storage.maxUploadRetryTime = 60_000
     if (testServer) {
       const { hostname, port } = new URL(testServer)
       sdk.connectStorageEmulator(storage, hostname, Number(port))
