@@ -1,0 +1,86 @@
+import Logout from '@mui/icons-material/Logout'
+import { Box, Button, Card, Typography } from '@mui/material'
+import { useStore } from 'zustand'
+import { userProfileStream } from '../../account/profile/profile-stream'
+import { assetAddress } from '../../platform/assets'
+import { cloud } from '../../platform/cloud/current-cloud'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { FeatureTiles } from './feature-tiles'
+
+export function DesignersHomeScreen() {
+  return (
+    <Box sx={{ minHeight: '100dvh', display: 'flex', flexDirection: 'column' }}>
+      <TopBar />
+      <Box
+        component="main"
+        sx={{
+          flex: 1,
+          width: '100%',
+          maxWidth: 800,
+          marginInline: 'auto',
+          paddingBottom: 'calc(16px + env(safe-area-inset-bottom))',
+        }}
+      >
+        <Workshop />
+        <FeatureTiles />
+      </Box>
+    </Box>
+  )
+}
+
+function TopBar() {
+  return (
+    <Box
+      component="header"
+      sx={{
+        position: 'sticky',
+        top: 0,
+        zIndex: 'appBar',
+        display: 'flex',
+        alignItems: 'center',
+        justifyContent: 'space-between',
+        paddingInline: 2,
+        paddingTop: 'env(safe-area-inset-top)',
+        background: (theme) => theme.palette.background.default,
+      }}
+    >
+      <Typography component="span" sx={{ fontSize: 18, fontWeight: 700 }}>
+        Orvane®
+      </Typography>
+      <Button
+        size="small"
+        color="inherit"
+        startIcon={<Logout sx={{ transform: 'scaleX(var(--reading-direction))' }} />}
+        onClick={() => void cloud().accounts.signOut()}
+      >
+        {translateKey('designers.sign_out')}
+      </Button>
+    </Box>
+  )
+}
+
+/** The user's own place. */
+function Workshop() {
+  const { profile } = useStore(userProfileStream)
+  return (
+    <Card elevation={2} sx={{ margin: 2, marginTop: 1.5, borderRadius: 4 }}>
+      <Box
+        component="img"
+        src={assetAddress('assets/images/personal_workspace.png')}
+        alt=""
+        sx={{ display: 'block', width: '100%', height: 'clamp(220px, 42vh, 420px)', objectFit: 'cover' }}
+      />
+      <Box sx={{ padding: 2.5 }}>
+        <Typography
+          component="h1"
+          sx={{ minHeight: '1.3em', fontSize: 24, fontWeight: 700, lineHeight: 1.3 }}
+        >
+          {profile && fillPlaceholders(translateKey('designers.greeting'), { name: profile.displayName })}
+        </Typography>
+        <Typography color="textSecondary" sx={{ marginTop: 0.5 }}>
+          {translateKey('designers.workshop')}
+        </Typography>
+      </Box>
+    </Card>
+  )
+}

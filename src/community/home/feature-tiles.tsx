@@ -1,0 +1,95 @@
+import type { SvgIconComponent } from '@mui/icons-material'
+import PersonOutlined from '@mui/icons-material/PersonOutlined'
+import { Box, ButtonBase, Typography } from '@mui/material'
+import { alpha } from '@mui/material/styles'
+import { useState } from 'react'
+import { assetAddress } from '../../platform/assets'
+import { translateKey } from '../../ui/language/language'
+import { pushNamedRoute } from '../../ui/navigation'
+
+interface FeatureTile {
+  readonly icon: SvgIconComponent
+  readonly label: string
+  readonly color: string
+  /** Without a picture the icon stands on a tint of the colour. */
+  readonly imageAsset?: string
+  readonly onTap: () => void
+}
+
+/** What the home page leads to. A new page gets its line here. */
+const featureTiles = (): readonly FeatureTile[] => [
+  {
+    icon: PersonOutlined,
+    label: translateKey('designers.about_you'),
+    color: '#36618e',
+    imageAsset: 'assets/features/feature_11.jpg',
+    onTap: () => pushNamedRoute('onboarding'),
+  },
+]
+
+export function FeatureTiles() {
+  return (
+    <Box component="nav" sx={{ overflowX: 'auto', scrollbarWidth: 'none' }}>
+      <Box sx={{ display: 'flex', gap: '10px', width: 'max-content', marginInline: 'auto', padding: 2 }}>
+        {featureTiles().map((tile) => (
+          <FeatureShortcutCard key={tile.label} {...tile} />
+        ))}
+      </Box>
+    </Box>
+  )
+}
+
+function FeatureShortcutCard({ icon: Icon, label, color, imageAsset, onTap }: FeatureTile) {
+  const [missing, setMissing] = useState(false)
+  return (
+    <ButtonBase
+      onClick={onTap}
+      sx={{
+        width: 160,
+        height: 150,
+        flexDirection: 'column',
+        alignItems: 'stretch',
+        borderRadius: 4,
+        overflow: 'hidden',
+        boxShadow: 2,
+        background: (theme) => theme.palette.background.paper,
+      }}
+    >
+      <Box
+        sx={{
+          flex: 1,
+          minHeight: 0,
+          display: 'grid',
+          placeItems: 'center',
+          color,
+          background: `linear-gradient(135deg, ${alpha(color, 0.1)}, ${alpha(color, 0.2)})`,
+        }}
+      >
+        {imageAsset && !missing ? (
+          <img
+            src={assetAddress(imageAsset)}
+            alt=""
+            onError={() => setMissing(true)}
+            style={{ width: '100%', height: '100%', minHeight: 0, objectFit: 'cover' }}
+          />
+        ) : (
+          <Icon sx={{ fontSize: 36 }} />
+        )}
+      </Box>
+      <Typography
+        component="span"
+        sx={{
+          padding: 1,
+          borderTop: 1,
+          borderColor: 'divider',
+          fontSize: 12,
+          fontWeight: 600,
+          lineHeight: 1.2,
+          textAlign: 'center',
+        }}
+      >
+        {label}
+      </Typography>
+    </ButtonBase>
+  )
+}

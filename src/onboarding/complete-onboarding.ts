@@ -1,0 +1,34 @@
+import { saveOnboardingProfile } from '../account/profile/profile-repository'
+import { logError } from '../platform/log'
+import { logAnalyticsEvent } from '../services/analytics'
+import { saveCloudSyncSetting } from '../services/sync-settings'
+import { translateKey } from '../ui/language/language'
+import { showErrorMessage, showMessage } from '../ui/messages/messages'
+import { goToLocation, routePaths } from '../ui/navigation'
+import { writeOnboardingCompletedVersion } from './one-time-flags'
+import { onboardingDataProvider } from './questionnaire/onboarding-answers'
+
+/** The last tap of the onboarding. Newcomers start with their designs kept in the cloud. */
+export async function finishSetup(isShown: () => boolean): Promise<void> {
+  try {
+    await saveCloudSyncSetting(true)
+  } catch (error) {
+    logError('Error saving cloud sync setting: ', error)
+  }
+  await completeOnboarding('finish_button', isShown)
+}
+
+/** Saves the answers and opens the home page. When that fails, the user stays and can try again. */
+export async function completeOnboarding(method: string, isShown: () => boolean): Promise<void> {
+  try {
+    await saveOnboardingProfile(onboardingDataProvider.getState())
+    await writeOnboardingCompletedVersion()
+    if (isShown()) showMessage('Getting things ready for you...')
+    goToLocation(routePaths['/designers'])
+  } catch (error) {
+    logError('Error completing onboarding: ', error)
+    if (isShown()) showErrorMessage(translateKey('onboarding.save_failed'))
+    return
+  }
+  await logAnalyticsEvent('onboarding_completed', { completion_method: method })
+}

@@ -1,0 +1,154 @@
+import Close from '@mui/icons-material/Close'
+import { Box, Button, Dialog, IconButton, Typography } from '@mui/material'
+import { alpha } from '@mui/material/styles'
+import { useRef, useState } from 'react'
+import { preference, setPreference } from '../../platform/storage/preferences'
+import { PageDots } from '../../ui/controls/page-dots'
+import { translateKey } from '../../ui/language/language'
+import { openDialog } from '../../ui/messages/dialogs'
+import type { HintItem } from './hint-item'
+
+/** Shows hints to somebody who has not seen them. True when they were shown. */
+export async function showHintsOnce(
+  isShown: () => boolean,
+  titleKey: string,
+  hints: readonly HintItem[],
+  flag: 'has_seen_main_screen_hints' | 'has_seen_inventory_add_hints',
+): Promise<boolean> {
+  if (preference(flag) === true || !isShown()) return false
+  await showHintsDialog(titleKey, hints)
+  await setPreference(flag, true)
+  return true
+}
+
+export async function showHintsDialog(titleKey: string, hints: readonly HintItem[]): Promise<void> {
+  await openDialog<void>((close) => <HintsDialog titleKey={titleKey} hints={hints} onClose={() => close()} />)
+}
+
+interface HintsDialogProps {
+  readonly titleKey: string
+  readonly hints: readonly HintItem[]
+  readonly onClose: () => void
+}
+
+const lowScreen = '@media (max-height: 699.95px)'
+
+function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
+  const [page, setPage] = useState(0)
+  const pager = useRef<HTMLDivElement>(null)
+  const isLast = page === hints.length - 1
+  const title = translateKey(titleKey)
+
+  function nearestPage(): number {
+    const { scrollLeft, clientWidth } = pager.current!
+    return Math.round(Math.abs(scrollLeft) / clientWidth)
+  }
+  function turnTo(wanted: number) {
+    pager.current?.children[wanted]?.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'start' })
+  }
+
+  return (
+    <Dialog
+      open
+      onClose={onClose}
+      aria-label={title}
+      slotProps={{
+        paper: { sx: { width: '100%', maxWidth: 400, height: 500, [lowScreen]: { height: '80vh' } } },
+      }}
+    >
+      <Box sx={{ display: 'flex', alignItems: 'center', padding: 1, paddingInlineStart: '20px' }}>
+        <Typography variant="h6" component="h2" sx={{ flex: 1, fontWeight: 700 }}>
+          {title}
+        </Typography>
+        <IconButton
+          aria-label={translateKey('app.close')}
+          title={translateKey('app.close')}
+          onClick={onClose}
+        >
+          <Close />
+        </IconButton>
+      </Box>
+      <Box
+        ref={pager}
+        onScroll={() => setPage(nearestPage())}
+        sx={{
+          flex: 1,
+          minHeight: 0,
+          display: 'flex',
+          overflowX: 'auto',
+          scrollSnapType: 'x mandatory',
+          scrollbarWidth: 'none',
+        }}
+      >
+        {hints.map((hint, index) => (
+          <HintPage key={hint.titleKey} hint={hint} hidden={index !== page} />
+        ))}
+      </Box>
+      {hints.length > 1 && (
+        <Box sx={{ marginTop: '12px' }}>
+          <PageDots count={hints.length} current={page} gap={2} onSelect={turnTo} />
+        </Box>
+      )}
+      <Box sx={{ display: 'flex', justifyContent: 'space-between', padding: 2 }}>
+        {isLast ? <span /> : <Button onClick={onClose}>{translateKey('hints.skip')}</Button>}
+        <Button variant="contained" onClick={() => (isLast ? onClose() : turnTo(nearestPage() + 1))}>
+          {translateKey(isLast ? 'hints.got_it' : 'hints.next')}
+        </Button>
+      </Box>
+    </Dialog>
+  )
+}
+
+function HintPage({ hint, hidden }: { hint: HintItem; hidden: boolean }) {
+  return (
+    <Box
+      aria-hidden={hidden}
+      sx={{
+        flex: '0 0 100%',
+        overflowY: 'auto',
+        scrollSnapAlign: 'start',
+        scrollSnapStop: 'always',
+        paddingInline: '20px',
+        paddingBlock: '12px',
+        textAlign: 'center',
+      }}
+    >
+      {hint.illustration ?? <HintIcon hint={hint} />}
+      <Typography
+        component="h3"
+        sx={{
+          marginTop: '20px',
+          marginBottom: '8px',
+          fontSize: 18,
+          fontWeight: 700,
+          [lowScreen]: { marginTop: '12px', fontSize: 16 },
+        }}
+      >
+        {translateKey(hint.titleKey)}
+      </Typography>
+      <Typography
+        color="textSecondary"
+        sx={{ fontSize: 15, lineHeight: 1.5, letterSpacing: 0.2, [lowScreen]: { fontSize: 14 } }}
+      >
+        {translateKey(hint.descriptionKey)}
+      </Typography>
+    </Box>
+  )
+}
+
+function HintIcon({ hint: { icon: Icon, iconColor } }: { hint: HintItem }) {
+  if (!Icon) return null
+  return (
+    <Box
+      sx={{
+        display: 'inline-flex',
+        padding: '20px',
+        borderRadius: '50%',
+        color: iconColor ?? 'primary.main',
+        background: ({ palette }) => alpha(iconColor ?? palette.primary.main, 0.12),
+      }}
+    >
+      <Icon sx={{ fontSize: 64, [lowScreen]: { fontSize: 48 } }} />
+    </Box>
+  )
+}

@@ -1,0 +1,154 @@
+import ErrorOutline from '@mui/icons-material/ErrorOutlined'
+import { Box, Typography, useMediaQuery } from '@mui/material'
+import { type PointerEvent, useEffect, useRef, useState } from 'react'
+import { assetAddress } from '../platform/assets'
+import { startAutoAdvance } from '../ui/controls/auto-advance'
+import { PageDots } from '../ui/controls/page-dots'
+
+export interface CarouselItem {
+  readonly image: string
+  readonly title: string
+}
+
+const tablet = '@media (min-width: 600.05px) and (min-height: 600.05px)'
+const wide = '@media (min-width: 900.05px)'
+
+/** Heights follow the screen: the picture first, then room for its title, then the whole. */
+const measures = {
+  '--picture': 'clamp(100px, 25vh, 300px)',
+  '--title-room': '50px',
+  '--most': '420px',
+  '--wanted': '40vh',
+  fontSize: 24,
+  '@media (max-width: 419.95px)': { fontSize: 21.6 },
+  '@media (max-width: 379.95px)': { fontSize: 19.2, '--title-room': '40px' },
+  [tablet]: {
+    '--picture': 'clamp(180px, 35vmin, 400px)',
+    '--title-room': '60px',
+    '--most': '500px',
+    '--wanted': '50vh',
+    fontSize: 27.6,
+  },
+  [wide]: { '--picture': 'clamp(200px, 35vh, 500px)', '--most': '600px', fontSize: 31.2 },
+}
+
+/** Pictures with titles that go round by themselves, and rest under a finger. */
+export function OnboardingImageCarousel({ items }: { items: readonly CarouselItem[] }) {
+  const [page, setPage] = useState(0)
+  const [drag, setDrag] = useState<number | null>(null)
+  const from = useRef(0)
+  const still = useMediaQuery('(prefers-reduced-motion: reduce)')
+  const held = drag !== null
+
+  useEffect(() => {
+    if (!held && !still) return startAutoAdvance(2, () => setPage((shown) => shown + 1))
+  }, [held, still])
+
+  const handlers = {
+    onPointerDown: (event: PointerEvent) => {
+      event.currentTarget.setPointerCapture(event.pointerId)
+      from.current = event.clientX
+      setDrag(0)
+    },
+    onPointerMove: ({ clientX, currentTarget }: PointerEvent) => {
+      if (held) setDrag((clientX - from.current) / (currentTarget.clientWidth * 0.9))
+    },
+    onPointerUp: () => {
+      const turn = document.documentElement.dir === 'rtl' ? -1 : 1
+      if (held && Math.abs(drag) > 0.15) setPage(page - Math.sign(drag) * turn)
+      setDrag(null)
+    },
+    onPointerCancel: () => setDrag(null),
+  }
+
+  return (
+    <Box sx={measures}>
+      <Box
+        {...handlers}
+        sx={{
+          position: 'relative',
+          height: 'clamp(calc(var(--picture) + var(--title-room) + 16px), var(--wanted), var(--most))',
+          overflow: 'hidden',
+          touchAction: 'pan-y',
+          userSelect: 'none',
+        }}
+      >
+        {items.map(({ image, title }, index) => {
+          const place = placeOf(index - page, items.length)
+          const shift = `${place * 100}% * var(--reading-direction) + ${(drag ?? 0) * 100}%`
+          const away = Math.min(1, Math.abs(place + (drag ?? 0)))
+          return (
+            <Box
+              key={image}
+              aria-hidden={place !== 0}
+              style={{
+                transform: `translateX(calc(${shift})) scale(${1 - 0.3 * away})`,
+                // A picture that goes round to the other end must not fly across.
+                visibility: Math.abs(place) > 1 ? 'hidden' : 'visible',
+                transition: held ? 'none' : 'transform 800ms cubic-bezier(0.4, 0, 0.2, 1), visibility 800ms',
+              }}
+              sx={{
+                position: 'absolute',
+                insetBlock: 0,
+                insetInline: '5%',
+                display: 'grid',
+                alignContent: 'center',
+              }}
+            >
+              <CarouselPicture image={image} />
+              <Typography
+                component="p"
+                sx={{
+                  paddingBlock: 1,
+                  fontSize: 'inherit',
+                  fontWeight: 700,
+                  lineHeight: 1.2,
+                  textAlign: 'center',
+                }}
+              >
+                {title}
+              </Typography>
+            </Box>
+          )
+        })}
+      </Box>
+      <Box sx={{ marginTop: '10px' }}>
+        <PageDots count={items.length} current={placeIn(page, items.length)} currentWidth={8} gap={3} />
+      </Box>
+    </Box>
+  )
+}
+
+const placeIn = (page: number, count: number) => ((page % count) + count) % count
+
+/** How many pictures to the side of the shown one, by the shorter way round. */
+function placeOf(distance: number, count: number): number {
+  const place = placeIn(distance, count)
+  return place > count / 2 ? place - count : place
+}
+
+function CarouselPicture({ image }: { image: string }) {
+  const [missing, setMissing] = useState(false)
+  return (
+    <Box sx={{ height: 'var(--picture)', display: 'grid', placeItems: 'center' }}>
+      {missing ? (
+        <ErrorOutline sx={{ fontSize: 'clamp(40px, calc(var(--picture) / 2), 80px)' }} />
+      ) : (
+        <Box
+          component="img"
+          src={assetAddress(image)}
+          alt=""
+          draggable={false}
+          onError={() => setMissing(true)}
+          sx={{
+            maxWidth: '100%',
+            height: 'var(--picture)',
+            objectFit: 'contain',
+            borderRadius: 4,
+            boxShadow: '0 2px 8px rgb(0 0 0 / 0.3)',
+          }}
+        />
+      )}
+    </Box>
+  )
+}

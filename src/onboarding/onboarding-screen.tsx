@@ -1,0 +1,157 @@
+import ArrowBack from '@mui/icons-material/ArrowBack'
+import ArrowForward from '@mui/icons-material/ArrowForward'
+import Check from '@mui/icons-material/Check'
+import { Box, Button, Fade } from '@mui/material'
+import { grey } from '@mui/material/colors'
+import { alpha, type Theme } from '@mui/material/styles'
+import { type MouseEvent, useEffect, useRef, useState } from 'react'
+import { userProfileStream } from '../account/profile/profile-stream'
+import { PageDots } from '../ui/controls/page-dots'
+import { translateKey } from '../ui/language/language'
+import { showErrorMessage } from '../ui/messages/messages'
+import { finishSetup } from './complete-onboarding'
+import { EdgeImageStack } from './corner-image-strip'
+import { OnboardingPageView } from './onboarding-page-view'
+import { buildOnboardingPages } from './onboarding-pages'
+import { cupCount, cupPictures, leafPictures, usePageDecorations } from './page-decorations'
+import { initFromProfile, onboardingDataProvider } from './questionnaire/onboarding-answers'
+
+export function OnboardingScreen() {
+  const pages = buildOnboardingPages()
+  const [current, setCurrent] = useState(0)
+  const [finishing, setFinishing] = useState(false)
+  const shown = useRef(true)
+  const isLast = current === pages.length - 1
+
+  useEffect(() => {
+    shown.current = true
+    return () => {
+      shown.current = false
+    }
+  }, [])
+  useEffect(prefillOnce, [])
+
+  function goForward() {
+    const obstacle = pages[current].obstacle?.(onboardingDataProvider.getState())
+    if (obstacle) showErrorMessage(obstacle)
+    else setCurrent(current + 1)
+  }
+
+  async function finish() {
+    setFinishing(true)
+    await finishSetup(() => shown.current)
+    setFinishing(false)
+  }
+
+  return (
+    <Box
+      component="main"
+      onClick={leaveField}
+      sx={{
+        position: 'relative',
+        height: '100dvh',
+        display: 'flex',
+        flexDirection: 'column',
+        overflow: 'hidden',
+      }}
+    >
+      <Box sx={{ position: 'relative', flex: 1, background: pageBackground }}>
+        {pages.map((page, index) => (
+          <Fade key={index} in={index === current} timeout={300} mountOnEnter unmountOnExit>
+            <Box sx={{ position: 'absolute', inset: 0 }}>
+              <OnboardingPageView page={page} />
+            </Box>
+          </Fade>
+        ))}
+      </Box>
+      <CornerDecorations page={current} />
+      <Box component="footer" sx={{ padding: 2, paddingBottom: 'calc(16px + env(safe-area-inset-bottom))' }}>
+        {!isLast && (
+          <Box sx={{ marginBottom: 2 }}>
+            <PageDots count={pages.length} current={current} />
+          </Box>
+        )}
+        <Box sx={{ display: 'flex', justifyContent: 'space-between' }}>
+          <Button
+            startIcon={<ArrowBack sx={turnsWithReading} />}
+            disabled={finishing}
+            onClick={() => setCurrent(current - 1)}
+            sx={{ visibility: current === 0 ? 'hidden' : 'visible' }}
+          >
+            {translateKey('onboarding.button.back')}
+          </Button>
+          {isLast ? (
+            <Button variant="contained" startIcon={<Check />} loading={finishing} onClick={finish}>
+              {translateKey('onboarding.button.finish_setup')}
+            </Button>
+          ) : (
+            <Button variant="contained" endIcon={<ArrowForward sx={turnsWithReading} />} onClick={goForward}>
+              {translateKey('onboarding.button.next')}
+            </Button>
+          )}
+        </Box>
+      </Box>
+    </Box>
+  )
+}
+
+function CornerDecorations({ page }: { page: number }) {
+  const { counter, shownTubes } = usePageDecorations(page)
+  return (
+    <Box aria-hidden sx={{ position: 'absolute', inset: 0, overflow: 'hidden', pointerEvents: 'none' }}>
+      <EdgeImageStack
+        corner="topLeft"
+        images={leafPictures}
+        visibleCount={counter}
+        width="min(30vw, 200px)"
+        height="min(20vh, 200px)"
+        overlap={20}
+        peek="200px"
+      />
+      <EdgeImageStack
+        corner="bottomLeft"
+        images={cupPictures}
+        visibleCount={cupCount(page)}
+        width="min(20vw, 100px)"
+        height="min(20vw, 100px)"
+        overlap={15}
+        peek="min(20vw, 40px)"
+        padding={{ side: 'min(5vw, 30px)', edge: '100px' }}
+      />
+      <EdgeImageStack
+        corner="topRight"
+        images={shownTubes}
+        visibleCount={counter - 1}
+        startIndex={page + 1}
+        width="min(40vw, 200px)"
+        height="min(7.5vh, 150px)"
+        overlap={20}
+        peek="200px"
+      />
+    </Box>
+  )
+}
+
+const pageBackground = ({ palette }: Theme) =>
+  alpha(palette.mode === 'dark' ? grey[900] : grey[400], 217 / 255)
+
+const turnsWithReading = { transform: 'scaleX(var(--reading-direction))' }
+
+/** The first profile that arrives fills the answers; later ones would undo what the user typed. */
+function prefillOnce(): () => void {
+  let filled = false
+  const fill = () => {
+    const { profile } = userProfileStream.getState()
+    if (filled || !profile) return
+    filled = true
+    initFromProfile(profile)
+  }
+  fill()
+  return userProfileStream.subscribe(fill)
+}
+
+/** A tap beside the fields puts the keyboard away. */
+function leaveField({ target }: MouseEvent) {
+  const field = document.activeElement
+  if (field instanceof HTMLInputElement && !(target as Element).closest('label, input, button')) field.blur()
+}

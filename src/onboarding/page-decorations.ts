@@ -1,0 +1,72 @@
+import { useEffect, useRef, useState } from 'react'
+
+const pictures = (...names: string[]) => names.map((name) => `assets/images/${name}.png`)
+
+export const leafPictures = pictures('leaf_1')
+export const cupPictures = pictures('cup_1', 'cup_2', 'cup_3')
+const tubePictures = pictures(
+  'tube_1',
+  'tube_2',
+  'tube_3',
+  'tube_4',
+  'tube_6',
+  'tube_7',
+  'tube_3',
+  'tube_4',
+  'tube_2',
+  'tube_6',
+)
+
+export interface Decorations {
+  /** Counts up while leaf and tubes come in. */
+  readonly counter: number
+  readonly shownTubes: readonly string[]
+}
+
+interface Step {
+  readonly after: number
+  readonly change: Partial<Decorations>
+}
+
+const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
+const tubesOf = (page: number) => tubePictures.slice(page + 1)
+
+/** The first page: one decoration after the other. */
+export function revealDecorations(page: number): readonly Step[] {
+  const count = clamp(page + 3, 0, tubePictures.length)
+  return Array.from({ length: count }, (_, index) => ({
+    after: index * 250,
+    change: { counter: index + 1 },
+  }))
+}
+
+/** Another page: the tubes leave, are changed outside, and come in again. */
+export function changeDecorations(page: number): readonly Step[] {
+  return [
+    { after: 0, change: { counter: 1 } },
+    { after: 400, change: { shownTubes: tubesOf(page) } },
+    { after: 600, change: { counter: clamp(page + 1, 0, 3) } },
+    { after: 800, change: { counter: clamp(page + 3, 0, 3) } },
+  ]
+}
+
+/** Below 1 no cup shows. */
+export function cupCount(page: number): number {
+  return page <= 4 ? clamp(page - 1, -2, 3) : clamp(7 - page, 0, 3)
+}
+
+export function usePageDecorations(page: number): Decorations {
+  const [decorations, setDecorations] = useState<Decorations>({ counter: 0, shownTubes: tubesOf(page) })
+  const revealed = useRef(false)
+
+  useEffect(() => {
+    const steps = revealed.current ? changeDecorations(page) : revealDecorations(page)
+    revealed.current = true
+    const timers = steps.map(({ after, change }) =>
+      setTimeout(() => setDecorations((now) => ({ ...now, ...change })), after),
+    )
+    return () => timers.forEach(clearTimeout)
+  }, [page])
+
+  return decorations
+}

@@ -1,0 +1,59 @@
+import { createStore } from 'zustand/vanilla'
+import type { UserProfile, WeavingExpertise } from '../../account/profile/user-profile'
+import { log } from '../../platform/log'
+import { translateKey } from '../../ui/language/language'
+
+export interface OnboardingData {
+  readonly displayName: string | null
+  /** The English name, whatever the language of the list. */
+  readonly country: string | null
+  readonly weavingExpertise: WeavingExpertise
+  /** "cm" or "inches". */
+  readonly preferredHeightMetric: string
+  /** "g" or "oz". */
+  readonly preferredWeightMetric: string
+  readonly isBusinessUser: boolean
+  readonly businessUrl: string | null
+}
+
+/** The answers so far. They outlive the pages that ask for them. */
+export const onboardingDataProvider = createStore<OnboardingData>(() => ({
+  displayName: null,
+  country: null,
+  weavingExpertise: 'unknown',
+  preferredHeightMetric: 'cm',
+  preferredWeightMetric: 'g',
+  isBusinessUser: false,
+  businessUrl: null,
+}))
+
+export function changeAnswers(changes: Partial<OnboardingData>): void {
+  const trimmed = Object.entries(changes).map(([field, value]) => [
+    field,
+    typeof value === 'string' ? value.trim() : value,
+  ])
+  onboardingDataProvider.setState(Object.fromEntries(trimmed))
+}
+
+/** Somebody who has a profile finds the questions answered. */
+export function initFromProfile(profile: UserProfile): void {
+  log(`Initializing OnboardingData from profile: ${profile.id}`)
+  onboardingDataProvider.setState({
+    displayName: profile.displayName,
+    country: profile.country,
+    weavingExpertise: profile.weavingExpertise,
+    preferredHeightMetric: profile.preferredHeightMetric,
+    preferredWeightMetric: profile.preferredWeightMetric,
+    isBusinessUser: profile.isBusinessUser,
+    businessUrl: profile.businessUrl,
+  })
+}
+
+/** What to tell the user who wants to go on without a name or a country. */
+export function missingAnswer({ displayName, country }: OnboardingData): string | null {
+  if (!displayName?.trim())
+    return translateKey('onboarding.validation.nameRequired', 'Please enter your name to continue.')
+  if (!country?.trim())
+    return translateKey('onboarding.validation.countryRequired', 'Please select your country to continue.')
+  return null
+}
