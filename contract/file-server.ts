@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { buffer, text } from 'node:stream/consumers'
-import { mayUpload } from '../src/platform/cloud/local/access-rules'
+import { mayUpload, type Visitor } from '../src/platform/cloud/local/access-rules'
 import { listen } from './listen'
 
 interface StoredFile {
@@ -11,7 +11,7 @@ interface StoredFile {
 /** Stands in for Cloud Storage: files come in pieces and go out whole. Everybody is an administrator. */
 export async function startFileServer(): Promise<string> {
   const files = new Map<string, StoredFile>()
-  const administrator = { uid: 'tester', isAdministrator: true }
+  const administrator: Visitor = { uid: 'tester', role: 'administrator' }
 
   async function begin(request: IncomingMessage, response: ServerResponse, url: URL) {
     const path = url.searchParams.get('name')!

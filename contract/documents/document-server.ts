@@ -93,5 +93,5 @@ function problemOf(error: unknown) {
 function visitorOf(headers: string): Visitor {
   const token = /authorization:\s*Bearer\s+\S+?\.(\S+?)\./i.exec(headers)?.[1]
   const uid = token ? JSON.parse(Buffer.from(token, 'base64url').toString()).user_id : testerUid
-  return { uid, isAdministrator: false }
+  return { uid, role: 'user' }
 }

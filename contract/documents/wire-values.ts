@@ -1,4 +1,9 @@
-import type { StoredMap, StoredValue } from '../../src/platform/cloud/local/stored-values'
+import {
+  kindOf,
+  type StoredMap,
+  type StoredValue,
+  storedTime,
+} from '../../src/platform/cloud/local/stored-values'
 
 /** A value as Firestore writes it: { stringValue: "red" }, { mapValue: { fields } }. */
 export type WireValue = Readonly<Record<string, unknown>>
@@ -16,7 +21,7 @@ export function fromWire(wire: WireValue): StoredValue {
     case 'doubleValue':
       return Number(value)
     case 'timestampValue':
-      return new Date(value as string)
+      return storedTime(new Date(value as string))
     case 'arrayValue':
       return ((value as { values?: WireValue[] }).values ?? []).map(fromWire)
     case 'mapValue':
@@ -34,9 +39,13 @@ export const toWireFields = (fields: StoredMap): WireFields =>
 
 function toWire(value: StoredValue): WireValue {
   if (value === null) return { nullValue: 'NULL_VALUE' }
-  if (value instanceof Date) return { timestampValue: value.toISOString() }
   if (Array.isArray(value)) return { arrayValue: { values: value.map(toWire) } }
-  if (typeof value === 'object') return { mapValue: { fields: toWireFields(value as StoredMap) } }
+  if (typeof value === 'object') {
+    const fields = value as StoredMap
+    return kindOf(fields) === 'time'
+      ? { timestampValue: new Date(Number(fields.__time__)).toISOString() }
+      : { mapValue: { fields: toWireFields(fields) } }
+  }
   if (typeof value === 'number')
     return Number.isInteger(value) ? { integerValue: String(value) } : { doubleValue: value }
   return { [`${typeof value}Value`]: value }

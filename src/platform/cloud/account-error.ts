@@ -14,6 +14,7 @@ const messages: Readonly<Record<CloudErrorCode, string>> = {
   'account-exists-with-different-credential': 'The account with this email address signs in another way.',
   'popup-closed-by-user': 'The sign-in was cancelled.',
   'popup-blocked': 'The browser blocked the sign-in window.',
+  'no-current-user': 'Nobody is signed in.',
   'user-mismatch': 'This is another account.',
   'user-token-expired': 'Please sign in again.',
   'requires-recent-login': 'Please sign in again.',

@@ -8,24 +8,24 @@ import type { StoredMap } from './stored-values'
 
 export interface Visitor {
   readonly uid: string | null
-  readonly isAdministrator: boolean
+  readonly role: 'user' | 'administrator' | 'server'
 }
 
 const publicCollections = ['designers', 'collections', 'brandOffers', 'updateApp']
 
-const isOwn = ({ uid }: Visitor, owner: unknown) => uid !== null && owner === uid
+const isOwn = ({ uid, role }: Visitor, owner: unknown) => role === 'server' || (uid !== null && owner === uid)
 
 export function mayRead(visitor: Visitor, path: string): boolean {
   const [collection, owner] = path.split('/')
-  if (collection === 'users') return isOwn(visitor, owner)
-  return collection === 'designs' || publicCollections.includes(collection)
+  if (collection === 'designs' || publicCollections.includes(collection)) return true
+  return collection === 'users' ? isOwn(visitor, owner) : visitor.role === 'server'
 }
 
 export function mayAsk(visitor: Visitor, { collection, ids, where = [] }: CloudQuery): boolean {
-  if (collection !== 'designs' || ids || visitor.isAdministrator) return mayRead(visitor, collection)
-  return where.some(([field, comparison, owner]) => {
-    return field === 'designerId' && comparison === '==' && isOwn(visitor, owner)
-  })
+  if (collection !== 'designs' || ids || visitor.role !== 'user') return mayRead(visitor, collection)
+  return where.some(
+    ([field, comparison, owner]) => field === 'designerId' && comparison === '==' && isOwn(visitor, owner),
+  )
 }
 
 /** `before` and `after` are the document's fields, none where it does not exist. */
@@ -35,14 +35,12 @@ export function mayWrite(
   before: StoredMap | null,
   after: StoredMap | null,
 ): boolean {
-  const [collection, owner] = path.split('/')
-  if (collection === 'users') return isOwn(visitor, owner)
-  if (visitor.isAdministrator) return mayRead(visitor, path)
+  if (path.startsWith('users/') || visitor.role !== 'user') return mayRead(visitor, path)
   return (
-    collection === 'designs' &&
+    path.startsWith('designs/') &&
     [before, after].every((fields) => !fields || isOwn(visitor, fields.designerId))
   )
 }
 
-export const mayUpload = (visitor: Visitor, path: string) =>
-  visitor.isAdministrator && path.startsWith('design_thumbnails/')
+export const mayUpload = ({ role }: Visitor, path: string) =>
+  role === 'administrator' && path.startsWith('design_thumbnails/')

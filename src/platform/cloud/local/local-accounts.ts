@@ -1,87 +1,119 @@
+import { accountError } from '../account-error'
 import type { CloudAccount, CloudAccounts, SignInResult, SocialProvider } from '../cloud'
-import { CloudError } from '../cloud-error'
-import type { LocalDatabase, StoredAccount } from './local-database'
+import type { LocalDatabase } from './local-database'
 import { localPrompts } from './local-prompts'
-import { hashPassword, isPassword } from './password-hash'
+import { hashPassword, isPassword, type PasswordHash } from './password-hash'
 import { randomId } from './random-id'
+
+interface StoredAccount {
+  readonly uid: string
+  /** Lower case: an address belongs to one account alone. */
+  readonly email: string
+  readonly displayName: string | null
+  readonly password: PasswordHash | null
+  readonly provider: SocialProvider | null
+}
 
 const resetMinutes = 60
 
-const messages = {
-  'invalid-email': 'The email address is not valid.',
-  'email-already-in-use': 'This email address already has an account.',
-  'weak-password': 'A password has at least 6 characters.',
-  'user-not-found': 'There is no account with this email address.',
-  'wrong-password': 'The password is not correct.',
-  'account-exists-with-different-credential': 'This email address signs in another way.',
-  'popup-closed-by-user': 'The sign-in was cancelled.',
-  'user-mismatch': 'This is another account.',
-  'no-current-user': 'Nobody is signed in.',
-  'invalid-action-code': 'This link is invalid or has already been used.',
-  'expired-action-code': 'This link has expired.',
-} as const
-
-const refusal = (code: keyof typeof messages) => new CloudError(code, messages[code])
-
 export async function localAccounts(database: LocalDatabase): Promise<CloudAccounts> {
-  const { stores } = database
   const listeners = new Set<(account: CloudAccount | null) => void>()
-  let current = await readSession()
+  let current: CloudAccount | null = null
+  let changes = 0
+
+  /** Few people share a browser: looking through all of them keeps addresses out of the index. */
+  async function readAccounts(): Promise<StoredAccount[]> {
+    const { stores, seal } = await database.open()
+    const sealed = await stores.getAll('accounts')
+    return Promise.all(sealed.map(async (account) => (await seal.open(account))() as StoredAccount))
+  }
+
+  async function findByEmail(email: string): Promise<StoredAccount | undefined> {
+    const address = readEmail(email)
+    return (await readAccounts()).find((account) => account.email === address)
+  }
+
+  async function keepAccount(account: StoredAccount): Promise<void> {
+    const { stores, seal } = await database.open()
+    await stores.put('accounts', await seal.seal(account), account.uid)
+  }
 
   async function readSession(): Promise<CloudAccount | null> {
-    const uid = await stores.get('session', 'uid')
-    const stored = uid === undefined ? undefined : await stores.get('accounts', uid)
+    const { stores } = await database.open()
+    const uid = await stores.get('state', 'signedIn')
+    const stored =
+      uid === undefined ? undefined : (await readAccounts()).find((account) => account.uid === uid)
     return stored ? toAccount(stored) : null
   }
 
   function change(account: CloudAccount | null) {
+    changes += 1
     if (account?.uid === current?.uid) return
     current = account
     for (const listener of [...listeners]) listener(account)
   }
 
-  database.onNews(async (news) => {
-    if ('session' in news) change(await readSession())
-  })
+  /** Another tab signed somebody in or out, unless this one did so since. */
+  async function followSession() {
+    const known = changes
+    const account = await readSession()
+    if (known === changes) change(account)
+  }
 
   async function enter(stored: StoredAccount, isNewUser: boolean): Promise<SignInResult> {
-    await stores.put('session', stored.uid, 'uid')
+    const { stores } = await database.open()
+    await stores.put('state', stored.uid, 'signedIn')
     const account = toAccount(stored)
     change(account)
     database.announce({ session: true })
     return { account, isNewUser }
   }
 
-  async function create(account: Omit<StoredAccount, 'uid'>): Promise<SignInResult> {
-    const stored = { uid: randomId(), ...account }
-    try {
-      await stores.add('accounts', stored)
-    } catch (error) {
-      if ((error as DOMException).name === 'ConstraintError') throw refusal('email-already-in-use')
-      throw error
-    }
-    return enter(stored, true)
-  }
+  const create = (account: Omit<StoredAccount, 'uid'>) =>
+    database.inTurn(async () => {
+      if (await findByEmail(account.email)) throw accountError('email-already-in-use')
+      const stored = { uid: randomId(), ...account }
+      await keepAccount(stored)
+      return enter(stored, true)
+    })
 
-  const findByEmail = (email: string) => stores.getFromIndex('accounts', 'email', readEmail(email))
-
-  async function withPassword(email: string, password: string): Promise<StoredAccount> {
+  async function findByPassword(email: string, password: string): Promise<StoredAccount> {
     const stored = await findByEmail(email)
-    if (!stored) throw refusal('user-not-found')
-    if (!stored.password || !(await isPassword(password, stored.password))) throw refusal('wrong-password')
+    if (!stored) throw accountError('user-not-found')
+    if (!stored.password || !(await isPassword(password, stored.password)))
+      throw accountError('wrong-password')
     return stored
   }
 
   function signedIn(): CloudAccount {
-    if (!current) throw refusal('no-current-user')
+    if (!current) throw accountError('no-current-user')
     return current
   }
 
   async function askIdentity(provider: SocialProvider) {
     const identity = await localPrompts().askIdentity(provider)
-    if (!identity) throw refusal('popup-closed-by-user')
+    if (!identity) throw accountError('popup-closed-by-user')
     return { email: readEmail(identity.email), displayName: identity.displayName.trim() || null }
   }
+
+  /** The link of a message: it works once, for an hour. */
+  function resetLink({ uid }: StoredAccount): (password: string) => Promise<void> {
+    const expires = Date.now() + resetMinutes * 60_000
+    let isUsed = false
+    return async (password) => {
+      if (isUsed) throw accountError('invalid-action-code')
+      if (Date.now() > expires) throw accountError('expired-action-code')
+      const hash = await hashPassword(checkPassword(password))
+      const stored = (await readAccounts()).find((account) => account.uid === uid)
+      if (stored) await keepAccount({ ...stored, password: hash })
+      isUsed = true
+    }
+  }
+
+  current = await readSession()
+  database.onNews((news) => {
+    if ('session' in news) void followSession()
+  })
 
   return {
     current: () => current,
@@ -94,66 +126,43 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
 
     async register(email, password) {
       const address = readEmail(email)
-      if (await findByEmail(address)) throw refusal('email-already-in-use')
-      return create({
-        email: address,
-        displayName: null,
-        password: await hashPassword(checkPassword(password)),
-        provider: null,
-      })
+      const hash = await hashPassword(checkPassword(password))
+      return create({ email: address, displayName: null, password: hash, provider: null })
     },
 
-    signIn: async (email, password) => enter(await withPassword(email, password), false),
+    signIn: async (email, password) => enter(await findByPassword(email, password), false),
 
     async signInWith(provider) {
       const identity = await askIdentity(provider)
       const stored = await findByEmail(identity.email)
       if (!stored) return create({ ...identity, password: null, provider })
-      if (stored.provider !== provider) throw refusal('account-exists-with-different-credential')
+      if (stored.provider !== provider) throw accountError('account-exists-with-different-credential')
       return enter(stored, false)
     },
 
     async sendPasswordReset(email) {
       const stored = await findByEmail(email)
-      if (!stored) throw refusal('user-not-found')
-      const code = randomId()
-      const expires = new Date(Date.now() + resetMinutes * 60_000)
-      await stores.put('resetCodes', { uid: stored.uid, expires }, code)
-      localPrompts().showMail({
-        to: stored.email,
-        resetPassword: (password) => resetPassword(code, password),
-      })
+      if (!stored) throw accountError('user-not-found')
+      localPrompts().showMail({ to: stored.email, resetPassword: resetLink(stored) })
     },
 
     async confirmPassword(password) {
-      await withPassword(signedIn().email ?? '', password)
+      await findByPassword(signedIn().email ?? '', password)
     },
 
     async confirmWith(provider) {
       const { email } = signedIn()
-      if ((await askIdentity(provider)).email !== email) throw refusal('user-mismatch')
+      if ((await askIdentity(provider)).email !== email) throw accountError('user-mismatch')
     },
 
     async signOut() {
-      await stores.delete('session', 'uid')
+      const { stores } = await database.open()
+      await stores.delete('state', 'signedIn')
       change(null)
       database.announce({ session: true })
     },
 
     idToken: async () => (current ? `local-${current.uid}` : null),
-  }
-
-  async function resetPassword(code: string, password: string): Promise<void> {
-    const reset = await stores.get('resetCodes', code)
-    if (!reset) throw refusal('invalid-action-code')
-    if (reset.expires < new Date()) throw refusal('expired-action-code')
-    const hash = await hashPassword(checkPassword(password))
-    const transaction = stores.transaction(['accounts', 'resetCodes'], 'readwrite')
-    const accounts = transaction.objectStore('accounts')
-    const stored = await accounts.get(reset.uid)
-    if (stored) await accounts.put({ ...stored, password: hash })
-    await transaction.objectStore('resetCodes').delete(code)
-    await transaction.done
   }
 }
 
@@ -168,11 +177,11 @@ function toAccount({ uid, email, displayName, password, provider }: StoredAccoun
 
 function readEmail(text: string): string {
   const email = text.trim().toLowerCase()
-  if (!/^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(email)) throw refusal('invalid-email')
+  if (!/^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(email)) throw accountError('invalid-email')
   return email
 }
 
 function checkPassword(password: string): string {
-  if (password.length < 6) throw refusal('weak-password')
+  if (password.length < 6) throw accountError('weak-password')
   return password
 }

@@ -1,39 +1,36 @@
 import { deployment } from '../../deployment'
-import type { Cloud, CloudRecord } from '../cloud'
+import type { Cloud } from '../cloud'
 import { CloudError } from '../cloud-error'
 import type { Visitor } from './access-rules'
 import { localAccounts } from './local-accounts'
-import { openLocalDatabase } from './local-database'
+import { localDatabase } from './local-database'
 import { localDocuments } from './local-documents'
 import { localFiles } from './local-files'
+import { localFunctions } from './local-functions'
 import { localRemoteValues } from './local-remote-values'
+import { addSampleContent } from './sample-content'
 
-type LocalFunction = (input: CloudRecord) => Promise<CloudRecord>
-
-/** What a server would do for its users, by name. */
-const functions: Readonly<Record<string, LocalFunction>> = {}
-
-const unavailable = (what: string) => new CloudError('unavailable', `${what} needs a connected project.`)
+const unavailable = (what: string) => new CloudError('unavailable', `${what} needs a Firebase project.`)
 
 /** A whole cloud inside this browser. Tabs share it, and it outlives them. */
 export async function openLocalCloud(databaseName = 'orvane-cloud'): Promise<Cloud> {
-  const database = await openLocalDatabase(databaseName)
+  const database = localDatabase(databaseName)
   const accounts = await localAccounts(database)
+  const currentUid = () => accounts.current()?.uid ?? null
+
   function visitor(): Visitor {
-    const uid = accounts.current()?.uid ?? null
-    return { uid, isAdministrator: uid !== null && deployment.administratorIds.includes(uid) }
+    const uid = currentUid()
+    const isAdministrator = uid !== null && deployment.administratorIds.includes(uid)
+    return { uid, role: isAdministrator ? 'administrator' : 'user' }
   }
+  const serverDocuments = localDocuments(database, () => ({ uid: null, role: 'server' }))
+  await addSampleContent(serverDocuments)
+
   return {
     accounts,
     documents: localDocuments(database, visitor),
     files: localFiles(database, visitor),
-    functions: {
-      async call(name, input) {
-        const run = functions[name]
-        if (!run) throw new CloudError('not-found', `There is no function ${name}.`)
-        return run(input)
-      },
-    },
+    functions: localFunctions(serverDocuments, currentUid),
     remoteValues: localRemoteValues(),
     messages: {
       token: async () => null,

@@ -1,72 +1,60 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb'
-import type { SocialProvider } from '../cloud'
-import type { StoredMap } from './stored-values'
-
-export interface StoredAccount {
-  readonly uid: string
-  /** Lower case: an address belongs to one account alone. */
-  readonly email: string
-  readonly displayName: string | null
-  readonly password: PasswordHash | null
-  readonly provider: SocialProvider | null
-}
-
-export interface PasswordHash {
-  readonly salt: Uint8Array<ArrayBuffer>
-  readonly iterations: number
-  readonly hash: Uint8Array<ArrayBuffer>
-}
-
-export interface StoredDocument {
-  readonly fields: StoredMap
-  /** Another one after each write. */
-  readonly version: string
-}
-
-export interface StoredFile {
-  readonly content: Blob
-  readonly metadata: Readonly<Record<string, string>>
-}
-
-export interface ResetCode {
-  readonly uid: string
-  readonly expires: Date
-}
+import { oneTabAtATime } from '../../storage/one-tab-at-a-time'
+import { encryptedSeal, type ValueSeal } from '../../storage/value-seal'
 
 interface LocalSchema extends DBSchema {
-  accounts: { key: string; value: StoredAccount; indexes: { email: string } }
-  resetCodes: { key: string; value: ResetCode }
-  /** Under "uid": who is signed in. */
-  session: { key: string; value: string }
-  documents: { key: string; value: StoredDocument }
-  files: { key: string; value: StoredFile }
+  /** Sealed, by uid. */
+  accounts: { key: string; value: unknown }
+  /** By path. The version is another one after each write. */
+  documents: { key: string; value: { readonly version: string; readonly sealed: unknown } }
+  files: { key: string; value: Blob }
+  /** "signedIn": a uid. "seal": the key of all that is sealed, which no script can read. */
+  state: { key: 'signedIn' | 'seal'; value: string | CryptoKey }
 }
 
 /** What one tab tells all others, and itself. */
 export type LocalNews = { readonly session: true } | { readonly documents: readonly string[] }
 
-export interface LocalDatabase {
+interface OpenStores {
   readonly stores: IDBPDatabase<LocalSchema>
+  readonly seal: ValueSeal
+}
+
+export interface LocalDatabase {
+  open(): Promise<OpenStores>
+  /** Runs work that reads before it writes: one after the other, in all tabs. */
+  inTurn<T>(work: () => Promise<T>): Promise<T>
   announce(news: LocalNews): void
   onNews(listener: (news: LocalNews) => void): () => void
 }
 
-export async function openLocalDatabase(name: string): Promise<LocalDatabase> {
-  const stores = await openDB<LocalSchema>(name, 1, {
-    upgrade(db) {
-      db.createObjectStore('accounts', { keyPath: 'uid' }).createIndex('email', 'email', { unique: true })
-      for (const store of ['resetCodes', 'session', 'documents', 'files'] as const)
-        db.createObjectStore(store)
-    },
-  })
+export function localDatabase(name: string): LocalDatabase {
+  let opened: Promise<OpenStores> | null = null
+  const forget = () => {
+    opened = null
+  }
+  let last: Promise<unknown> = Promise.resolve()
+
   const listeners = new Set<(news: LocalNews) => void>()
   const tell = (news: LocalNews) => {
     for (const listener of [...listeners]) listener(news)
   }
   const otherTabs = new BroadcastChannel(name)
   otherTabs.onmessage = (event: MessageEvent<LocalNews>) => tell(event.data)
+
   return {
-    stores,
+    open() {
+      if (!opened) {
+        opened = openStores(name, forget)
+        opened.catch(forget)
+      }
+      return opened
+    },
+    inTurn(work) {
+      const turn = last.then(() => oneTabAtATime(name, work))
+      last = turn.catch(() => {})
+      return turn
+    },
     announce(news) {
       otherTabs.postMessage(news)
       tell(news)
@@ -76,4 +64,25 @@ export async function openLocalDatabase(name: string): Promise<LocalDatabase> {
       return () => listeners.delete(listener)
     },
   }
+}
+
+/** `closed` hears that the browser cut the connection, as it does to pages that sleep for long. */
+async function openStores(name: string, closed: () => void): Promise<OpenStores> {
+  const stores = await openDB<LocalSchema>(name, 1, {
+    upgrade(db) {
+      for (const store of ['accounts', 'documents', 'files', 'state'] as const) db.createObjectStore(store)
+    },
+    // A newer version of the application waits in another tab.
+    blocking: () => stores.close(),
+    terminated: closed,
+  })
+  return { stores, seal: encryptedSeal(await oneTabAtATime(`${name}-seal`, () => sealingKey(stores))) }
+}
+
+async function sealingKey(stores: IDBPDatabase<LocalSchema>): Promise<CryptoKey> {
+  const known = await stores.get('state', 'seal')
+  if (known) return known as CryptoKey
+  const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt'])
+  await stores.put('state', key, 'seal')
+  return key
 }

@@ -8,132 +8,141 @@ import type {
 } from '../cloud'
 import { CloudError } from '../cloud-error'
 import { mayAsk, mayRead, mayWrite, type Visitor } from './access-rules'
-import type { LocalDatabase, StoredDocument } from './local-database'
+import type { LocalDatabase } from './local-database'
 import { type FoundDocument, queryDocuments } from './query-documents'
 import { randomId } from './random-id'
 import { mergedFields, newFields, type StoredMap, toRecord, updatedFields, withFields } from './stored-values'
 
-/** One write: the fields after it from those before it, none for a document that does not exist. */
+/** The fields after a write from those before it, none where there is no document. */
 interface Write {
   readonly path: string
   readonly change: (before: StoredMap | null, now: Date) => StoredMap | null
 }
 
+const attempts = 5
+
 const forbidden = () => new CloudError('permission-denied', 'This belongs to somebody else.')
 
 export function localDocuments(database: LocalDatabase, visitor: () => Visitor): CloudDocuments {
-  const { stores } = database
+  async function read(path: string): Promise<{ fields: StoredMap | null; version?: string }> {
+    const { stores, seal } = await database.open()
+    const stored = await stores.get('documents', path)
+    if (!stored) return { fields: null }
+    return { fields: (await seal.open(stored.sealed))() as StoredMap, version: stored.version }
+  }
 
-  async function read(path: string): Promise<StoredDocument | undefined> {
+  async function readAsVisitor(path: string) {
     if (!mayRead(visitor(), path)) throw forbidden()
-    return stores.get('documents', path)
+    return read(path)
   }
 
   async function find(query: CloudQuery): Promise<FoundDocument[]> {
-    const { collection } = query
     if (!mayAsk(visitor(), query)) throw forbidden()
-    const start = `${collection}/`
-    const range = IDBKeyRange.bound(start, `${start}\uffff`)
-    const transaction = stores.transaction('documents')
-    const [keys, values] = await Promise.all([
-      transaction.store.getAllKeys(range),
-      transaction.store.getAll(range),
-    ])
-    const found = keys.map((key, index) => ({ id: key.slice(start.length), fields: values[index].fields }))
+    const start = `${query.collection}/`
+    const ids = query.ids ?? (await idsBelow(start))
+    const found = await Promise.all(ids.map(async (id) => ({ id, fields: (await read(start + id)).fields })))
     return queryDocuments(
-      found.filter(({ id }) => !id.includes('/')),
+      found.filter((document): document is FoundDocument => document.fields !== null),
       query,
     )
   }
 
-  /** All writes or none. With `seen`, only if nobody wrote what was read before. */
-  async function commit(writes: readonly Write[], seen?: ReadonlyMap<string, string | undefined>) {
-    const transaction = stores.transaction('documents', 'readwrite')
-    const { store } = transaction
-    const now = new Date()
-    try {
-      for (const [path, version] of seen ?? [])
-        if ((await store.get(path))?.version !== version) throw new CloudError('aborted')
-      for (const { path, change } of writes) {
-        const before = (await store.get(path))?.fields ?? null
-        const after = change(before, now)
-        if (!mayWrite(visitor(), path, before, after)) throw forbidden()
-        if (after) await store.put({ fields: after, version: randomId() }, path)
-        else await store.delete(path)
-      }
-      await transaction.done
-    } catch (error) {
-      transaction.done.catch(() => {}) // the reason is already on its way
-      transaction.abort()
-      throw error
-    }
-    database.announce({ documents: writes.map(({ path }) => path) })
+  async function idsBelow(start: string): Promise<string[]> {
+    const { stores } = await database.open()
+    const paths = await stores.getAllKeys('documents', IDBKeyRange.bound(start, `${start}\uffff`))
+    return paths.map((path) => path.slice(start.length)).filter((id) => !id.includes('/'))
   }
+
+  /** All writes or none, and only if what was read before is still so. */
+  async function commit(writes: readonly Write[], versionsRead: ReadonlyMap<string, string | undefined>) {
+    const now = new Date()
+    const changed = new Map<string, StoredMap | null>()
+    for (const [path, version] of versionsRead)
+      if ((await read(path)).version !== version) throw new CloudError('aborted')
+    for (const { path, change } of writes) {
+      const before = changed.has(path) ? changed.get(path)! : (await read(path)).fields
+      const after = change(before, now)
+      if (!mayWrite(visitor(), path, before, after)) throw forbidden()
+      changed.set(path, after)
+    }
+    const { stores, seal } = await database.open()
+    const sealed = await Promise.all(
+      [...changed].map(async ([path, fields]) => [path, fields && (await seal.seal(fields))] as const),
+    )
+    const transaction = stores.transaction('documents', 'readwrite')
+    for (const [path, fields] of sealed) {
+      if (fields) transaction.store.put({ version: randomId(), sealed: fields }, path)
+      else transaction.store.delete(path)
+    }
+    await transaction.done
+    database.announce({ documents: [...changed.keys()] })
+  }
+
+  const write = (...writes: Write[]) => database.inTurn(() => commit(writes, new Map()))
 
   async function transaction<T>(work: (transaction: CloudTransaction) => Promise<T>): Promise<T> {
     for (let attempt = 1; ; attempt += 1) {
-      const seen = new Map<string, string | undefined>()
+      const versionsRead = new Map<string, string | undefined>()
       const writes: Write[] = []
       const answer = await work({
         async get(path) {
           if (writes.length > 0) throw new CloudError('invalid-argument', 'Read before the first write.')
-          const stored = await read(path)
-          seen.set(path, stored?.version)
-          return toDocument(path, stored?.fields)
+          const { fields, version } = await readAsVisitor(path)
+          versionsRead.set(path, version)
+          return toDocument(path, fields)
         },
         set: (path, data, options) => void writes.push(setting(path, data, options)),
         update: (path, fields) => void writes.push(updating(path, fields)),
         delete: (path) => void writes.push(deleting(path)),
       })
       try {
-        await commit(writes, seen)
+        await database.inTurn(() => commit(writes, versionsRead))
         return answer
       } catch (error) {
-        if (!(error instanceof CloudError && error.code === 'aborted') || attempt === 5) throw error
+        const isAborted = error instanceof CloudError && error.code === 'aborted'
+        if (!isAborted || attempt === attempts) throw error
       }
     }
   }
 
   return {
     newId: randomId,
-    get: async (path) => toDocument(path, (await read(path))?.fields),
+    get: async (path) => toDocument(path, (await readAsVisitor(path)).fields),
     query: async (query) => (await find(query)).map(({ id, fields }) => toDocument(id, fields)),
     count: async (query) => (await find(query)).length,
-    set: (path, data, options) => commit([setting(path, data, options)]),
-    update: (path, fields) => commit([updating(path, fields)]),
-    delete: (path) => commit([deleting(path)]),
+    set: async (path, data, options) => write(setting(path, data, options)),
+    update: async (path, fields) => write(updating(path, fields)),
+    delete: async (path) => write(deleting(path)),
     transaction,
 
     watch(path, next, failed) {
-      let stopped = false
-      const stop = database.onNews((news) => {
+      let isWatched = true
+      const stopListening = database.onNews((news) => {
         if ('documents' in news && news.documents.includes(path)) tell()
       })
-      const tell = () =>
-        read(path).then(
-          (stored) => {
-            if (!stopped) next(toDocument(path, stored?.fields))
-          },
-          (error) => {
-            if (stopped) return
-            stopWatching()
-            failed(error)
-          },
-        )
-      const stopWatching = () => {
-        stopped = true
-        stop()
+      const stop = () => {
+        isWatched = false
+        stopListening()
+      }
+      async function tell() {
+        try {
+          const { fields } = await readAsVisitor(path)
+          if (isWatched) next(toDocument(path, fields))
+        } catch (error) {
+          if (isWatched) failed(error)
+          stop()
+        }
       }
       tell()
-      return stopWatching
+      return stop
     },
   }
 }
 
-function toDocument(path: string, fields: StoredMap | undefined): CloudDocument {
+function toDocument(path: string, fields: StoredMap | null): CloudDocument {
   return {
     id: path.slice(path.lastIndexOf('/') + 1),
-    data: fields ? toRecord(fields) : null,
+    data: fields && toRecord(fields),
     fromCache: false,
     hasPendingWrites: false,
   }

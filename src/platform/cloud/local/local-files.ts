@@ -4,19 +4,21 @@ import { CloudError } from '../cloud-error'
 import { mayUpload, type Visitor } from './access-rules'
 import type { LocalDatabase } from './local-database'
 
-export function localFiles({ stores }: LocalDatabase, visitor: () => Visitor): CloudFiles {
+export function localFiles({ open }: LocalDatabase, visitor: () => Visitor): CloudFiles {
   async function downloadAddress(path: string): Promise<string> {
-    const stored = await stores.get('files', path)
-    if (!stored) throw new CloudError('object-not-found', `There is no file ${path}.`)
-    return toDataAddress(stored.content)
+    const { stores } = await open()
+    const file = await stores.get('files', path)
+    if (!file) throw new CloudError('object-not-found', `There is no file ${path}.`)
+    return toDataAddress(file)
   }
 
   return {
-    async upload(path, { bytes, contentType, metadata = {}, onProgress }) {
+    async upload(path, { bytes, contentType, onProgress }) {
       if (!mayUpload(visitor(), path))
         throw new CloudError('unauthorized', 'Only administrators upload files.')
       onProgress?.(0, bytes.length)
-      await stores.put('files', { content: new Blob([bytes], { type: contentType }), metadata }, path)
+      const { stores } = await open()
+      await stores.put('files', new Blob([bytes], { type: contentType }), path)
       onProgress?.(bytes.length, bytes.length)
       return downloadAddress(path)
     },
@@ -25,6 +27,6 @@ export function localFiles({ stores }: LocalDatabase, visitor: () => Visitor): C
 }
 
 /** The file itself as an address: it stays readable after a reload and inside any document. */
-async function toDataAddress(content: Blob): Promise<string> {
-  return `data:${content.type};base64,${encodeBase64(new Uint8Array(await content.arrayBuffer()))}`
+async function toDataAddress(file: Blob): Promise<string> {
+  return `data:${file.type};base64,${encodeBase64(new Uint8Array(await file.arrayBuffer()))}`
 }

@@ -1,11 +1,13 @@
 import { type CloudRecord, CloudTime, FieldChange } from '../cloud'
 import { CloudError } from '../cloud-error'
 
-/** Values as they rest in the database: a cloud time is a date there, since classes lose their name. */
-export type StoredValue = null | boolean | number | string | Date | readonly StoredValue[] | StoredMap
+/** Values as they rest in the database: plain JSON, a time in milliseconds under a name that no field has. */
+export type StoredValue = null | boolean | number | string | readonly StoredValue[] | StoredMap
 export interface StoredMap {
   readonly [field: string]: StoredValue
 }
+
+export const storedTime = (date: Date): StoredMap => ({ __time__: date.getTime() })
 
 const isMap = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' &&
@@ -17,9 +19,9 @@ export function toRecord(fields: StoredMap): CloudRecord {
 }
 
 function toCloudValue(value: StoredValue): unknown {
-  if (value instanceof Date) return CloudTime.fromDate(value)
   if (Array.isArray(value)) return value.map(toCloudValue)
-  return isMap(value) ? toRecord(value as StoredMap) : value
+  if (!isMap(value)) return value
+  return kindOf(value) === 'time' ? CloudTime.fromDate(new Date(Number(value.__time__))) : toRecord(value)
 }
 
 /** The fields of a whole new record. */
@@ -31,8 +33,8 @@ export function newFields(record: CloudRecord, now: Date): StoredMap {
 export function mergedFields(fields: StoredMap, record: CloudRecord, now: Date): StoredMap {
   const changes = Object.entries(record).map(([name, value]): [string, unknown] => {
     const old = fields[name]
-    const joined = isMap(value) && Object.keys(value).length > 0
-    return [name, joined ? new Finished(mergedFields(isMap(old) ? old : {}, value, now)) : value]
+    const isJoined = isMap(value) && Object.keys(value).length > 0
+    return [name, isJoined ? mergedFields(isMap(old) ? old : {}, value, now) : value]
   })
   return withFields(fields, changes, now)
 }
@@ -56,11 +58,6 @@ export function withFieldAt(
   return { ...fields, [name]: withFieldAt(inner, rest, value, now) }
 }
 
-/** A value that is already in its stored form. */
-class Finished {
-  constructor(readonly value: StoredValue) {}
-}
-
 export function withFields(
   fields: StoredMap,
   changes: readonly (readonly [string, unknown])[],
@@ -76,10 +73,9 @@ export function withFields(
 }
 
 function toStored(value: unknown, old: StoredValue | undefined, now: Date): StoredValue {
-  if (value instanceof Finished) return value.value
   if (value instanceof FieldChange) return changedValue(value, old, now)
-  if (value instanceof CloudTime) return value.toDate()
-  if (value instanceof Date) return value
+  if (value instanceof CloudTime) return storedTime(value.toDate())
+  if (value instanceof Date) return storedTime(value)
   if (Array.isArray(value)) return value.map((item) => toStoredItem(item, now))
   if (isMap(value)) return newFields(value, now)
   if (value === null || ['boolean', 'number', 'string'].includes(typeof value)) return value as StoredValue
@@ -93,7 +89,7 @@ function toStoredItem(item: unknown, now: Date): StoredValue {
 }
 
 function changedValue(change: FieldChange, old: StoredValue | undefined, now: Date): StoredValue {
-  if (change.kind === 'serverTime') return now
+  if (change.kind === 'serverTime') return storedTime(now)
   const list: StoredValue[] = Array.isArray(old) ? [...old] : []
   const isIn = (item: StoredValue, others: readonly StoredValue[]) =>
     others.some((other) => compareValues(item, other) === 0)
@@ -107,9 +103,9 @@ const kinds = ['null', 'boolean', 'number', 'time', 'string', 'list', 'map']
 
 export function kindOf(value: StoredValue): string {
   if (value === null) return 'null'
-  if (value instanceof Date) return 'time'
   if (Array.isArray(value)) return 'list'
-  return typeof value === 'object' ? 'map' : typeof value
+  if (typeof value !== 'object') return typeof value
+  return '__time__' in value ? 'time' : 'map'
 }
 
 /** The order of a cloud's answers: by kind first, then by value. */
@@ -117,8 +113,9 @@ export function compareValues(a: StoredValue, b: StoredValue): number {
   const kind = kindOf(a)
   if (kind !== kindOf(b)) return kinds.indexOf(kind) - kinds.indexOf(kindOf(b))
   if (kind === 'list') return compareLists(a as readonly StoredValue[], b as readonly StoredValue[])
-  if (kind === 'map') return compareLists(sortedEntries(a as StoredMap), sortedEntries(b as StoredMap))
-  return comparePlain(a as never, b as never)
+  if (kind === 'map' || kind === 'time')
+    return compareLists(sortedEntries(a as StoredMap), sortedEntries(b as StoredMap))
+  return comparePlain(a as string, b as string)
 }
 
 const comparePlain = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0)
