@@ -9,8 +9,7 @@ import {
   smallestGridSide,
 } from '../../model/grid'
 import { log } from '../../platform/log'
-import { applyGridTemplate } from '../../stitch/templates/grid-template'
-import { layoutOutline } from '../../stitch/templates/layout-outline'
+import { withOutline } from '../operations/apply-template'
 import { preserveLockedEmptyCells } from '../operations/empty-cell-lock'
 import { type EditName, type EditRules, editRules } from './edit-rules'
 import {
@@ -54,8 +53,7 @@ function edit(rules: EditRules, proposed: Grid, { stitch, ...details }: EditDeta
   const before = { ...snapshotOf(state), stitch: stitch ? currentStitch() : null }
   if (stitch) restoreStitch(stitch)
   let grid = rules.mirror ? withMirrorImages(state.grid, proposed, rules.mirror) : proposed
-  if (rules.lock && isShapeLocked()) grid = preserveLockedEmptyCells(state.grid, grid)
-  if (rules.outline) grid = withOutline(grid, { ...state, ...details })
+  if (rules.keeps) grid = withShapeKept(state.grid, grid, rules.keeps, { ...state, ...details })
   grid = sharingRows(state.grid, grid)
   if (grid === state.grid && !stitch) return false
 
@@ -78,11 +76,14 @@ export function isWithinLimits(rows: number, columns: number): boolean {
   return false
 }
 
-function withOutline(grid: Grid, { warpedSquareSideRowCount }: GridDetails): Grid {
+function withShapeKept(old: Grid, grid: Grid, keeps: 'cells' | 'outline', details: GridDetails): Grid {
   const layout = staggerLayoutProvider.getState()
-  const size = { rows: rowCount(grid), columns: columnCount(grid), sideRows: warpedSquareSideRowCount }
-  const outline = layout && layoutOutline(layout, size)
-  return outline ? applyGridTemplate(grid, outline) : grid
+  if (keeps === 'outline' && layout) {
+    const outlined = withOutline(old, grid, layout, details.warpedSquareSideRowCount)
+    if (outlined) return outlined
+  }
+  const isSameSize = rowCount(old) === rowCount(grid) && columnCount(old) === columnCount(grid)
+  return isShapeLocked() && isSameSize ? preserveLockedEmptyCells(old, grid) : grid
 }
 
 function publish(next: Partial<GridNotifier> & { readonly grid: Grid }): void {
@@ -95,7 +96,7 @@ export function setGrid(grid: Grid, { pushUndo = true, applyLock = true } = {}):
   const columns = columnCount(grid)
   const isWhole = rowCount(grid) >= smallestGridSide && columns >= smallestGridSide
   if (!isWhole || grid.some((row) => row.length !== columns)) return
-  edit({ ...editRules.replaceGrid, undo: pushUndo, lock: applyLock }, grid, {
+  edit({ ...editRules.replaceGrid, undo: pushUndo, keeps: applyLock ? 'cells' : null }, grid, {
     columnPhaseShift: 0,
     rowPhaseShift: 0,
   })

@@ -2,19 +2,19 @@
 export interface EditRules {
   /** One press of undo takes it back. */
   readonly undo: boolean
-  /** Changed beads also change at their mirror places: everywhere, or as the four directions say. */
+  /** Changed beads also change at their mirror places: everywhere, or only as the four directions say. */
   readonly mirror: 'all' | 'directions' | null
-  /** Neither fills the surroundings of a locked shape nor makes holes in it. */
-  readonly lock: boolean
-  /** A layout with an outline of its own gets it again, in the new size. */
-  readonly outline: boolean
+  /**
+   * What a locked shape holds on to: its very cells, so that no bead comes or goes, or its outline, which is
+   * drawn again around beads that moved and in another size.
+   */
+  readonly keeps: 'cells' | 'outline' | null
   /** Those who hear of new sizes and shapes are told. */
   readonly tells: boolean
 }
 
-const step: EditRules = { undo: true, mirror: null, lock: true, outline: false, tells: true }
+const step: EditRules = { undo: true, mirror: null, keeps: 'cells', tells: true }
 const quietStep: EditRules = { ...step, tells: false }
-const reshaping: EditRules = { ...step, outline: true }
 
 export const editRules = {
   paint: { ...quietStep, mirror: 'all' },
@@ -23,23 +23,20 @@ export const editRules = {
   paste: { ...quietStep, mirror: 'all' },
   repeatRows: quietStep,
 
-  /** Beads are pushed along in whole stitches, and the grid may grow or shrink with them. */
-  moveLines: reshaping,
-  /** A plain row or column comes or goes at an edge. */
-  changeEdge: { ...reshaping, lock: false },
-  resize: { ...reshaping, lock: false },
-  wrapPattern: step,
-
   moveSelection: step,
   transformSelection: step,
   mirrorGrid: step,
   copyStarSide: step,
 
-  replaceColours: { ...quietStep, lock: false },
-  replaceGrid: quietStep,
+  shiftPattern: { ...step, keeps: 'outline' },
+  /** Rows and columns come and go, anywhere. */
+  resize: { ...step, keeps: 'outline' },
   /** To another stitch, size or earring. */
-  convert: { ...reshaping, lock: false },
-  clearPattern: { ...reshaping, undo: false, lock: false },
+  convert: { ...step, keeps: 'outline' },
+
+  replaceColours: { ...quietStep, keeps: null },
+  replaceGrid: quietStep,
+  clearPattern: { ...step, undo: false, keeps: 'outline' },
 } as const satisfies Record<string, EditRules>
 
 export type EditName = keyof typeof editRules

@@ -1,12 +1,11 @@
 import { createStore } from 'zustand/vanilla'
 import { isEmptyBeadColor } from '../../colour/argb'
-import { defaultStaggerLayout, firstAxis, type OffsetAxis } from '../../stitch/stagger-layout'
+import { defaultStaggerLayout, type OffsetAxis } from '../../stitch/stagger-layout'
 import { stitchUnitWidth } from '../../stitch/stagger-remap'
 import { withEvenColumnsLowered, withPatternShifted } from '../operations/pattern-shift'
 import { resizedGrid } from '../operations/resize-grid'
 import { withLinesInserted, withLinesRemoved } from '../operations/row-column-operations'
 import { isWithinLimits, refreshGrid, runEdit } from './edit-pipeline'
-import type { EditName } from './edit-rules'
 import { type GridDetails, gridProvider, openGrid, openGridSize } from './grid-store'
 import { openSewnGrid } from './open-piece'
 import {
@@ -28,29 +27,24 @@ export const insertColumnAt = (column: number) => insertLines('columns', column)
 export const removeRowAt = (row: number) => removeLines('rows', row)
 export const removeColumnAt = (column: number) => removeLines('columns', column)
 
-export const addRowTop = () => insertLines('rows', 0, edgeEdit('rows'))
-export const addRowBottom = () => insertLines('rows', openGridSize().rows, edgeEdit('rows'))
-export const addColumnLeft = () => insertLines('columns', 0, edgeEdit('columns'))
-export const addColumnRight = () => insertLines('columns', openGridSize().columns, edgeEdit('columns'))
-export const removeRowTop = () => removeLines('rows', 0, edgeEdit('rows'))
-export const removeRowBottom = () => removeLines('rows', openGridSize().rows - 1, edgeEdit('rows'))
-export const removeColumnLeft = () => removeLines('columns', 0, edgeEdit('columns'))
-export const removeColumnRight = () => removeLines('columns', openGridSize().columns - 1, edgeEdit('columns'))
+export const addRowTop = () => insertLines('rows', 0)
+export const addRowBottom = () => insertLines('rows', openGridSize().rows)
+export const addColumnLeft = () => insertLines('columns', 0)
+export const addColumnRight = () => insertLines('columns', openGridSize().columns)
+export const removeRowTop = () => removeLines('rows', 0)
+export const removeRowBottom = () => removeLines('rows', openGridSize().rows - 1)
+export const removeColumnLeft = () => removeLines('columns', 0)
+export const removeColumnRight = () => removeLines('columns', openGridSize().columns - 1)
 
-/** At an edge, a row that is not pushed aside comes and goes without moving any other bead. */
-function edgeEdit(axis: OffsetAxis): EditName {
-  return firstAxis(openSewnGrid().layout) === axis ? 'moveLines' : 'changeEdge'
-}
-
-function insertLines(axis: OffsetAxis, at: number, name: EditName = 'moveLines'): boolean {
+function insertLines(axis: OffsetAxis, at: number): boolean {
   const sewn = openSewnGrid()
-  return runEdit(name, (grid) => withLinesInserted(grid, sewn, axis, at, drawColorProvider.getState()))
+  return runEdit('resize', (grid) => withLinesInserted(grid, sewn, axis, at, drawColorProvider.getState()))
 }
 
-function removeLines(axis: OffsetAxis, at: number, name: EditName = 'moveLines'): boolean {
+function removeLines(axis: OffsetAxis, at: number): boolean {
   const sewn = openSewnGrid()
   return runEdit(
-    name,
+    'resize',
     (grid) => withLinesRemoved(grid, sewn, axis, at, drawColorProvider.getState()),
     at === 0 ? phaseShiftWithoutFirst(axis) : {},
   )
@@ -84,13 +78,13 @@ function shift(axis: OffsetAxis, direction: 1 | -1): boolean {
   const sewn = openSewnGrid()
   const by = { rows: 0, columns: 0, [axis]: direction * stitchUnitWidth(sewn.layout, axis, 0) }
   const isContinuous = (axis === 'rows' ? continuousRowsProvider : continuousColumnsProvider).getState()
-  return runEdit(isContinuous ? 'wrapPattern' : 'moveLines', (grid) =>
+  return runEdit('shiftPattern', (grid) =>
     withPatternShifted(grid, sewn, by, drawColorProvider.getState(), isContinuous ? 'wrap' : 'stop'),
   )
 }
 
 export function shiftPeyoteAlignment(): boolean {
-  return stitchStyleProvider.getState() === 'peyote' && runEdit('wrapPattern', withEvenColumnsLowered)
+  return stitchStyleProvider.getState() === 'peyote' && runEdit('shiftPattern', withEvenColumnsLowered)
 }
 
 /** Peyote with a layout of its own, or with the one that all peyote has. */

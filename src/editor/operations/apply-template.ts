@@ -1,0 +1,28 @@
+import { columnCount, type Grid, rowCount } from '../../model/grid'
+import type { StaggerLayout } from '../../stitch/stagger-layout'
+import { applyGridTemplate, templateSize } from '../../stitch/templates/grid-template'
+import { layoutOutline } from '../../stitch/templates/layout-outline'
+
+/**
+ * An edited grid in the outline that its layout keeps, or null when the layout has none. The old grid stays
+ * where its piece cannot become any smaller.
+ */
+export function withOutline(
+  old: Grid,
+  grid: Grid,
+  layout: StaggerLayout,
+  sideRows: number | null,
+): Grid | null {
+  const [rows, columns] = [rowCount(grid), columnCount(grid)]
+  const outline = layoutOutline(layout, { rows, columns, sideRows })
+  if (!outline) return null
+  const isShrunk = rows < rowCount(old) || columns < columnCount(old)
+  const fits = (template: typeof outline) => {
+    const size = templateSize(template)
+    return size.rows <= rows && size.columns <= columns
+  }
+  if (!isShrunk || fits(outline)) return applyGridTemplate(grid, outline)
+  // A folded leaf changes by two lines at a time, and would grow back to its old size.
+  const smaller = layoutOutline(layout, { rows: rows - 1, columns: columns - 1, sideRows })
+  return smaller && fits(smaller) ? applyGridTemplate(grid, smaller) : old
+}
