@@ -67,7 +67,10 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
     setBusy(true)
     try {
       await submitEntries(purpose, entries, isShown)
-      if (purpose === 'resetPassword') setLinkSentTo(entries.email.trim())
+      if (purpose === 'resetPassword') {
+        turnTo('signIn')
+        setLinkSentTo(entries.email.trim())
+      }
     } catch (error) {
       presentSignInError(error, openSignInErrorDialog)
       if (error instanceof CloudError && error.code === 'email-already-in-use') turnTo('signIn')
@@ -81,13 +84,10 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
       <Typography component="h1" sx={{ fontSize: 24, fontWeight: 600 }}>
         {translateKey(title)}
       </Typography>
-      {purpose === 'resetPassword' && (
-        <Typography role="status">
-          {linkSentTo
-            ? fillPlaceholders(translateKey('login.link_sent'), { email: linkSentTo })
-            : translateKey('login.reset_password_text')}
-        </Typography>
-      )}
+      <Typography role="status" sx={{ '&:empty': { display: 'none' } }}>
+        {purpose === 'resetPassword' && translateKey('login.reset_password_text')}
+        {linkSentTo && fillPlaceholders(translateKey('login.link_sent'), { email: linkSentTo })}
+      </Typography>
       <TextField
         name="email"
         type="email"

@@ -85,8 +85,10 @@ const page = {
   gridTemplateRows: 'auto 1fr',
   gap: 2,
   color: 'common.white',
+  textShadow: '0 1px 4px rgb(0 0 0 / 0.7)',
   padding: 'calc(24px + env(safe-area-inset-top)) 24px calc(6dvh + env(safe-area-inset-bottom))',
   '@media (min-width: 800px)': { gridTemplate: 'auto / 1fr 1fr', alignItems: 'center' },
-  '& .MuiOutlinedInput-root': { background: 'rgb(255 255 255 / 0.12)' },
+  '& .MuiOutlinedInput-root': { background: 'rgb(255 255 255 / 0.12)', backdropFilter: 'blur(12px)' },
+  '& .MuiButton-root': { textShadow: 'none' },
   '& .MuiOutlinedInput-notchedOutline': { borderColor: 'rgb(255 255 255 / 0.35)' },
 } as const

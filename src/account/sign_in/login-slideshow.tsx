@@ -28,6 +28,14 @@ export function LoginSlideshow() {
 
 const cover = { position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: 'cover' } as const
 
+/** On a phone the piece lies above the form, and the cloth below it fades into the dark. */
+const aboveForm = {
+  '@media (max-width: 799px) and (min-aspect-ratio: 2 / 5) and (max-aspect-ratio: 3 / 5)': {
+    height: '80%',
+    maskImage: 'linear-gradient(#000 70%, transparent)',
+  },
+}
+
 const shade = ['rgb(0 0 0 / 0.4)', 'rgb(0 0 0 / 0.5)', 'rgb(0 0 0 / 0.6)']
 
 function Slide({ name, shown, layer }: { name: string; shown: boolean; layer: number }) {
@@ -41,7 +49,7 @@ function Slide({ name, shown, layer }: { name: string; shown: boolean; layer: nu
       alt=""
       src={assetAddress(`assets/ai_categories/${name}.jpg`)}
       onError={() => setMissing(true)}
-      sx={sx}
+      sx={{ ...sx, ...aboveForm }}
     />
   )
 }
