@@ -9,7 +9,7 @@ export function DialogHost() {
   const dialogs = useStore(openDialogs)
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what happens in the dialogs.
-    <div onKeyDown={keepFromBrowser}>
+    <div onKeyDownCapture={keepFromBrowser}>
       {dialogs.map((dialog) => (
         <Fragment key={dialog.id}>
           {dialog.view(dialog.close)}
@@ -20,7 +20,7 @@ export function DialogHost() {
   )
 }
 
-/** A dialog has already heard the key. The browser would close the next one below as well. */
+/** The dialog itself closes at this key. The browser would then close the next one below as well. */
 function keepFromBrowser(event: KeyboardEvent) {
   if (event.key === 'Escape') event.preventDefault()
 }
