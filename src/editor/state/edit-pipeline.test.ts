@@ -1,10 +1,24 @@
 import { beforeEach, expect, test } from 'vitest'
-import { opaqueWhite } from '../../colour/argb'
+import { noBead, opaqueWhite } from '../../colour/argb'
 import { setCurrentColour } from '../../colour/palette/palette-state'
-import { filledGrid, type Grid } from '../../model/grid'
-import { abandonStroke, beginStroke, beginWithGrid, endStroke, redo, undo } from './edit-pipeline'
-import { gridProvider, openGrid } from './grid-store'
+import { columnCount, filledGrid, type Grid, withBead } from '../../model/grid'
+import { ropeLayout, straightLayout } from '../../stitch/stagger-layout'
+import { resizedGrid } from '../operations/resize-grid'
+import {
+  abandonStroke,
+  beginStroke,
+  beginWithGrid,
+  endStroke,
+  redo,
+  runEdit,
+  setGrid,
+  undo,
+} from './edit-pipeline'
+import type { EditName } from './edit-rules'
+import { gridProvider, onGridChanged, openGrid } from './grid-store'
+import { resetMirrors, toggleMirrorDirection } from './mirror-state'
 import { paintCell } from './painting'
+import { applyStaggerLayout, currentStitch, setEditorStitchStyle } from './stitch-state'
 
 const red = 0xffff0000
 const white = filledGrid(10, 10, opaqueWhite)
@@ -23,6 +37,9 @@ const redBeads = (grid: Grid = openGrid()) =>
   )
 
 beforeEach(() => {
+  setEditorStitchStyle('loom')
+  applyStaggerLayout(null)
+  resetMirrors()
   beginWithGrid({ grid: white })
   setCurrentColour(red)
 })
@@ -85,4 +102,71 @@ test('a finger that paints on after an undo begins a new step', () => {
 test('the last fifty steps can be taken back', () => {
   for (let tap = 0; tap < 51; tap++) paintCell(Math.floor(tap / 10), tap % 10)
   expect(undoSteps()).toBe(50)
+})
+
+test.each<[EditName, { undo: boolean; mirrored: boolean; keepsHoles: boolean; tells: boolean }]>([
+  ['paint', { undo: true, mirrored: true, keepsHoles: true, tells: false }],
+  ['erase', { undo: true, mirrored: false, keepsHoles: true, tells: true }],
+  ['fill', { undo: true, mirrored: true, keepsHoles: true, tells: true }],
+  ['paste', { undo: true, mirrored: true, keepsHoles: true, tells: false }],
+  ['repeatRows', { undo: true, mirrored: false, keepsHoles: true, tells: false }],
+  ['moveSelection', { undo: true, mirrored: false, keepsHoles: true, tells: true }],
+  ['transformSelection', { undo: true, mirrored: false, keepsHoles: true, tells: true }],
+  ['mirrorGrid', { undo: true, mirrored: false, keepsHoles: true, tells: true }],
+  ['copyStarSide', { undo: true, mirrored: false, keepsHoles: true, tells: true }],
+  ['shiftPattern', { undo: true, mirrored: false, keepsHoles: true, tells: true }],
+  ['resize', { undo: true, mirrored: false, keepsHoles: true, tells: true }],
+  ['convert', { undo: true, mirrored: false, keepsHoles: true, tells: true }],
+  ['replaceColours', { undo: true, mirrored: false, keepsHoles: false, tells: false }],
+  ['replaceGrid', { undo: true, mirrored: false, keepsHoles: true, tells: false }],
+  ['clearPattern', { undo: false, mirrored: false, keepsHoles: true, tells: true }],
+])('%s on a locked shape with a mirror', (name, expected) => {
+  applyStaggerLayout(straightLayout('russianLeafEarring', { requiresEmptyCellLock: true }))
+  toggleMirrorDirection('leftToRight')
+  beginWithGrid({ grid: withBead(white, 0, 0, noBead) })
+  let told = false
+  const stopListening = onGridChanged(() => {
+    told = true
+  })
+  runEdit(name, (grid) => withBead(withBead(grid, 0, 0, red), 1, 0, red))
+  stopListening()
+  const [firstRow, secondRow] = openGrid()
+  expect({
+    undo: undoSteps() === 1,
+    mirrored: secondRow[9] === red,
+    keepsHoles: firstRow[0] === noBead,
+    tells: told,
+  }).toEqual(expected)
+})
+
+test('undo brings back how a converted design was sewn, but not a layout chosen since', () => {
+  setEditorStitchStyle('brick')
+  const style = 'peyote'
+  runEdit('convert', (grid) => grid.slice(0, 5), { stitch: { style, layout: null, isLocked: false } })
+  paintCell(0, 0)
+  applyStaggerLayout(ropeLayout)
+  undo()
+  expect(currentStitch()).toEqual({ style, layout: ropeLayout, isLocked: true })
+  undo()
+  expect([currentStitch().style, openGrid()]).toEqual(['brick', white])
+  redo()
+  expect([currentStitch().style, openGrid().length]).toEqual([style, 5])
+})
+
+test('undo brings back the side rows of a triangle with its beads', () => {
+  const sideRows = () => gridProvider.getState().triangleSideRowCount
+  beginWithGrid({ grid: filledGrid(3, 35), triangleSideRowCount: 7 })
+  runEdit('resize', (grid) => resizedGrid(grid, 3, 665), { triangleSideRowCount: 35 })
+  expect([columnCount(openGrid()), sideRows()]).toEqual([665, 35])
+  undo()
+  expect([columnCount(openGrid()), sideRows()]).toEqual([35, 7])
+})
+
+test('a grid takes the place of another when it has three full rows and columns', () => {
+  const small = filledGrid(2, 10)
+  const uneven = [...white.slice(1), new Uint32Array(9)]
+  for (const grid of [small, uneven]) setGrid(grid)
+  expect([openGrid(), undoSteps()]).toEqual([white, 0])
+  setGrid(filledGrid(3, 3), { pushUndo: false })
+  expect([openGrid().length, undoSteps()]).toEqual([3, 0])
 })
