@@ -31,3 +31,20 @@ export const deployment = {
 } as const
 
 export const appVersion = __APP_VERSION__
+
+/** How Orvane is installed where a desktop launcher brings it along. In a browser there is no such record. */
+export class DesktopLauncherConfig {
+  constructor(
+    readonly isDesktopLauncher: boolean,
+    readonly virtualHostUrl: string,
+    readonly packageBundled: boolean,
+    readonly manifestBundled: boolean,
+    readonly packageSize: number,
+  ) {}
+
+  /** For logs: it says that no key is among the fields. */
+  toString(): string {
+    const fields = Object.entries({ ...this, hasEncryptionKey: false })
+    return `DesktopLauncherConfig(${fields.map(([name, value]) => `${name}: ${value}`).join(', ')})`
+  }
+}
