@@ -38,19 +38,18 @@ export function localDocuments(database: LocalDatabase, visitor: () => Visitor):
 
   async function find(query: CloudQuery): Promise<FoundDocument[]> {
     if (!mayAsk(visitor(), query)) throw forbidden()
+    const { stores, seal } = await database.open()
     const start = `${query.collection}/`
-    const ids = query.ids ?? (await idsBelow(start))
-    const found = await Promise.all(ids.map(async (id) => ({ id, fields: (await read(start + id)).fields })))
-    return queryDocuments(
-      found.filter((document): document is FoundDocument => document.fields !== null),
-      query,
-    )
-  }
-
-  async function idsBelow(start: string): Promise<string[]> {
-    const { stores } = await database.open()
-    const paths = await stores.getAllKeys('documents', IDBKeyRange.bound(start, `${start}\uffff`))
-    return paths.map((path) => path.slice(start.length)).filter((id) => !id.includes('/'))
+    const { store } = stores.transaction('documents')
+    const paths = query.ids
+      ? query.ids.map((id) => start + id)
+      : await store.getAllKeys(IDBKeyRange.bound(start, `${start}\uffff`))
+    const found = paths.map(async (path): Promise<FoundDocument[]> => {
+      const id = path.slice(start.length)
+      const stored = id.includes('/') ? undefined : await store.get(path)
+      return stored ? [{ id, fields: (await seal.open(stored.sealed))() as StoredMap }] : []
+    })
+    return queryDocuments((await Promise.all(found)).flat(), query)
   }
 
   /** All writes or none, and only if what was read before is still so. */
