@@ -29,16 +29,22 @@ export interface RouteTarget {
   readonly extra?: unknown
 }
 
-/** What the router must be able to do. */
+/** What the router must be able to do. `state` stays with the entry in the browser's history. */
 export interface Navigator {
-  go(location: string, options: { replace: boolean }): void
+  go(location: string, options: { replace: boolean; state?: unknown }): void
   back(): void
   canGoBack(): boolean
-  location(): { readonly pathname: string; readonly search: string }
+  location(): { readonly pathname: string; readonly search: string; readonly state?: unknown }
 }
 
 let navigator: Navigator | null = null
-let handedOver: unknown
+
+/** Objects handed over with a page, by a number in its history entry: "back" finds the right one again. */
+const handedOver = new Map<number, unknown>()
+const handoversKept = 8
+// After a reload old entries must not meet new objects.
+let lastHandover = Date.now()
+let ownStepsBack = 0
 
 export function connectNavigator(connected: Navigator): void {
   navigator = connected
@@ -62,8 +68,15 @@ export function goToLocation(path: string): void {
 
 /** Opens a page over the present one: "back" returns here. */
 export function pushNamedRoute(name: RouteName, target: RouteTarget = {}): void {
-  handedOver = target.extra
-  connected().go(routeLocation(name, target), { replace: false })
+  connected().go(routeLocation(name, target), { replace: false, state: handOver(target.extra) })
+}
+
+function handOver(extra: unknown): { handover: number } | undefined {
+  if (extra === undefined) return undefined
+  lastHandover += 1
+  handedOver.set(lastHandover, extra)
+  for (const old of handedOver.keys()) if (old <= lastHandover - handoversKept) handedOver.delete(old)
+  return { handover: lastHandover }
 }
 
 export function goHomeReplacing(query: RouteTarget['query'] = {}): void {
@@ -72,15 +85,30 @@ export function goHomeReplacing(query: RouteTarget['query'] = {}): void {
 
 /** Closes the page; where there is nothing below it, goes to the designers' home. */
 export function closePage(): void {
-  if (connected().canGoBack()) connected().back()
-  else goToLocation(routePaths['/designers'])
+  if (!connected().canGoBack()) {
+    goToLocation(routePaths['/designers'])
+    return
+  }
+  ownStepsBack += 1
+  connected().back()
+}
+
+/** Tells when the user, and not the application, went through the browser's history. */
+export function watchBrowserBack(listener: () => void): () => void {
+  const heard = () => {
+    if (ownStepsBack > 0) ownStepsBack -= 1
+    else listener()
+  }
+  window.addEventListener('popstate', heard)
+  return () => window.removeEventListener('popstate', heard)
 }
 
 export function routeQueryParameters(): URLSearchParams {
   return new URLSearchParams(connected().location().search)
 }
 
-/** The object that came with the last `pushNamedRoute`. */
+/** The object that was handed over with this page. Gone after a reload. */
 export function routeExtra<T>(): T | undefined {
-  return handedOver as T | undefined
+  const { state } = connected().location() as { state?: { handover?: number } | null }
+  return handedOver.get(state?.handover ?? 0) as T | undefined
 }

@@ -1,14 +1,16 @@
 import { Fragment, type KeyboardEvent, useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 import { appLocale } from '../language/language'
-import { openDialogs } from './dialogs'
+import { watchBrowserBack } from '../navigation'
+import { closeAllDialogs, openDialogs } from './dialogs'
 
 /** Draws the open dialogs, the newest on top. */
 export function DialogHost() {
   useStore(appLocale)
   const dialogs = useStore(openDialogs)
+  // A dialog belongs to the page that it was opened on.
+  useEffect(() => watchBrowserBack(closeAllDialogs), [])
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what happens in the dialogs.
     <div onKeyDownCapture={keepFromBrowser}>
       {dialogs.map((dialog) => (
         <Fragment key={dialog.id}>
