@@ -15,8 +15,8 @@ async function signOut(page: Page) {
       new Promise<void>((resolve) => {
         const opening = indexedDB.open('orvane-cloud')
         opening.onsuccess = () => {
-          const clearing = opening.result.transaction('session', 'readwrite')
-          clearing.objectStore('session').clear()
+          const clearing = opening.result.transaction('state', 'readwrite')
+          clearing.objectStore('state').delete('signedIn')
           clearing.oncomplete = () => resolve()
         }
       }),
