@@ -103,6 +103,7 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
             backgroundImage: 'none',
             backgroundColor: mode === 'light' ? '#ffffff' : roles.surfaceContainerHigh,
           },
+          paperFullScreen: { borderRadius: 0 },
         },
       },
       // An English sentence on a Persian page keeps its full stop at its end.

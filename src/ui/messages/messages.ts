@@ -22,7 +22,7 @@ export const shownMessage = createStore<Message | null>(() => null)
 let lastId = 0
 let timer: ReturnType<typeof setTimeout> | undefined
 
-interface MessageOptions {
+export interface MessageOptions {
   readonly seconds?: number
   readonly tone?: MessageTone
   readonly action?: MessageAction
