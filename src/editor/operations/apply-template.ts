@@ -1,6 +1,6 @@
 import { columnCount, type Grid, rowCount } from '../../model/grid'
 import type { StaggerLayout } from '../../stitch/stagger-layout'
-import { applyGridTemplate, templateSize } from '../../stitch/templates/grid-template'
+import { applyGridTemplate, type GridTemplate, templateSize } from '../../stitch/templates/grid-template'
 import { layoutOutline } from '../../stitch/templates/layout-outline'
 
 /**
@@ -17,12 +17,14 @@ export function withOutline(
   const outline = layoutOutline(layout, { rows, columns, sideRows })
   if (!outline) return null
   const isShrunk = rows < rowCount(old) || columns < columnCount(old)
-  const fits = (template: typeof outline) => {
-    const size = templateSize(template)
-    return size.rows <= rows && size.columns <= columns
-  }
-  if (!isShrunk || fits(outline)) return applyGridTemplate(grid, outline)
-  // A folded leaf changes by two lines at a time, and would grow back to its old size.
+  if (!isShrunk || (templateSize(outline).rows <= rows && templateSize(outline).columns <= columns))
+    return applyGridTemplate(grid, outline)
+  // A folded leaf changes by two lines at a time: it would grow back to what it was.
   const smaller = layoutOutline(layout, { rows: rows - 1, columns: columns - 1, sideRows })
-  return smaller && fits(smaller) ? applyGridTemplate(grid, smaller) : old
+  return smaller && !hasSizeOf(old, smaller) ? applyGridTemplate(grid, smaller) : old
+}
+
+function hasSizeOf(grid: Grid, template: GridTemplate): boolean {
+  const { rows, columns } = templateSize(template)
+  return rows === rowCount(grid) && columns === columnCount(grid)
 }

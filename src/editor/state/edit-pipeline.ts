@@ -9,8 +9,6 @@ import {
   smallestGridSide,
 } from '../../model/grid'
 import { log } from '../../platform/log'
-import { withOutline } from '../operations/apply-template'
-import { preserveLockedEmptyCells } from '../operations/empty-cell-lock'
 import { type EditName, type EditRules, editRules } from './edit-rules'
 import {
   freshDesign,
@@ -21,15 +19,11 @@ import {
   gridHistory,
   gridProvider,
   openGrid,
+  snapshotOf,
 } from './grid-store'
 import { withMirrorImages } from './live-mirror'
-import {
-  currentStitch,
-  isShapeLocked,
-  restoreStitch,
-  type Stitch,
-  staggerLayoutProvider,
-} from './stitch-state'
+import { withShapeKept } from './locked-shape'
+import { currentStitch, restoreStitch, type Stitch } from './stitch-state'
 import type { History } from './undo-history'
 
 /** What else an edit changes in the same undo step. */
@@ -53,37 +47,32 @@ function edit(rules: EditRules, proposed: Grid, { stitch, ...details }: EditDeta
   const before = { ...snapshotOf(state), stitch: stitch ? currentStitch() : null }
   if (stitch) restoreStitch(stitch)
   let grid = rules.mirror ? withMirrorImages(state.grid, proposed, rules.mirror) : proposed
-  if (rules.keeps) grid = withShapeKept(state.grid, grid, rules.keeps, { ...state, ...details })
+  const { warpedSquareSideRowCount: sideRows } = { ...state, ...details }
+  if (rules.keeps) grid = withShapeKept(state.grid, grid, rules.keeps, sideRows)
   grid = sharingRows(state.grid, grid)
   if (grid === state.grid && !stitch) return false
 
+  if (!stroke?.isRunning) stroke = null
   publish({ ...details, grid, history: rules.undo ? historyWith(before) : state.history })
   if (rules.tells) gridChanged()
   return true
 }
 
-/** The controls keep a grid within its limits; one that came from elsewhere may stay as small as it is. */
+/** A side that does not shrink is never too short: designs from elsewhere may have a single row, and grow. */
 function isAllowedSize(old: Grid, grid: Grid, details: Partial<GridDetails>): boolean {
   const [rows, columns] = [rowCount(grid), columnCount(grid)]
-  if (rows === rowCount(old) && columns === columnCount(old)) return true
+  const [oldRows, oldColumns] = [rowCount(old), columnCount(old)]
+  if (rows === oldRows && columns === oldColumns) return true
   const followsSideRows = details.triangleSideRowCount || details.warpedSquareSideRowCount
-  return followsSideRows ? isOpenableGridSize(rows, columns) : isWithinLimits(rows, columns)
+  if (followsSideRows) return isOpenableGridSize(rows, columns)
+  const grown = (side: number, oldSide: number) => (side < oldSide ? side : Math.max(side, smallestGridSide))
+  return isWithinLimits(grown(rows, oldRows), grown(columns, oldColumns))
 }
 
 export function isWithinLimits(rows: number, columns: number): boolean {
   if (isValidGridSize(rows, columns)) return true
   log(`Invalid dimensions: ${rows}x${columns}. Exceeds limits.`)
   return false
-}
-
-function withShapeKept(old: Grid, grid: Grid, keeps: 'cells' | 'outline', details: GridDetails): Grid {
-  const layout = staggerLayoutProvider.getState()
-  if (keeps === 'outline' && layout) {
-    const outlined = withOutline(old, grid, layout, details.warpedSquareSideRowCount)
-    if (outlined) return outlined
-  }
-  const isSameSize = rowCount(old) === rowCount(grid) && columnCount(old) === columnCount(grid)
-  return isShapeLocked() && isSameSize ? preserveLockedEmptyCells(old, grid) : grid
 }
 
 function publish(next: Partial<GridNotifier> & { readonly grid: Grid }): void {
@@ -169,16 +158,7 @@ function restore({ stitch, ...gridState }: GridSnapshot, history: History<GridSn
 
 function historyWith(before: GridSnapshot): History<GridSnapshot> {
   const { history } = gridProvider.getState()
-  if (stroke?.hasStep && stroke.isRunning) return history
-  stroke = stroke?.isRunning ? { ...stroke, hasStep: true } : null
+  if (stroke?.hasStep) return history
+  if (stroke) stroke = { ...stroke, hasStep: true }
   return gridHistory.record(history, before)
 }
-
-const snapshotOf = (state: GridNotifier): GridSnapshot => ({
-  grid: state.grid,
-  columnPhaseShift: state.columnPhaseShift,
-  rowPhaseShift: state.rowPhaseShift,
-  triangleSideRowCount: state.triangleSideRowCount,
-  warpedSquareSideRowCount: state.warpedSquareSideRowCount,
-  stitch: null,
-})

@@ -53,6 +53,15 @@ export const gridProvider = createStore<GridNotifier>(() => ({
 export const openGrid = (): Grid => gridProvider.getState().grid
 export const openGridSize = () => ({ rows: rowCount(openGrid()), columns: columnCount(openGrid()) })
 
+export const snapshotOf = (state: GridNotifier): GridSnapshot => ({
+  grid: state.grid,
+  columnPhaseShift: state.columnPhaseShift,
+  rowPhaseShift: state.rowPhaseShift,
+  triangleSideRowCount: state.triangleSideRowCount,
+  warpedSquareSideRowCount: state.warpedSquareSideRowCount,
+  stitch: null,
+})
+
 const gridChangedListeners = new Set<() => void>()
 
 /** Hears of edits that may change more than single beads: new sizes, other shapes, undo. */

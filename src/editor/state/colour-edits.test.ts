@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import { noBead } from '../../colour/argb'
+import { paletteProvider } from '../../colour/palette/palette-state'
+import { gridFrom } from '../../model/grid'
+import { mergeColors, swapColors } from './colour-edits'
+import { beginWithGrid, undo } from './edit-pipeline'
+import { openGrid } from './grid-store'
+
+const [red, green, blue] = [0xffff0000, 0xff00ff00, 0xff0000ff]
+
+test('colours change places or become one, and the eraser stays at hand', () => {
+  const grid = gridFrom([[red, green, blue]])
+  beginWithGrid({ grid })
+  paletteProvider.setState({ colours: [red, noBead, green], current: red })
+  swapColors(red, green)
+  expect([...openGrid()[0]]).toEqual([green, red, blue])
+  expect(paletteProvider.getState()).toEqual({ colours: [red, noBead, green, blue], current: red })
+  mergeColors(red, blue)
+  expect([...openGrid()[0]]).toEqual([green, blue, blue])
+  expect(paletteProvider.getState()).toEqual({ colours: [noBead, green, blue], current: noBead })
+  undo()
+  undo()
+  expect(openGrid()).toBe(grid)
+})

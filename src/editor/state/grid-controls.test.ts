@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest'
+import { opaqueWhite } from '../../colour/argb'
+import { filledGrid, type Grid } from '../../model/grid'
+import type { StitchStyle } from '../../model/stitch-style'
+import type { StaggerLayout } from '../../stitch/stagger-layout'
+import { leafEarringTemplate } from '../../stitch/templates/earring-templates'
+import { applyGridTemplate } from '../../stitch/templates/grid-template'
+import { leafEarringLayout } from '../../stitch/templates/layout-builders'
+import { shownMessage } from '../../ui/messages/messages'
+import { beginWithGrid, undo } from './edit-pipeline'
+import {
+  addColumnRight,
+  addRowTop,
+  removeColumnLeft,
+  removeRowBottom,
+  resizeGrid,
+  togglePeyoteStagger,
+} from './grid-controls'
+import { gridProvider, openGridSize } from './grid-store'
+import { runLocationOperation } from './location-operation'
+import { applyStaggerLayout, setEditorStitchStyle, staggerLayoutProvider } from './stitch-state'
+import { type GridLocationOperation, gridLocationOperationProvider } from './tool-modes'
+
+function open(grid: Grid, style: StitchStyle = 'loom', layout: StaggerLayout | null = null) {
+  setEditorStitchStyle(style)
+  applyStaggerLayout(layout)
+  beginWithGrid({ grid })
+}
+
+const white = (rows: number, columns: number) => filledGrid(rows, columns, opaqueWhite)
+
+test.each<[GridLocationOperation, number, boolean, number, string]>([
+  ['insertRow', 299, true, 300, 'grid_controls.location_operation_complete'],
+  ['insertRow', 300, true, 300, 'grid_controls.location_operation_failed'],
+  ['removeRow', 3, true, 3, 'grid_controls.location_operation_failed'],
+  ['removeRow', 4, false, 4, 'grid_controls.tap_inside_grid'],
+])('%s on %i rows, a bead touched: %s', (operation, rows, isTouched, rowsAfter, message) => {
+  open(white(rows, 4))
+  gridLocationOperationProvider.setState(operation, true)
+  expect(runLocationOperation(isTouched ? { row: 1, column: 1 } : null)).toBe(true)
+  const isDone = rows !== rowsAfter
+  expect(openGridSize().rows).toBe(rowsAfter)
+  expect(gridProvider.getState().history.undo).toHaveLength(isDone ? 1 : 0)
+  expect(gridLocationOperationProvider.getState()).toBe(isDone ? null : operation)
+  expect(shownMessage.getState()?.text).toBe(message)
+})
+
+test('a folded leaf grows and shrinks by whole turns, and never below its smallest size', () => {
+  const leaf = (width: number, length: number) => applyGridTemplate([], leafEarringTemplate(width, length))
+  open(leaf(5, 25), 'peyote', leafEarringLayout)
+  const sizes = [addRowTop, removeRowBottom, addColumnRight, removeColumnLeft].map((change) => {
+    change()
+    return Object.values(openGridSize())
+  })
+  expect(sizes).toEqual([
+    [55, 36],
+    [53, 35],
+    [53, 37],
+    [53, 35],
+  ])
+  open(leaf(2, 15), 'peyote', leafEarringLayout)
+  expect([removeRowBottom(), removeColumnLeft()]).toEqual([false, false])
+})
+
+test('a design of a single row can grow, but not be made', () => {
+  open(white(1, 8))
+  expect([addRowTop(), openGridSize().rows]).toEqual([true, 2])
+  expect([resizeGrid(2, 8), resizeGrid(3, 8)]).toEqual([false, true])
+})
+
+test('the stagger remembers the columns that were lost before it', () => {
+  const shift = () => gridProvider.getState().columnPhaseShift
+  open(white(4, 8), 'peyote')
+  removeColumnLeft()
+  expect(shift()).toBe(1)
+  removeColumnLeft()
+  expect(shift()).toBe(0)
+  undo()
+  expect(shift()).toBe(1)
+})
+
+test('only peyote switches between its own layout and none', () => {
+  open(white(4, 4))
+  togglePeyoteStagger()
+  expect(staggerLayoutProvider.getState()).toBeNull()
+  open(white(4, 4), 'peyote')
+  togglePeyoteStagger()
+  expect(staggerLayoutProvider.getState()?.segments).toHaveLength(1)
+  togglePeyoteStagger()
+  expect(staggerLayoutProvider.getState()).toBeNull()
+})

@@ -1,0 +1,30 @@
+import type { CellReference } from '../../model/grid'
+import { translateKey } from '../../ui/language/language'
+import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
+import { insertColumnAt, insertRowAt, removeColumnAt, removeRowAt } from './grid-controls'
+import { type GridLocationOperation, gridLocationOperationProvider } from './tool-modes'
+
+const operations: Record<GridLocationOperation, (cell: CellReference) => boolean> = {
+  insertRow: ({ row }) => insertRowAt(row),
+  insertColumn: ({ column }) => insertColumnAt(column),
+  removeRow: ({ row }) => removeRowAt(row),
+  removeColumn: ({ column }) => removeColumnAt(column),
+}
+
+/**
+ * Inserts or removes a row or column at the touched cell, when the user has asked for that. Tells whether the
+ * touch was meant for it. The request stands until it succeeds.
+ */
+export function runLocationOperation(cell: CellReference | null): boolean {
+  const operation = gridLocationOperationProvider.getState()
+  if (!operation) return false
+  if (!cell) {
+    showMessage(translateKey('grid_controls.tap_inside_grid'), { seconds: 2 })
+  } else if (operations[operation](cell)) {
+    gridLocationOperationProvider.setState(null, true)
+    showSuccessMessage(translateKey('grid_controls.location_operation_complete'))
+  } else {
+    showMessage(translateKey('grid_controls.location_operation_failed'), { seconds: 2 })
+  }
+  return true
+}
