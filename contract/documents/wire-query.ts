@@ -37,14 +37,12 @@ const documentName = '__name__'
 /** `parent` is the path of the document above the collection, "" at the top. */
 export function fromWireQuery(parent: string, query: WireQuery): CloudQuery {
   const filters = query.where ? flatten(query.where) : []
-  const names = filters.find(({ field }) => field.fieldPath === documentName)?.value
   const order = query.orderBy?.find(({ field }) => field.fieldPath !== documentName)
   return {
     collection: [parent, query.from[0].collectionId].filter(Boolean).join('/'),
-    ids: names && idsOf(names),
-    where: filters
-      .filter(({ field }) => field.fieldPath !== documentName)
-      .map(({ field, op, value }): Condition => [field.fieldPath, comparisons[op], fromWire(value)]),
+    where: filters.map(
+      ({ field, op, value }): Condition => [field.fieldPath, comparisons[op], fromWire(value)],
+    ),
     orderBy: order && { field: order.field.fieldPath, descending: order.direction === 'DESCENDING' },
     limit: typeof query.limit === 'object' ? query.limit.value : query.limit,
   }
@@ -52,8 +50,3 @@ export function fromWireQuery(parent: string, query: WireQuery): CloudQuery {
 
 const flatten = ({ fieldFilter, compositeFilter }: Filter): FieldFilter[] =>
   fieldFilter ? [fieldFilter] : (compositeFilter?.filters ?? []).flatMap(flatten)
-
-function idsOf(value: WireValue): string[] {
-  const { values } = value.arrayValue as { values: { referenceValue: string }[] }
-  return values.map(({ referenceValue }) => referenceValue.slice(referenceValue.lastIndexOf('/') + 1))
-}

@@ -103,8 +103,6 @@ export type Condition = readonly [
 export interface CloudQuery {
   readonly collection: string
   readonly where?: readonly Condition[]
-  /** Documents of these ids alone, ten at most. */
-  readonly ids?: readonly string[]
   readonly orderBy?: { readonly field: string; readonly descending?: boolean }
   readonly limit?: number
 }
@@ -128,6 +126,9 @@ export interface CloudTransaction {
 export interface CloudDocuments {
   newId(): string
   get(path: string, source?: ReadSource): Promise<CloudDocument>
+  /** Those that exist, in the order of their ids here. For many ids see `documentsByIds`. */
+  getAll(collection: string, ids: readonly string[], source?: ReadSource): Promise<readonly CloudDocument[]>
+  /** Offline, the device's copy may know of no document at all: ask the 'server' where that matters. */
   query(query: CloudQuery, source?: ReadSource): Promise<readonly CloudDocument[]>
   /** Counted by the server. */
   count(query: CloudQuery): Promise<number>

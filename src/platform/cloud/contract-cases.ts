@@ -126,8 +126,6 @@ export function documentCases(cloud: () => Cloud, uid: () => string): void {
       ['later than', { where: [['time', '>', new CloudTime(20, 0)]] }, ['c']],
       ['in a list', { where: [['rows', 'in', [1, 5, 7]]] }, ['a', 'b']],
       ['holds', { where: [['words', 'array-contains', 'red']] }, ['b']],
-      ['some ids', { ids: ['c', 'a', 'nobody'] }, ['a', 'c']],
-      ['no ids', { ids: [] }, []],
       ['the last first, two of them', { orderBy: { field: 'rows', descending: true }, limit: 2 }, ['d', 'b']],
     ]
     const collection = () => `users/${uid()}/questions`
@@ -148,8 +146,13 @@ export function documentCases(cloud: () => Cloud, uid: () => string): void {
       const asked = { collection: collection(), ...question }
       const found = await cloud().documents.query(asked, 'server')
       expect(found.map(({ id }) => id)).toEqual(expected)
-      if (!question.ids) expect(await cloud().documents.count(asked)).toBe(expected.length)
+      expect(await cloud().documents.count(asked)).toBe(expected.length)
     })
+  })
+
+  test('documents are found by their ids, in that order', async () => {
+    const found = await cloud().documents.getAll(`users/${uid()}/questions`, ['c', 'nobody', 'a'])
+    expect(found.map(({ id }) => id)).toEqual(['c', 'a'])
   })
 
   test('five who count at once count to five', async () => {

@@ -8,5 +8,5 @@ export async function* documentsByIds(
   source?: ReadSource,
 ): AsyncGenerator<readonly CloudDocument[], void> {
   for (let start = 0; start < ids.length; start += 10)
-    yield cloud().documents.query({ collection, ids: ids.slice(start, start + 10) }, source)
+    yield cloud().documents.getAll(collection, ids.slice(start, start + 10), source)
 }

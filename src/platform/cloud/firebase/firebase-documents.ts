@@ -10,7 +10,6 @@ import {
   deleteDoc,
   deleteField,
   doc,
-  documentId,
   FieldPath,
   type Firestore,
   type SetOptions as FirestoreSetOptions,
@@ -42,6 +41,7 @@ import {
   type CloudRecord,
   CloudTime,
   FieldChange,
+  type ReadSource,
   type SetOptions,
 } from '../cloud'
 import { toCloudError, withCloudErrors } from './firebase-error'
@@ -60,16 +60,20 @@ export function firebaseDocuments(app: FirebaseApp, testServer?: string): CloudD
   }
   const at = (path: string) => doc(store, path)
 
+  async function get(path: string, source?: ReadSource): Promise<CloudDocument> {
+    const read = source === 'server' ? getDocFromServer : getDoc
+    return toDocument(await withCloudErrors(() => read(at(path))))
+  }
+
   return {
     newId: () => doc(collection(store, 'ids')).id,
 
-    async get(path, source) {
-      const read = source === 'server' ? getDocFromServer : getDoc
-      return toDocument(await withCloudErrors(() => read(at(path))))
-    },
+    get,
+    /** One by one: rules may open a document to whoever knows its id, but never a whole collection. */
+    getAll: async (name, ids, source) =>
+      (await Promise.all(ids.map((id) => get(`${name}/${id}`, source)))).filter(({ data }) => data),
 
     async query(asked, source) {
-      if (asked.ids?.length === 0) return []
       const read = source === 'server' ? getDocsFromServer : getDocs
       return (await withCloudErrors(() => read(toQuery(store, asked)))).docs.map(toDocument)
     },
@@ -110,7 +114,6 @@ function toQuery(store: Firestore, asked: CloudQuery): Query {
   const constraints: QueryConstraint[] = (asked.where ?? []).map(([field, comparison, value]) =>
     where(field, comparison, toFirestore(value)),
   )
-  if (asked.ids) constraints.push(where(documentId(), 'in', asked.ids))
   if (asked.orderBy) constraints.push(orderBy(asked.orderBy.field, asked.orderBy.descending ? 'desc' : 'asc'))
   if (asked.limit !== undefined) constraints.push(limit(asked.limit))
   return query(collection(store, asked.collection), ...constraints)

@@ -21,8 +21,8 @@ export function mayRead(visitor: Visitor, path: string): boolean {
   return collection === 'users' ? isOwn(visitor, owner) : visitor.role === 'server'
 }
 
-export function mayAsk(visitor: Visitor, { collection, ids, where = [] }: CloudQuery): boolean {
-  if (collection !== 'designs' || ids || visitor.role !== 'user') return mayRead(visitor, collection)
+export function mayAsk(visitor: Visitor, { collection, where = [] }: CloudQuery): boolean {
+  if (collection !== 'designs' || visitor.role !== 'user') return mayRead(visitor, collection)
   return where.some(
     ([field, comparison, owner]) => field === 'designerId' && comparison === '==' && isOwn(visitor, owner),
   )

@@ -36,18 +36,19 @@ export function localDocuments(database: LocalDatabase, visitor: () => Visitor):
     return read(path)
   }
 
+  const get = async (path: string) => toDocument(path, (await readAsVisitor(path)).fields)
+
   async function find(query: CloudQuery): Promise<FoundDocument[]> {
     if (!mayAsk(visitor(), query)) throw forbidden()
     const { stores, seal } = await database.open()
     const start = `${query.collection}/`
     const { store } = stores.transaction('documents')
-    const paths = query.ids
-      ? query.ids.map((id) => start + id)
-      : await store.getAllKeys(IDBKeyRange.bound(start, `${start}\uffff`))
-    const found = paths.map(async (path): Promise<FoundDocument[]> => {
+    const range = IDBKeyRange.bound(start, `${start}\uffff`)
+    const [paths, documents] = await Promise.all([store.getAllKeys(range), store.getAll(range)])
+    const found = paths.map(async (path, index): Promise<FoundDocument[]> => {
       const id = path.slice(start.length)
-      const stored = id.includes('/') ? undefined : await store.get(path)
-      return stored ? [{ id, fields: (await seal.open(stored.sealed))() as StoredMap }] : []
+      if (id.includes('/')) return []
+      return [{ id, fields: (await seal.open(documents[index].sealed))() as StoredMap }]
     })
     return queryDocuments((await Promise.all(found)).flat(), query)
   }
@@ -106,7 +107,9 @@ export function localDocuments(database: LocalDatabase, visitor: () => Visitor):
 
   return {
     newId: randomId,
-    get: async (path) => toDocument(path, (await readAsVisitor(path)).fields),
+    get,
+    getAll: async (collection, ids) =>
+      (await Promise.all(ids.map((id) => get(`${collection}/${id}`)))).filter(({ data }) => data),
     query: async (query) => (await find(query)).map(({ id, fields }) => toDocument(id, fields)),
     count: async (query) => (await find(query)).length,
     set: async (path, data, options) => write(setting(path, data, options)),

@@ -12,7 +12,6 @@ export function queryDocuments(documents: readonly FoundDocument[], query: Cloud
   const order = query.orderBy ?? impliedOrder(query.where ?? [])
   const sign = order?.descending ? -1 : 1
   return documents
-    .filter(({ id }) => !query.ids || query.ids.includes(id))
     .filter(({ fields }) => conditions.every((test) => test(fields)))
     .filter(({ fields }) => !order || order.field in fields)
     .sort(
