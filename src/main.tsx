@@ -1,11 +1,12 @@
 import '@fontsource-variable/roboto'
 import { createRoot } from 'react-dom/client'
-import { bootstrapApp } from './app/bootstrap'
+import { bootstrapApp, finishStart } from './app/bootstrap'
 import { OrvaneApp } from './app/orvane-app'
+import { firstPageShown } from './app/splash'
 import { StartupFailureApp } from './app/startup-failure-app'
 
 const started = await bootstrapApp()
 createRoot(document.getElementById('root')!).render(
   started.ok ? <OrvaneApp /> : <StartupFailureApp errorText={started.errorText} />,
 )
-requestAnimationFrame(() => document.getElementById('splash')?.remove())
+if (started.ok) void firstPageShown.then(finishStart)

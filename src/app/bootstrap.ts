@@ -1,18 +1,96 @@
-import { connectCloud } from '../platform/cloud/current-cloud'
+import { registerBuiltInBeadColours } from '../colour/colour-database'
+import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openCloud } from '../platform/cloud/open-cloud'
+import { currentDeviceModel } from '../platform/device/device-information'
+import { deviceLanguages } from '../platform/device/languages'
+import { keepApplicationOffline } from '../platform/device/service-worker'
+import { log, logError } from '../platform/log'
 import { openLocalBoxes } from '../platform/storage/boxes'
+import { watchFailedWrites } from '../platform/storage/failed-writes'
 import { openPreferences } from '../platform/storage/preferences'
-import { loadSavedLanguage } from '../ui/language/language'
+import { initRemoteConfig } from '../services/remote-config'
+import { incrementLaunchCounter, resetLaunchCounter } from '../services/version-check'
+import { loadSavedLanguage, translateKey } from '../ui/language/language'
+import { showErrorMessage, showMessage } from '../ui/messages/messages'
 
 export type StartResult = { readonly ok: true } | { readonly ok: false; readonly errorText: string }
 
+/** Everything that the first page needs. What can wait follows in `finishStart`. */
 export async function bootstrapApp(): Promise<StartResult> {
   try {
-    connectCloud(await openCloud())
-    await Promise.all([openLocalBoxes(), openPreferences()])
-    await loadSavedLanguage()
+    await Promise.all([initCloudCore(), initLocalStorage()])
+    void startAnalytics()
+    await Promise.all([initAppServices(), loadSavedLanguage()])
     return { ok: true }
   } catch (error) {
+    log(`Critical app initialization failed: ${error}\n${(error as Error | null)?.stack ?? ''}`)
     return { ok: false, errorText: String(error) }
   }
+}
+
+const cloudCore = 'Firebase Core'
+const secondsBeforeRetry = [2, 4]
+
+async function initCloudCore(): Promise<void> {
+  const attempts = secondsBeforeRetry.length + 1
+  for (let attempt = 1; ; attempt += 1) {
+    try {
+      connectCloud(await openCloud())
+      log(`${cloudCore} initialized successfully.`)
+      return
+    } catch (error) {
+      log(`Failed to init ${cloudCore} (attempt ${attempt}/${attempts}): ${error}`)
+      if (attempt === attempts) {
+        log(`Final attempt failed for ${cloudCore}.`)
+        throw new Error(
+          `${cloudCore} failed to initialize after ${secondsBeforeRetry.length} retries: ${error}`,
+        )
+      }
+      await new Promise((resolve) => setTimeout(resolve, secondsBeforeRetry[attempt - 1] * 1000))
+    }
+  }
+}
+
+async function initLocalStorage(): Promise<void> {
+  try {
+    await Promise.all([openLocalBoxes(), openPreferences()])
+  } catch (error) {
+    logError('Local storage initialization failed: ', error)
+    throw new Error(`Local storage failed: ${error}`)
+  }
+}
+
+async function startAnalytics(): Promise<void> {
+  try {
+    await cloud().events.log('app_open')
+  } catch (error) {
+    logError('Error initializing Firebase Analytics: ', error)
+  }
+}
+
+async function initAppServices(): Promise<void> {
+  try {
+    await incrementLaunchCounter()
+  } catch (error) {
+    logError('VersionCheckService init failed: ', error)
+    throw new Error(`VersionCheckService failed: ${error}`)
+  }
+  initRemoteConfig(resetLaunchCounter)
+}
+
+/** Runs when the first page is on the screen. Nothing here can stop the application. */
+export function finishStart(): void {
+  log(`Device Info: ${currentDeviceModel() ?? 'unknown'}`)
+  log(`Preferred languages: ${deviceLanguages().join(', ')}, Current locale: ${deviceLanguages()[0]}`)
+  registerBuiltInBeadColours().catch((error) => logError('The bead catalogues are not loaded: ', error))
+  watchFailedWrites((problem) =>
+    showErrorMessage(translateKey(problem === 'disk-full' ? 'storage.disk_full' : 'storage.write_failed')),
+  )
+  void keepApplicationOffline((takeNewVersion) =>
+    showMessage(translateKey('app.new_version'), {
+      seconds: 15,
+      tone: 'primary',
+      action: { label: translateKey('app.take_new_version'), run: takeNewVersion },
+    }),
+  )
 }

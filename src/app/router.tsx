@@ -1,26 +1,35 @@
-import { type ComponentType, lazy, Suspense } from 'react'
+import { type ComponentType, lazy, Suspense, useEffect } from 'react'
 import { createBrowserRouter, Outlet, redirect, useRouteError } from 'react-router'
 import { useStore } from 'zustand'
+import { authSession, startAuthSession } from '../account/sign_in/auth-session'
 import { isOnboardingComplete } from '../onboarding/one-time-flags'
 import { cloud } from '../platform/cloud/current-cloud'
-import { isSignedIn, watchSignedInUser } from '../platform/cloud/session'
+import { isSignedIn } from '../platform/cloud/session'
 import { log } from '../platform/log'
 import { isCurrentUserAdmin } from '../services/administrators'
+import { remoteConfigArrival } from '../services/remote-config'
+import { checkAppVersion } from '../services/version-check'
 import { appLocale } from '../ui/language/language'
 import { connectNavigator, type RouteName, routePaths } from '../ui/navigation'
 import { NotThereYetPage } from './not-there-yet-page'
 import { type RedirectHost, routerRedirect } from './redirect'
+import { releaseSplash } from './splash'
 
 type Page = () => Promise<ComponentType>
 
 /** The pages that exist. What a later version brings is named plainly instead of being blank. */
-const pages: Partial<Record<RouteName, Page>> = {}
+const pages: Partial<Record<RouteName, Page>> = {
+  root: async () => (await import('../account/sign_in/login-screen')).LoginScreen,
+  updateApp: async () => (await import('../account/update-app-page')).UpdateAppPage,
+  onboarding: async () => (await import('../onboarding/onboarding-screen')).OnboardingScreen,
+  '/designers': async () => (await import('../community/home/designers-home-screen')).DesignersHomeScreen,
+}
 
 const redirectHost: RedirectHost = {
   isSignedIn,
   isAdministrator: isCurrentUserAdmin,
   isOnboardingComplete: async () => isOnboardingComplete(),
-  needsUpdate: async () => false,
+  needsUpdate: checkAppVersion,
   signOut: () => cloud().accounts.signOut(),
 }
 
@@ -49,7 +58,9 @@ export function startRouter() {
     canGoBack: () => (window.history.state?.idx ?? 0) > 0,
     location: () => router.state.location,
   })
-  watchSignedInUser(() => void router.revalidate())
+  startAuthSession()
+  authSession.subscribe(() => void router.revalidate())
+  void remoteConfigArrival().then(() => router.revalidate()) // it may require an update
   return router
 }
 
@@ -64,12 +75,20 @@ function RoutedPage({ page: PageView }: { page: ComponentType }) {
   return (
     <Suspense fallback={null}>
       <PageView />
+      <ReleaseSplash />
     </Suspense>
   )
 }
 
+/** Its effect runs when the page beside it is there. */
+function ReleaseSplash() {
+  useEffect(releaseSplash, [])
+  return null
+}
+
 function RoutingErrorPage() {
   const error = useRouteError()
+  useEffect(releaseSplash, [])
   const text =
     error instanceof Error ? error.message : ((error as { statusText?: string }).statusText ?? String(error))
   log(`Routing error: ${text}`)

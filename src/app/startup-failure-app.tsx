@@ -1,3 +1,59 @@
-export function StartupFailureApp({ errorText }: { errorText: string }) {
-  return <p>{errorText}</p>
+import ErrorOutlined from '@mui/icons-material/ErrorOutlined'
+import { Box, CssBaseline, ThemeProvider, Typography, useMediaQuery } from '@mui/material'
+import { useEffect } from 'react'
+import { orvaneTheme } from '../ui/theme'
+import { releaseSplash } from './splash'
+
+const red = '#f44336'
+
+/** Stands alone: no language, no storage and no pages exist when the start has failed. */
+export function StartupFailureApp({ errorText }: { errorText?: string }) {
+  const dark = useMediaQuery('(prefers-color-scheme: dark)')
+  useEffect(() => {
+    document.title = ''
+    releaseSplash()
+  }, [])
+
+  return (
+    <ThemeProvider theme={orvaneTheme(dark ? 'dark' : 'light', 'ltr')}>
+      <CssBaseline />
+      <Box component="main" sx={screen}>
+        <ErrorOutlined sx={{ fontSize: 64, color: red }} />
+        <Typography component="h1" sx={{ marginTop: 2, marginBottom: 1.5, fontWeight: 700, fontSize: 18 }}>
+          Application failed to initialize
+        </Typography>
+        {errorText && (
+          <Typography role="alert" sx={errorBox}>
+            {errorText}
+          </Typography>
+        )}
+        <Typography sx={{ fontSize: 14 }}>
+          Please try restarting the app. If the problem persists, try clearing app data or contact support.
+        </Typography>
+      </Box>
+    </ThemeProvider>
+  )
+}
+
+const screen = {
+  minHeight: '100dvh',
+  display: 'flex',
+  flexDirection: 'column',
+  alignItems: 'center',
+  justifyContent: 'center',
+  textAlign: 'center',
+  padding: 'calc(24px + env(safe-area-inset-top)) 24px calc(24px + env(safe-area-inset-bottom))',
+}
+
+const errorBox = {
+  marginBottom: 1.5,
+  padding: 1.5,
+  borderRadius: 1,
+  border: '1px solid rgb(244 67 54 / 0.294)',
+  background: 'rgb(244 67 54 / 0.098)',
+  color: red,
+  fontSize: 13,
+  userSelect: 'text',
+  overflowWrap: 'anywhere',
+  maxWidth: '100%',
 }

@@ -75,15 +75,20 @@ export const launcherUpdateUrl = () => readRemoteConfigString('launcher_update_u
 
 export type UpdateKind = 'app' | 'launcher'
 
-/** Where the user gets the new version. */
+/** Where the user gets the new version when nobody has named another place. */
+export function usualUpdateUrl(kind: UpdateKind): string {
+  return kind === 'launcher' ? deployment.webSite : deployment.storePage
+}
+
 export async function resolveUpdateUrl(kind: UpdateKind): Promise<string> {
-  if (kind === 'launcher') return webAddressOr(deployment.webSite, launcherUpdateUrl())
+  const usual = usualUpdateUrl(kind)
+  if (kind === 'launcher') return webAddressOr(usual, launcherUpdateUrl())
   try {
     const [page] = await cloud().documents.query({ collection: 'updateApp' }, 'server')
-    return webAddressOr(deployment.storePage, page?.data?.appURL)
+    return webAddressOr(usual, page?.data?.appURL)
   } catch (error) {
     logError('The address of the new version is unknown, opening the store page: ', error)
-    return deployment.storePage
+    return usual
   }
 }
 

@@ -22,6 +22,10 @@ export function removePreference(key: string): Promise<void> {
   return preferences.delete(key)
 }
 
+export function flushPreferences(): Promise<void> {
+  return preferences.flush()
+}
+
 export async function openPreferences(on: EntryDisk = openBrowserDisk()): Promise<void> {
   const opened = new EntryStore('preferences', on, plainSeal)
   await opened.load()

@@ -1,0 +1,31 @@
+// A certificate for the addresses of this machine. Browsers give storage, encryption and files only to secure
+// pages, so a phone must reach it over https.
+import { join } from 'node:path'
+import { cacheFolder, readOr, writeCached } from './prepare.mjs'
+
+const day = 24 * 60 * 60 * 1000
+
+/** The same one as last time while it fits, so that a phone has to be told only once to trust it. */
+export async function certificateFor(addresses) {
+  const known = JSON.parse(readOr(join(cacheFolder, 'certificate.json'), 'null'))
+  const fits =
+    known && known.expires > Date.now() + 7 * day && addresses.every((one) => known.addresses.includes(one))
+  if (fits) return known
+
+  const { generate } = await import('selfsigned')
+  const notAfterDate = new Date(Date.now() + 365 * day)
+  const made = await generate([{ name: 'commonName', value: 'Orvane on this machine' }], {
+    keyType: 'ec',
+    algorithm: 'sha256',
+    notAfterDate,
+    extensions: [
+      { name: 'basicConstraints', cA: false },
+      { name: 'keyUsage', digitalSignature: true },
+      { name: 'extKeyUsage', serverAuth: true },
+      { name: 'subjectAltName', altNames: addresses.map((ip) => ({ type: 7, ip })) },
+    ],
+  })
+  const certificate = { addresses, expires: notAfterDate.getTime(), key: made.private, cert: made.cert }
+  writeCached('certificate.json', JSON.stringify(certificate))
+  return certificate
+}

@@ -1,0 +1,110 @@
+// Serves a built application: compressed, cached as long as each file allows, every page from one document.
+import { createHash } from 'node:crypto'
+import { readFileSync, statSync } from 'node:fs'
+import { createServer as createHttpServer } from 'node:http'
+import { createServer as createHttpsServer } from 'node:https'
+import { extname, join, normalize, sep } from 'node:path'
+import { brotliCompressSync, constants, gzipSync } from 'node:zlib'
+
+const types = {
+  '.css': 'text/css; charset=utf-8',
+  '.html': 'text/html; charset=utf-8',
+  '.jpg': 'image/jpeg',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.mp4': 'video/mp4',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.wasm': 'application/wasm',
+  '.webmanifest': 'application/manifest+json',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+}
+const compressible = /^(text|application|image\/svg)/
+
+const quickBrotli = (bytes) => brotliCompressSync(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } })
+
+/** Answers requests with the files of a folder. Addresses without a file are pages: they get the document. */
+function fileHandler(folder) {
+  const packed = new Map()
+
+  function pack(path, encoding) {
+    const { mtimeMs } = statSync(path)
+    const key = `${path} ${encoding} ${mtimeMs}`
+    if (!packed.has(key)) {
+      const bytes = readFileSync(path)
+      const body = encoding === 'br' ? quickBrotli(bytes) : encoding === 'gzip' ? gzipSync(bytes) : bytes
+      packed.set(key, { body, mark: `"${createHash('sha1').update(body).digest('hex')}"` })
+    }
+    return packed.get(key)
+  }
+
+  return (request, response) => {
+    if (request.method !== 'GET' && request.method !== 'HEAD') {
+      response.writeHead(405, { allow: 'GET, HEAD' }).end()
+      return
+    }
+    const path = fileOf(folder, request)
+    if (!path) {
+      response.writeHead(404, { 'content-type': 'text/plain' }).end('There is no such file.')
+      return
+    }
+    const type = types[extname(path)] ?? 'application/octet-stream'
+    const accepted = request.headers['accept-encoding'] ?? ''
+    const encoding = !compressible.test(type)
+      ? ''
+      : /\bbr\b/.test(accepted)
+        ? 'br'
+        : /\bgzip\b/.test(accepted)
+          ? 'gzip'
+          : ''
+    const { body, mark } = pack(path, encoding)
+    const isNamedByContent = path.startsWith(join(folder, 'code') + sep)
+    const headers = {
+      'content-type': type,
+      'cache-control': isNamedByContent ? 'public, max-age=31536000, immutable' : 'no-cache',
+      etag: mark,
+      vary: 'accept-encoding',
+      'x-content-type-options': 'nosniff',
+      ...(encoding && { 'content-encoding': encoding }),
+    }
+    if (request.headers['if-none-match'] === mark) {
+      response.writeHead(304, headers).end()
+      return
+    }
+    response.writeHead(200, { ...headers, 'content-length': body.length })
+    response.end(request.method === 'HEAD' ? undefined : body)
+  }
+}
+
+function fileOf(folder, { url, headers }) {
+  const page = join(folder, 'index.html')
+  const path = url === '/' ? page : safePath(folder, url ?? '')
+  if (path && statSync(path, { throwIfNoEntry: false })?.isFile()) return path
+  return headers.accept?.includes('text/html') ? page : null
+}
+
+function safePath(folder, address) {
+  try {
+    const path = normalize(join(folder, decodeURIComponent(new URL(address, 'http://localhost').pathname)))
+    return path.startsWith(folder + sep) ? path : null
+  } catch {
+    return null
+  }
+}
+
+/** Starts a server on the wanted port, or on the next free one. Answers the port. */
+export function serveFolder(folder, { port, host, certificate }) {
+  const handler = fileHandler(folder)
+  const server = certificate ? createHttpsServer(certificate, handler) : createHttpServer(handler)
+  return new Promise((resolve, reject) => {
+    const listen = (wanted) => {
+      server.once('error', (error) => {
+        if (error.code === 'EADDRINUSE' && wanted < port + 20) listen(wanted + 1)
+        else reject(error)
+      })
+      server.listen(wanted, host, () => resolve(wanted))
+    }
+    listen(port)
+  })
+}

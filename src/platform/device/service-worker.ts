@@ -1,0 +1,42 @@
+import { log, logError } from '../log'
+import { flushBoxes } from '../storage/boxes'
+import { flushPreferences } from '../storage/preferences'
+import { finishWork } from './page-life'
+
+/** Changes to the new version. What is being worked on is stored before the page reloads. */
+export type TakeNewVersion = () => Promise<void>
+
+/**
+ * Keeps the application on the device, so that it starts without a connection, and tells when a newer version
+ * has arrived. That one waits until the user takes it or has closed every page.
+ */
+export async function keepApplicationOffline(newVersionWaits: (take: TakeNewVersion) => void): Promise<void> {
+  if (!import.meta.env.PROD || !navigator.serviceWorker) return
+  try {
+    const registration = await navigator.serviceWorker.register(
+      `${import.meta.env.BASE_URL}service-worker.js`,
+    )
+    const tell = (worker: ServiceWorker) => newVersionWaits(() => takeOver(worker))
+    if (registration.waiting) tell(registration.waiting)
+    registration.addEventListener('updatefound', () => {
+      const arriving = registration.installing
+      arriving?.addEventListener('statechange', () => {
+        if (arriving.state === 'installed' && navigator.serviceWorker.controller) tell(arriving)
+      })
+    })
+    document.addEventListener('visibilitychange', () => {
+      if (document.visibilityState === 'visible') registration.update().catch(() => {}) // offline
+    })
+  } catch (error) {
+    logError('The application cannot be kept for use without a connection: ', error)
+  }
+}
+
+async function takeOver(worker: ServiceWorker): Promise<void> {
+  await finishWork()
+  await Promise.all([flushBoxes(), flushPreferences()])
+  if (worker.state !== 'installed') return location.reload() // another tab has taken it already
+  navigator.serviceWorker.addEventListener('controllerchange', () => location.reload(), { once: true })
+  worker.postMessage('take-over')
+  log('Changing to the new version.')
+}
