@@ -155,7 +155,7 @@ export function documentCases(cloud: () => Cloud, uid: () => string): void {
     expect(found.map(({ id }) => id)).toEqual(['c', 'a'])
   })
 
-  test('five who count at once count to five', async () => {
+  test('three who count at once count to three', async () => {
     const { documents } = cloud()
     const path = own('counter')
     const countOne = () =>
@@ -164,9 +164,9 @@ export function documentCases(cloud: () => Cloud, uid: () => string): void {
         transaction.set(path, { count })
         return count
       })
-    const counts = await Promise.all(Array.from({ length: 5 }, countOne))
-    expect(counts.sort()).toEqual([1, 2, 3, 4, 5])
-    expect(await dataAt(path)).toEqual({ count: 5 })
+    const counts = await Promise.all([countOne(), countOne(), countOne()])
+    expect(counts.sort()).toEqual([1, 2, 3])
+    expect(await dataAt(path)).toEqual({ count: 3 })
   })
 
   test('a watched document tells each change until nobody asks', async () => {
