@@ -40,6 +40,15 @@ export function followGridColors(grid: Grid): void {
   if (changed) colorOrderHolder.setState({ colorOrder: next, isSet })
 }
 
+/** After an undo: colours that come back take their old places, unless the user has put the rest in another order. */
+export function returnToColorOrder(earlier: readonly Argb[]): void {
+  const { colorOrder, isSet } = colorOrderHolder.getState()
+  const [earlierColours, colours] = [new Set(earlier), new Set(colorOrder)]
+  const kept = colorOrder.filter((colour) => earlierColours.has(colour))
+  const isUntouched = earlier.filter((colour) => colours.has(colour)).every((colour, i) => colour === kept[i])
+  if (isSet && isUntouched) colorOrderHolder.setState({ colorOrder: earlier })
+}
+
 /** Beads keep their place when their colour changes. */
 export function recolourOrder(newColours: ReadonlyMap<Argb, Argb>): void {
   colorOrderHolder.setState(({ colorOrder }) => ({

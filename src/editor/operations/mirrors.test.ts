@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { CellReference } from '../../model/grid'
 import type { StitchStyle } from '../../model/stitch-style'
 import { cellsWhere } from '../../stitch/cell-mask'
 import { ropeLayout } from '../../stitch/stagger-layout'
@@ -7,6 +8,7 @@ import { bulkMirror } from './bulk-mirror'
 import { letterGrid, lettersOf, sewn } from './letter-grid.fixture'
 import { type MirrorDirection, mirrorCentre, mirrorTargets } from './mirror-cells'
 import { withSelectionMirrored, withSelectionTurned } from './selection-transforms'
+import type { SewnGrid } from './sewn-grid'
 import { type ComplexShapeMirrorMode, ShapeSymmetry } from './shape-symmetry'
 
 const columnOf = (lines: string[], column: number) => lines.map((line) => line[column]).join('')
@@ -21,88 +23,52 @@ test('one half is copied onto the other; the middle of the piece stays', () => {
   expect(columnOf(lettersOf(bulkMirror(tenRows, threeDrop, ['bottomToTop'], null)), 0)).toBe('JIHDEFGHIJ')
 })
 
-test.each<[string, string[], MirrorDirection[], number | null, string[], StitchStyle]>([
+test.each<[string, StitchStyle, string, MirrorDirection[], number | null, string]>([
   [
-    'one direction after the other',
-    ['AB..', 'CD..', '....'],
-    ['topToBottom', 'leftToRight'],
-    null,
-    ['AB.A', 'CD.C', 'AB.A'],
+    'by one direction after the other',
     'loom',
+    'AB.. CD.. ....',
+    ['topToBottom', 'leftToRight'],
+    null,
+    'AB.A CD.C AB.A',
   ],
-  ['about a chosen bead', ['ABCDE'], ['leftToRight'], 3, ['ABCDC'], 'loom'],
+  ['about a chosen bead', 'loom', 'ABCDE', ['leftToRight'], 3, 'ABCDC'],
   [
-    'pushed rows of brick about a bead of the middle row',
-    ['ABCD', 'EFGH', 'IJKL'],
+    'about a bead of the middle row of brick',
+    'brick',
+    'ABCD EFGH IJKL',
     ['leftToRight'],
     null,
-    ['ABCB', 'EFFE', 'IJKJ'],
-    'brick',
+    'ABCB EFFE IJKJ',
   ],
-])('mirrors %s', (_, lines, directions, axisColumn, expected, style) => {
-  const grid = letterGrid(...lines)
+])('a grid is mirrored %s', (_, style, lines, directions, axisColumn, expected) => {
+  const grid = letterGrid(...lines.split(' '))
   const axis = axisColumn === null ? null : { row: 0, column: axisColumn }
-  expect(lettersOf(bulkMirror(grid, sewn(grid, style), directions, axis))).toEqual(expected)
+  expect(lettersOf(bulkMirror(grid, sewn(grid, style), directions, axis)).join(' ')).toBe(expected)
 })
 
-test.each<[string, MirrorDirection[], [number, number], [number, number][], ReturnType<typeof sewn>]>([
-  ['a low bead of peyote meets a low bead', ['topToBottom'], [0, 1], [[8, 1]], sewn(tenRows, 'peyote')],
-  ['the other half paints nothing', ['topToBottom'], [9, 0], [], sewn(tenRows, 'loom')],
-  [
-    'two mirrors give three more beads',
-    ['topToBottom', 'leftToRight'],
-    [0, 1],
-    [
-      [9, 1],
-      [0, 2],
-      [9, 2],
-    ],
-    sewn(tenRows, 'loom'),
-  ],
-  [
-    'the short rows of a rope stay short',
-    ['leftToRight'],
-    [1, 0],
-    [[1, 2]],
-    sewn(tenRows, 'crochet', ropeLayout),
-  ],
-])('while painting, %s', (_, directions, [row, column], expected, grid) => {
-  const targets = mirrorTargets(grid, { row, column }, directions, mirrorCentre(grid, null))
-  expect(targets.map((cell) => [cell.row, cell.column])).toEqual(expected)
+const cellAt = (text: string) => ({ row: Number(text.split(',')[0]), column: Number(text.split(',')[1]) })
+const textOf = (cells: readonly CellReference[]) =>
+  cells.map(({ row, column }) => `${row},${column}`).join(' ')
+
+test.each<[string, string, MirrorDirection[], string, SewnGrid]>([
+  ['a low bead of peyote meets a low bead', '0,1', ['topToBottom'], '8,1', sewn(tenRows, 'peyote')],
+  ['the other half paints nothing', '9,0', ['topToBottom'], '', sewn(tenRows, 'loom')],
+  ['two mirrors give three', '0,1', ['topToBottom', 'leftToRight'], '9,1 0,2 9,2', sewn(tenRows, 'loom')],
+  ['short rows of a rope stay short', '1,0', ['leftToRight'], '1,2', sewn(tenRows, 'crochet', ropeLayout)],
+])('while painting, %s', (_, cell, directions, expected, grid) => {
+  const centre = mirrorCentre(grid, null)
+  expect(textOf(mirrorTargets(grid, cellAt(cell), directions, centre))).toBe(expected)
 })
 
-test.each<[ComplexShapeMirrorMode[], [number, number], [number, number][]]>([
-  [
-    ['local'],
-    [0, 0],
-    [
-      [0, 0],
-      [5, 0],
-    ],
-  ],
-  [
-    ['pinHorizontal'],
-    [0, 1],
-    [
-      [0, 1],
-      [5, 1],
-    ],
-  ],
-  [
-    ['all'],
-    [4, 0],
-    [
-      [0, 0],
-      [4, 0],
-      [8, 0],
-      [12, 0],
-      [16, 0],
-    ],
-  ],
-])('painting the front of a star with %j', (modes, [row, column], expected) => {
+test.each<[ComplexShapeMirrorMode[], string, string]>([
+  [['local'], '0,0', '0,0 5,0'],
+  [['pinHorizontal'], '0,1', '0,1 5,1'],
+  [['all'], '4,0', '0,0 4,0 8,0 12,0 16,0'],
+])('painting the front of a star with %j', (modes, cell, expected) => {
   const star = { rows: 20, columns: 2, style: 'warpedSquare', layout: star5PinLayout } as const
   const symmetry = new ShapeSymmetry({ ...star, sideRows: null, face: 'front', square: 0 }, new Set(modes))
-  expect(symmetry.twinsOf({ row, column }).map((cell) => [cell.row, cell.column])).toEqual(expected)
+  expect(textOf(symmetry.twinsOf(cellAt(cell)))).toBe(expected)
 })
 
 test('the sides of a triangle are mirrored line by line and made alike', () => {

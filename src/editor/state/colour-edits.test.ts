@@ -3,8 +3,9 @@ import { noBead } from '../../colour/argb'
 import { paletteProvider } from '../../colour/palette/palette-state'
 import { gridFrom } from '../../model/grid'
 import { mergeColors, swapColors } from './colour-edits'
-import { beginWithGrid, undo } from './edit-pipeline'
+import { beginWithGrid } from './edit-pipeline'
 import { openGrid } from './grid-store'
+import { undo } from './undo-steps'
 
 const [red, green, blue] = [0xffff0000, 0xff00ff00, 0xff0000ff]
 
@@ -19,6 +20,7 @@ test('colours change places or become one, and the eraser stays at hand', () => 
   expect([...openGrid()[0]]).toEqual([green, blue, blue])
   expect(paletteProvider.getState()).toEqual({ colours: [noBead, green, blue], current: noBead })
   undo()
+  expect(paletteProvider.getState().colours).toEqual([noBead, green, blue, red])
   undo()
   expect(openGrid()).toBe(grid)
 })

@@ -1,24 +1,17 @@
 import { beforeEach, expect, test } from 'vitest'
 import { noBead, opaqueWhite } from '../../colour/argb'
+import { colorOrderHolder, setColorOrderFromList } from '../../colour/colour-order'
 import { setCurrentColour } from '../../colour/palette/palette-state'
-import { columnCount, filledGrid, type Grid, withBead } from '../../model/grid'
+import { columnCount, filledGrid, type Grid, gridFrom, withBead } from '../../model/grid'
 import { ropeLayout, straightLayout } from '../../stitch/stagger-layout'
 import { resizedGrid } from '../operations/resize-grid'
-import {
-  abandonStroke,
-  beginStroke,
-  beginWithGrid,
-  endStroke,
-  redo,
-  runEdit,
-  setGrid,
-  undo,
-} from './edit-pipeline'
+import { beginWithGrid, runEdit, setGrid } from './edit-pipeline'
 import type { EditName } from './edit-rules'
 import { gridProvider, onGridChanged, openGrid } from './grid-store'
 import { resetMirrors, toggleMirrorDirection } from './mirror-state'
 import { paintCell } from './painting'
 import { applyStaggerLayout, currentStitch, setEditorStitchStyle } from './stitch-state'
+import { abandonStroke, beginStroke, endStroke, redo, undo } from './undo-steps'
 
 const red = 0xffff0000
 const white = filledGrid(10, 10, opaqueWhite)
@@ -151,6 +144,21 @@ test('undo brings back how a converted design was sewn, but not a layout chosen 
   expect([currentStitch().style, openGrid()]).toEqual(['brick', white])
   redo()
   expect([currentStitch().style, openGrid().length]).toEqual([style, 5])
+})
+
+test('colours that come back have their letters again, unless the user has chosen others since', () => {
+  const [green, blue] = [0xff00ff00, 0xff0000ff]
+  const order = () => colorOrderHolder.getState().colorOrder
+  beginWithGrid({ grid: gridFrom([[red, green, blue, blue]]) })
+  setColorOrderFromList([red, green, blue])
+  paintCell(0, 0, green)
+  expect(order()).toEqual([green, blue])
+  undo()
+  expect(order()).toEqual([red, green, blue])
+  paintCell(0, 0, green)
+  setColorOrderFromList([blue, green])
+  undo()
+  expect(order()).toEqual([blue, green, red])
 })
 
 test('undo brings back the side rows of a triangle with its beads', () => {

@@ -1,4 +1,3 @@
-import { followGridColors } from '../../colour/colour-order'
 import {
   columnCount,
   type Grid,
@@ -14,17 +13,15 @@ import {
   freshDesign,
   type GridDetails,
   type GridNotifier,
-  type GridSnapshot,
   gridChanged,
-  gridHistory,
   gridProvider,
+  gridSnapshot,
   openGrid,
-  snapshotOf,
 } from './grid-store'
 import { withMirrorImages } from './live-mirror'
 import { withShapeKept } from './locked-shape'
 import { currentStitch, restoreStitch, type Stitch } from './stitch-state'
-import type { History } from './undo-history'
+import { publishAnew, publishEdit } from './undo-steps'
 
 /** What else an edit changes in the same undo step. */
 export interface EditDetails extends Partial<GridDetails> {
@@ -44,7 +41,7 @@ function edit(rules: EditRules, proposed: Grid, { stitch, ...details }: EditDeta
   const state = gridProvider.getState()
   if (!isAllowedSize(state.grid, proposed, details)) return false
 
-  const before = { ...snapshotOf(state), stitch: stitch ? currentStitch() : null }
+  const before = gridSnapshot(stitch ? currentStitch() : null)
   if (stitch) restoreStitch(stitch)
   let grid = rules.mirror ? withMirrorImages(state.grid, proposed, rules.mirror) : proposed
   const { warpedSquareSideRowCount: sideRows } = { ...state, ...details }
@@ -52,8 +49,7 @@ function edit(rules: EditRules, proposed: Grid, { stitch, ...details }: EditDeta
   grid = sharingRows(state.grid, grid)
   if (grid === state.grid && !stitch) return false
 
-  if (!stroke?.isRunning) stroke = null
-  publish({ ...details, grid, history: rules.undo ? historyWith(before) : state.history })
+  publishEdit({ ...details, grid }, rules.undo ? before : null)
   if (rules.tells) gridChanged()
   return true
 }
@@ -75,11 +71,6 @@ export function isWithinLimits(rows: number, columns: number): boolean {
   return false
 }
 
-function publish(next: Partial<GridNotifier> & { readonly grid: Grid }): void {
-  gridProvider.setState(next)
-  followGridColors(next.grid)
-}
-
 /** Puts another grid in place of the open one. A grid without at least three full rows and columns is ignored. */
 export function setGrid(grid: Grid, { pushUndo = true, applyLock = true } = {}): void {
   const columns = columnCount(grid)
@@ -93,72 +84,12 @@ export function setGrid(grid: Grid, { pushUndo = true, applyLock = true } = {}):
 
 /** Another design comes in, or a new one begins: what it does not bring has its first value, and nothing can be undone. */
 export function beginWithGrid(design: Partial<GridNotifier> & { readonly grid: Grid }): void {
-  stroke = null
-  publish({ ...freshDesign, ...design })
+  publishAnew({ ...freshDesign, ...design })
   gridChanged()
-}
-
-export function clearHistory(): void {
-  stroke = null
-  gridProvider.setState({ history: gridHistory.empty })
 }
 
 /** Lets everybody draw the same grid anew. */
 export function refreshGrid(): void {
   gridChanged()
   gridProvider.setState({ grid: openGrid().slice() })
-}
-
-/** A finger on its way over the grid, or the last one that left it. */
-interface Stroke {
-  readonly before: GridNotifier
-  readonly isRunning: boolean
-  readonly hasStep: boolean
-}
-
-let stroke: Stroke | null = null
-
-/** From here to the end of the stroke, all edits are one undo step. */
-export function beginStroke(): void {
-  stroke = { before: gridProvider.getState(), isRunning: true, hasStep: false }
-}
-
-export function endStroke(): void {
-  if (stroke) stroke = { ...stroke, isRunning: false }
-}
-
-/**
- * Takes the stroke back as if the finger had never touched the grid, with nothing to undo or redo. Also right
- * after it has ended: the second touch of a double tap does not mean to paint.
- */
-export function abandonStroke(): void {
-  if (stroke?.hasStep) restore(snapshotOf(stroke.before), stroke.before.history)
-  stroke = null
-}
-
-export const undo = () => travel('undo')
-export const redo = () => travel('redo')
-
-function travel(direction: 'undo' | 'redo'): void {
-  const state = gridProvider.getState()
-  const stitch = state.history[direction].at(-1)?.stitch && currentStitch()
-  const step = gridHistory[direction](state.history, { ...snapshotOf(state), stitch: stitch ?? null })
-  if (!step) return
-  restore(step.state, step.history)
-  // A finger that is still painting goes on with a step of its own.
-  if (stroke?.isRunning) beginStroke()
-  else stroke = null
-}
-
-function restore({ stitch, ...gridState }: GridSnapshot, history: History<GridSnapshot>): void {
-  if (stitch) restoreStitch(stitch)
-  publish({ ...gridState, history })
-  gridChanged()
-}
-
-function historyWith(before: GridSnapshot): History<GridSnapshot> {
-  const { history } = gridProvider.getState()
-  if (stroke?.hasStep) return history
-  if (stroke) stroke = { ...stroke, hasStep: true }
-  return gridHistory.record(history, before)
 }

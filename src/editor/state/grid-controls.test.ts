@@ -7,7 +7,7 @@ import { leafEarringTemplate } from '../../stitch/templates/earring-templates'
 import { applyGridTemplate } from '../../stitch/templates/grid-template'
 import { leafEarringLayout } from '../../stitch/templates/layout-builders'
 import { shownMessage } from '../../ui/messages/messages'
-import { beginWithGrid, undo } from './edit-pipeline'
+import { beginWithGrid } from './edit-pipeline'
 import {
   addColumnRight,
   addRowTop,
@@ -20,6 +20,7 @@ import { gridProvider, openGridSize } from './grid-store'
 import { runLocationOperation } from './location-operation'
 import { applyStaggerLayout, setEditorStitchStyle, staggerLayoutProvider } from './stitch-state'
 import { type GridLocationOperation, gridLocationOperationProvider } from './tool-modes'
+import { undo } from './undo-steps'
 
 function open(grid: Grid, style: StitchStyle = 'loom', layout: StaggerLayout | null = null) {
   setEditorStitchStyle(style)

@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla'
-import { opaqueWhite } from '../../colour/argb'
+import { type Argb, opaqueWhite } from '../../colour/argb'
+import { colorOrderHolder } from '../../colour/colour-order'
 import { columnCount, filledGrid, type Grid, rowCount } from '../../model/grid'
 import type { DesignBeadSize } from '../../stitch/bead_size/bead-sizes'
 import type { Stitch } from './stitch-state'
@@ -16,6 +17,8 @@ export interface GridDetails {
 /** What an undo step brings back. Rows that did not change are shared between snapshots. */
 export interface GridSnapshot extends GridDetails {
   readonly grid: Grid
+  /** Colours that come back with their beads come back to their places. */
+  readonly colorOrder: readonly Argb[]
   /** Only of a step that also changed how the beads are sewn; a layout chosen later survives all others. */
   readonly stitch: Stitch | null
 }
@@ -53,14 +56,21 @@ export const gridProvider = createStore<GridNotifier>(() => ({
 export const openGrid = (): Grid => gridProvider.getState().grid
 export const openGridSize = () => ({ rows: rowCount(openGrid()), columns: columnCount(openGrid()) })
 
-export const snapshotOf = (state: GridNotifier): GridSnapshot => ({
-  grid: state.grid,
-  columnPhaseShift: state.columnPhaseShift,
-  rowPhaseShift: state.rowPhaseShift,
-  triangleSideRowCount: state.triangleSideRowCount,
-  warpedSquareSideRowCount: state.warpedSquareSideRowCount,
-  stitch: null,
-})
+/** The open grid as it is, for a step that will change it. */
+export function gridSnapshot(stitch: Stitch | null = null): GridSnapshot {
+  const { grid, columnPhaseShift, rowPhaseShift, triangleSideRowCount, warpedSquareSideRowCount } =
+    gridProvider.getState()
+  const { colorOrder } = colorOrderHolder.getState()
+  return {
+    grid,
+    columnPhaseShift,
+    rowPhaseShift,
+    triangleSideRowCount,
+    warpedSquareSideRowCount,
+    colorOrder,
+    stitch,
+  }
+}
 
 const gridChangedListeners = new Set<() => void>()
 

@@ -10,7 +10,7 @@ import { layoutOutline } from '../../stitch/templates/layout-outline'
 import { stitchTemplateCatalog } from '../../stitch/templates/template-catalogue'
 import { applyMirror } from './apply-mirror'
 import { mergeColors, swapColors } from './colour-edits'
-import { beginStroke, beginWithGrid, clearHistory, endStroke, redo, undo } from './edit-pipeline'
+import { beginWithGrid } from './edit-pipeline'
 import * as controls from './grid-controls'
 import { gridProvider, openGrid, openGridSize } from './grid-store'
 import { resetMirrors, setMirrorAxis, toggleComplexMirrorMode, toggleMirrorDirection } from './mirror-state'
@@ -19,6 +19,7 @@ import { selectRepeatRow } from './repeat-tool'
 import * as selected from './selection-edits'
 import { copyFirstSquareToAll, copyStarSide, mirrorStarSide } from './star-edits'
 import { applyStaggerLayout, setEditorStitchStyle, staggerLayoutProvider } from './stitch-state'
+import { beginStroke, clearHistory, endStroke, redo, undo } from './undo-steps'
 
 const beads = [opaqueWhite, 0xffff0000, 0xff00ff00, 0xff0000ff]
 

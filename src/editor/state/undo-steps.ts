@@ -1,0 +1,103 @@
+import type { Argb } from '../../colour/argb'
+import { followGridColors, returnToColorOrder } from '../../colour/colour-order'
+import { paletteProvider, setPaletteColours } from '../../colour/palette/palette-state'
+import { colorCounts, usedGridColours } from '../../colour/used-colours'
+import type { Grid } from '../../model/grid'
+import {
+  type GridNotifier,
+  type GridSnapshot,
+  gridChanged,
+  gridHistory,
+  gridProvider,
+  gridSnapshot,
+  openGrid,
+} from './grid-store'
+import { currentStitch, restoreStitch } from './stitch-state'
+import type { History } from './undo-history'
+
+/** A finger on its way over the grid, or the last one that left it. */
+interface Stroke {
+  readonly before: GridSnapshot
+  readonly history: History<GridSnapshot>
+  readonly isRunning: boolean
+  readonly hasStep: boolean
+}
+
+let stroke: Stroke | null = null
+
+/** From here to the end of the stroke, all edits are one undo step. */
+export function beginStroke(): void {
+  const { history } = gridProvider.getState()
+  stroke = { before: gridSnapshot(), history, isRunning: true, hasStep: false }
+}
+
+export function endStroke(): void {
+  if (stroke) stroke = { ...stroke, isRunning: false }
+}
+
+/**
+ * Takes the stroke back as if the finger had never touched the grid, with nothing to undo or redo. Also right
+ * after it has ended: the second touch of a double tap does not mean to paint.
+ */
+export function abandonStroke(): void {
+  if (stroke?.hasStep) restore(stroke.before, stroke.history)
+  stroke = null
+}
+
+/** For the edit pipeline: shows an edited grid, and remembers what it replaces when the edit can be undone. */
+export function publishEdit(
+  edited: Partial<GridNotifier> & { readonly grid: Grid },
+  before: GridSnapshot | null,
+) {
+  if (!stroke?.isRunning) stroke = null
+  const { history } = gridProvider.getState()
+  const isNewStep = before !== null && !stroke?.hasStep
+  if (isNewStep && stroke) stroke = { ...stroke, hasStep: true }
+  publish({ ...edited, history: isNewStep ? gridHistory.record(history, before) : history })
+}
+
+/** For the edit pipeline: shows a grid that has no past. */
+export function publishAnew(design: GridNotifier): void {
+  stroke = null
+  publish(design)
+}
+
+export function clearHistory(): void {
+  stroke = null
+  gridProvider.setState({ history: gridHistory.empty })
+}
+
+export const undo = () => travel('undo')
+export const redo = () => travel('redo')
+
+function travel(direction: 'undo' | 'redo'): void {
+  const { history } = gridProvider.getState()
+  const changesStitch = history[direction].at(-1)?.stitch
+  const step = gridHistory[direction](history, gridSnapshot(changesStitch ? currentStitch() : null))
+  if (!step) return
+  restore(step.state, step.history)
+  // A finger that is still painting goes on with a step of its own.
+  if (stroke?.isRunning) beginStroke()
+  else stroke = null
+}
+
+function restore({ stitch, colorOrder, ...snapshot }: GridSnapshot, history: History<GridSnapshot>): void {
+  const present = colorCounts(openGrid())
+  if (stitch) restoreStitch(stitch)
+  returnToColorOrder(colorOrder)
+  publish({ ...snapshot, history })
+  putAtHand(usedGridColours(snapshot.grid).filter((colour) => !present.has(colour)))
+  gridChanged()
+}
+
+function publish(next: Partial<GridNotifier> & { readonly grid: Grid }): void {
+  gridProvider.setState(next)
+  followGridColors(next.grid)
+}
+
+/** Colours that came back with their beads, for the palette may have lost them. */
+function putAtHand(returned: readonly Argb[]): void {
+  const { colours } = paletteProvider.getState()
+  const missing = returned.filter((colour) => !colours.includes(colour))
+  if (missing.length > 0) setPaletteColours([...colours, ...missing])
+}
