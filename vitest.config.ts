@@ -2,13 +2,13 @@ import react from '@vitejs/plugin-react'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import settings from './package.json' with { type: 'json' }
-
-const executablePath = process.env.ORVANE_BROWSER
+import { browserLaunch } from './scripts/browser.mjs'
 
 export default defineConfig({
   plugins: [react()],
   define: { __APP_VERSION__: JSON.stringify(settings.version) },
   test: {
+    silent: 'passed-only',
     projects: [
       {
         extends: true,
@@ -32,7 +32,7 @@ export default defineConfig({
             headless: true,
             screenshotFailures: false,
             viewport: { width: 412, height: 915 },
-            provider: playwright({ launchOptions: { executablePath }, contextOptions: { hasTouch: true } }),
+            provider: playwright({ launchOptions: browserLaunch, contextOptions: { hasTouch: true } }),
             instances: [{ browser: 'chromium' }],
           },
         },

@@ -1,0 +1,27 @@
+import { defineConfig } from '@playwright/test'
+import { browserLaunch } from './scripts/browser.mjs'
+
+const port = Number(process.env.PORT) || 4173
+
+/** Journeys through the built application, as on a phone. */
+export default defineConfig({
+  testDir: 'e2e',
+  fullyParallel: true,
+  reporter: 'list',
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  use: {
+    baseURL: `http://localhost:${port}`,
+    viewport: { width: 412, height: 915 },
+    hasTouch: true,
+    launchOptions: browserLaunch,
+    screenshot: 'only-on-failure',
+    trace: 'retain-on-failure',
+  },
+  webServer: {
+    command: 'node scripts/start.mjs',
+    env: { PORT: String(port) },
+    url: `http://localhost:${port}`,
+    timeout: 120_000,
+  },
+})
