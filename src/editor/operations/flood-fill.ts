@@ -1,6 +1,6 @@
 import { columnCount, type Grid, type GridCell } from '../../model/grid'
 
-/** A new colour for a cell and all of the same colour that touch it by a side, however the beads are pushed. */
+/** A new colour for a cell and all cells of its colour that it touches by a side, and so on. */
 export function withAreaFilled(grid: Grid, row: number, column: number, colour: GridCell): Grid {
   const columns = columnCount(grid)
   const old = grid[row]?.[column]

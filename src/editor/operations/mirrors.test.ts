@@ -90,7 +90,7 @@ test('a selection is mirrored within its own extent, the pushed beads of peyote 
   expect(lettersOf(withSelectionMirrored(grid, loom, selection, true))).toEqual(['EAX', 'FBX', 'GCX', 'DHX'])
 })
 
-test('a selection turns about its middle; what leaves the grid is lost, and cells that receive nothing keep their beads', () => {
+test('a selection turns about its middle, over its old beads, and loses what leaves the grid', () => {
   const grid = letterGrid('AB..', 'CD..', 'EF..', '....')
   const turned = withSelectionTurned(
     grid,

@@ -14,7 +14,10 @@ export function selectedCells(grid: Grid, selection: CellMask): PlacedBead[] {
   return cells
 }
 
-/** The selected beads painted again some rows and columns further. When they are cut, their old cells take the fill colour. */
+/**
+ * The selected beads once more, some rows and columns further. When they are cut, their old cells take the
+ * fill colour.
+ */
 export function withSelectionMoved(
   grid: Grid,
   sewn: SewnGrid,

@@ -30,7 +30,7 @@ export function boxAround(cells: readonly CellReference[]): CellBox {
   return { row: top, column: left, height: bottom - top + 1, width: right - left + 1 }
 }
 
-/** The beads moved by some rows and columns, as they come to lie in a grid. Those that miss it are left out. */
+/** The beads as they come to lie some rows and columns further. Those that miss the grid are left out. */
 export function moveCells({ cells, from }: CopiedCells, to: SewnGrid, rows: number, columns: number) {
   return cells.flatMap((cell): PlacedBead[] => {
     if (isEmptyBeadColor(cell.colour)) return []
@@ -52,8 +52,8 @@ export function placeClipboardContent(
 }
 
 /**
- * The cell for the top left corner when the middle of the box is put under a finger. The box may hang over the
- * edges as long as it covers a cell; null for a finger that is too far away.
+ * The cell for the top left corner when the middle of the box is put under a finger. The box may hang over
+ * the edges as long as it covers a cell; null for a finger that is too far away.
  */
 export function pasteAnchorCell(
   { rows, columns, rowPitch, columnPitch }: StitchGeometry,

@@ -25,7 +25,7 @@ export function withPatternShifted(
   )
 }
 
-/** Every other column of peyote one bead lower, the last bead on top: the high columns become the low ones. */
+/** Every other column of peyote one bead lower, its last bead on top: high columns become low ones. */
 export function withEvenColumnsLowered(grid: Grid): Grid {
   return grid.map((cells, row) => {
     const above = grid.at(row - 1)!

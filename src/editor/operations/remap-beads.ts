@@ -4,8 +4,8 @@ import { halfStepStaggerCorrection } from '../../stitch/stagger-remap'
 import type { SewnGrid } from './sewn-grid'
 
 /**
- * Every bead goes to the row and column that it is sent to, and half a stitch further where only that keeps a
- * straight line of beads straight. Beads that leave the grid are lost; what nobody takes holds the fill colour.
+ * Every bead goes to the row and column that it is sent to, and half a stitch further where only that keeps
+ * a straight line of beads straight. Beads that leave the grid are lost; other cells hold the fill colour.
  */
 export function remapBeads(
   grid: Grid,

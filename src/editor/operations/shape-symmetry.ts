@@ -4,7 +4,7 @@ import { isStarVariant } from '../../stitch/stagger-layout'
 import { type StarFace, starOf, starPinRows } from '../../stitch/star-layout'
 import type { SewnGrid } from './sewn-grid'
 
-/** `local` mirrors every pin or side in itself, `pinHorizontal` a pin from tip to centre, `all` repeats one all round. */
+/** `local` mirrors a pin or side in itself, `pinHorizontal` from tip to centre; `all` makes all alike. */
 export type ComplexShapeMirrorMode = 'local' | 'pinHorizontal' | 'all'
 
 /** A triangle, a warped square or a star. */

@@ -29,7 +29,7 @@ export function withStarSideCopied(grid: Grid, star: Star, from: StarFace): Grid
   })
 }
 
-/** One face seen in a mirror: pins change places from left to right. Their tips belong to both faces and stay. */
+/** One face in a mirror: pins change places from left to right. Their tips belong to both faces and stay. */
 export function withStarSideMirrored(grid: Grid, star: Star, face: StarFace): Grid {
   const squares = squaresOf(star)
   return withCopies(grid, (copy) => {

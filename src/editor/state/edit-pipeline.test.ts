@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { noBead, opaqueWhite } from '../../colour/argb'
 import { colorOrderHolder, setColorOrderFromList } from '../../colour/colour-order'
 import { setCurrentColour } from '../../colour/palette/palette-state'
@@ -16,7 +16,6 @@ import { abandonStroke, beginStroke, endStroke, redo, undo } from './undo-steps'
 const red = 0xffff0000
 const white = filledGrid(10, 10, opaqueWhite)
 const undoSteps = () => gridProvider.getState().history.undo.length
-const redoSteps = () => gridProvider.getState().history.redo.length
 
 function stroke(...cells: [row: number, column: number][]) {
   beginStroke()
@@ -54,9 +53,10 @@ test('what changes nothing leaves nothing to undo and keeps what can be redone',
   paintCell(0, 0)
   paintCell(0, 1)
   undo()
+  const before = gridProvider.getState()
   stroke([0, 0], [-1, 0], [0, 10])
   endStroke()
-  expect([undoSteps(), redoSteps()]).toEqual([1, 1])
+  expect(gridProvider.getState()).toBe(before)
 })
 
 test('an abandoned stroke leaves no trace, not even after it has ended', () => {
@@ -117,18 +117,17 @@ test.each<[EditName, { undo: boolean; mirrored: boolean; keepsHoles: boolean; te
   applyStaggerLayout(straightLayout('russianLeafEarring', { requiresEmptyCellLock: true }))
   toggleMirrorDirection('leftToRight')
   beginWithGrid({ grid: withBead(white, 0, 0, noBead) })
-  let told = false
-  const stopListening = onGridChanged(() => {
-    told = true
-  })
+  const [hears, sees] = [vi.fn(), vi.fn()]
+  const stopListening = [onGridChanged(hears), gridProvider.subscribe(sees)]
   runEdit(name, (grid) => withBead(withBead(grid, 0, 0, red), 1, 0, red))
-  stopListening()
+  for (const stop of stopListening) stop()
+  expect(sees).toHaveBeenCalledOnce()
   const [firstRow, secondRow] = openGrid()
   expect({
     undo: undoSteps() === 1,
     mirrored: secondRow[9] === red,
     keepsHoles: firstRow[0] === noBead,
-    tells: told,
+    tells: hears.mock.calls.length === 1,
   }).toEqual(expected)
 })
 

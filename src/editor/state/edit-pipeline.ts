@@ -30,8 +30,8 @@ export interface EditDetails extends Partial<GridDetails> {
 }
 
 /**
- * The one way to write the open grid. The change gets the grid as it is and returns it as it should be, or the
- * same grid to leave it alone. Tells whether anything changed; if not, there is nothing to undo either.
+ * The one way to write the open grid. The change gets the grid as it is and returns it as it should be, or
+ * the same grid to leave it alone. Tells whether anything changed; if not, there is nothing to undo either.
  */
 export function runEdit(name: EditName, change: (grid: Grid) => Grid, details?: EditDetails): boolean {
   return edit(editRules[name], change(openGrid()), details)
@@ -71,7 +71,7 @@ export function isWithinLimits(rows: number, columns: number): boolean {
   return false
 }
 
-/** Puts another grid in place of the open one. A grid without at least three full rows and columns is ignored. */
+/** Another grid in place of the open one. One without three full rows and columns is ignored. */
 export function setGrid(grid: Grid, { pushUndo = true, applyLock = true } = {}): void {
   const columns = columnCount(grid)
   const isWhole = rowCount(grid) >= smallestGridSide && columns >= smallestGridSide
@@ -82,7 +82,7 @@ export function setGrid(grid: Grid, { pushUndo = true, applyLock = true } = {}):
   })
 }
 
-/** Another design comes in, or a new one begins: what it does not bring has its first value, and nothing can be undone. */
+/** Another design, with nothing to undo. What it does not bring has its first value. */
 export function beginWithGrid(design: Partial<GridNotifier> & { readonly grid: Grid }): void {
   publishAnew({ ...freshDesign, ...design })
   gridChanged()

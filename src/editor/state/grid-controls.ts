@@ -50,7 +50,7 @@ function removeLines(axis: OffsetAxis, at: number): boolean {
   )
 }
 
-/** The design remembers how far its beads have moved through the stagger since their rows or columns lost the first. */
+/** The design keeps count of how far its stagger has moved on since beads were taken from its start. */
 function phaseShiftWithoutFirst(axis: OffsetAxis): Partial<GridDetails> {
   const { layout } = openSewnGrid()
   const width = stitchUnitWidth(layout, axis, 0)

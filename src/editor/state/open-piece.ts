@@ -5,9 +5,9 @@ import { gridProvider, openGridSize } from './grid-store'
 import { starLensProvider } from './star-lens'
 import { effectiveStaggerLayout, stitchStyleProvider } from './stitch-state'
 
-/** The open grid as its beads are sewn, or as they would be in another size. */
-export function openSewnGrid(size = openGridSize()): SewnGrid {
-  return { ...size, style: stitchStyleProvider.getState(), layout: effectiveStaggerLayout() }
+/** The open grid as its beads are sewn. */
+export function openSewnGrid(): SewnGrid {
+  return { ...openGridSize(), style: stitchStyleProvider.getState(), layout: effectiveStaggerLayout() }
 }
 
 /** The open triangle, warped square or star as the editor shows it. */

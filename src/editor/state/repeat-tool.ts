@@ -21,7 +21,7 @@ export function resetRepeatTool(): void {
   repeatToolProvider.setState(idle)
 }
 
-/** The first touch begins the pattern, the second ends it; the same row twice means that the user thinks better of it. */
+/** The first touch begins the pattern and the second ends it. The same row twice calls it off. */
 export function selectRepeatRow(row: number): 'needsLastRow' | 'applied' | 'cancelled' {
   const { repeatStartRow: start } = repeatToolProvider.getState()
   if (start === null) {

@@ -12,7 +12,7 @@ import { runEdit } from './edit-pipeline'
 import { openSewnGrid } from './open-piece'
 import { drawColorProvider } from './stitch-state'
 
-/** Paints the selected beads again some rows and columns further, and clears their old cells when they are cut. */
+/** Puts the selected beads some rows and columns further, too, or only there when they are cut. */
 export function moveSelection(selection: CellMask, rows: number, columns: number, cut: boolean): boolean {
   const vacated = cut ? drawColorProvider.getState() : null
   return runEdit('moveSelection', (grid) =>

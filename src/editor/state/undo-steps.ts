@@ -44,7 +44,7 @@ export function abandonStroke(): void {
   stroke = null
 }
 
-/** For the edit pipeline: shows an edited grid, and remembers what it replaces when the edit can be undone. */
+/** For the edit pipeline: shows an edited grid and remembers what was before, if that can come back. */
 export function publishEdit(
   edited: Partial<GridNotifier> & { readonly grid: Grid },
   before: GridSnapshot | null,
