@@ -1,5 +1,6 @@
-import { readTextList } from '../../model/record-readers'
+import { readTextList, type StoredRecord } from '../../model/record-readers'
 import { type CloudAccount, type CloudRecord, FieldChange } from '../../platform/cloud/cloud'
+import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { withDeadline } from '../../platform/cloud/deadline'
 import { signedInUser } from '../../platform/cloud/session'
@@ -114,14 +115,25 @@ export async function saveUserProfile(profile: UserProfile): Promise<void> {
 
 export async function ensureUserProfile(user: CloudAccount): Promise<UserProfile> {
   if (user.uid === guestUserId) throw new Error('A signed-in user is required.')
-  const { data } = await cloud().documents.get(documentOf(user.uid), 'server')
-  if (data) {
-    await writeDeviceCopy(data, user.uid)
-    return profileFromCloud(data, user.uid)
+  const record = await storedRecord(user.uid)
+  if (record) {
+    await writeDeviceCopy(record, user.uid)
+    return profileFromCloud(record, user.uid)
   }
   const created = await createUserProfile(user)
   if (!created) throw new Error('Could not create the user profile.')
   return created
+}
+
+/** As the server has it. Without a connection the copy on this device stands in. */
+async function storedRecord(uid: string): Promise<StoredRecord | null> {
+  try {
+    return (await cloud().documents.get(documentOf(uid), 'server')).data
+  } catch (error) {
+    const copy = error instanceof CloudError && error.code === 'unavailable' ? readDeviceCopy(uid) : null
+    if (copy) return copy
+    throw error
+  }
 }
 
 /** Writes only what the user can edit, so that nothing else of the record goes back in time. */

@@ -13,13 +13,11 @@ export function LoginSlideshow() {
   const [step, setStep] = useState(0)
   useEffect(() => startAutoAdvance(secondsPerPicture, () => setStep((before) => before + 1)), [])
 
-  // The last picture stays below while the new one appears; the next one loads in time.
-  const steps = [step - 1, step, step + 1].filter((one) => one >= 0)
   return (
     <Box aria-hidden sx={{ position: 'fixed', inset: 0, background: '#1c1428' }}>
-      {steps.map((one) => {
-        const name = backgroundImages[one % backgroundImages.length]
-        return <Slide key={name} name={name} shown={one <= step} layer={one - step + 1} />
+      {([-1, 0, 1] as const).map((place) => {
+        const name = backgroundImages[(step + place) % backgroundImages.length]
+        return name && <Slide key={name} name={name} place={place} />
       })}
       <Box sx={{ ...cover, zIndex: 3, background: `linear-gradient(${shade.join()})` }} />
     </Box>
@@ -38,15 +36,23 @@ const aboveForm = {
 
 const shade = ['rgb(0 0 0 / 0.4)', 'rgb(0 0 0 / 0.5)', 'rgb(0 0 0 / 0.6)']
 
-function Slide({ name, shown, layer }: { name: string; shown: boolean; layer: number }) {
+/** The last picture leaves when the new one covers it; the next one loads in time. */
+const places = {
+  [-1]: { zIndex: 0, opacity: 0, transition: 'opacity 0s 1s' },
+  0: { zIndex: 1, opacity: 1, transition: 'opacity 1s' },
+  1: { zIndex: 2, opacity: 0 },
+}
+
+function Slide({ name, place }: { name: string; place: -1 | 0 | 1 }) {
   const [missing, setMissing] = useState(false)
-  const sx = { ...cover, zIndex: layer, opacity: shown ? 1 : 0, transition: 'opacity 1s' }
+  const sx = { ...cover, ...places[place] }
   return missing ? (
     <Box sx={{ ...sx, background: 'linear-gradient(135deg, #d1c4e9, #ce93d8, #b39ddb)' }} />
   ) : (
     <Box
       component="img"
       alt=""
+      fetchPriority={place === 0 ? 'high' : 'low'}
       src={assetAddress(`assets/ai_categories/${name}.jpg`)}
       onError={() => setMissing(true)}
       sx={{ ...sx, ...aboveForm }}

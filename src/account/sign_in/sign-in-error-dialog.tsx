@@ -70,11 +70,12 @@ export function SignInErrorDialog({ info, onAction, onDismiss }: Props) {
       </Typography>
       <Typography sx={{ color: 'text.secondary', lineHeight: 1.5 }}>{message}</Typography>
       <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 1 }}>
-        <Button onClick={onDismiss}>Dismiss</Button>
+        <Button autoFocus onClick={onDismiss}>
+          Dismiss
+        </Button>
         {actionLabel && ActionIcon && (
           <Button
             variant="contained"
-            autoFocus
             startIcon={<ActionIcon />}
             onClick={onAction}
             sx={{ background: tone, color: 'common.white' }}
