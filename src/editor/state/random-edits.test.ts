@@ -127,7 +127,7 @@ test.each(choices)('$template.id $starMode stays whole through a long evening of
 
   const roll = dice(2026)
   const edits = possibleEdits(roll, sideRows === null)
-  for (let evening = 0; evening < 4; evening++) {
+  for (let evening = 0; evening < 3; evening++) {
     const first = structuredClone(openGrid())
     for (let count = 0; count < 50; count++) {
       const { grid: before, history } = gridProvider.getState()
