@@ -144,7 +144,7 @@ function CarouselPicture({ image }: { image: string }) {
             maxWidth: '100%',
             height: 'var(--picture)',
             objectFit: 'contain',
-            borderRadius: 4,
+            borderRadius: '16px',
             boxShadow: '0 2px 8px rgb(0 0 0 / 0.3)',
           }}
         />

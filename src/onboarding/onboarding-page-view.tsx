@@ -17,38 +17,51 @@ export function OnboardingPageView({ page }: { page: OnboardingPage }) {
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
       <Box sx={{ flexShrink: 0, height: 'calc(clamp(40px, 3vw, 50px) + env(safe-area-inset-top))' }} />
-      <Box sx={{ flex: 1, overflowY: 'auto', paddingInline: 2, paddingBlock: gap, textAlign: 'center' }}>
-        {page.image ? (
-          <PagePicture key={page.image} image={page.image} />
-        ) : (
-          <DiamondOutlined sx={{ fontSize: iconSize, color: deepPurple.A200 }} />
-        )}
-        <Typography
-          component="h1"
-          sx={{
-            marginBlock: smallGap,
-            paddingInline: 3,
-            fontSize: 28,
-            fontWeight: 700,
-            lineHeight: 1.2,
-            textWrap: 'balance',
-            [narrow]: { fontSize: 25.2 },
-            [narrowest]: { fontSize: 23.8 },
-          }}
-        >
-          {page.title}
-        </Typography>
-        <Typography
-          sx={{
-            paddingInline: 4,
-            textWrap: 'pretty',
-            [narrow]: { fontSize: 15.2 },
-            [narrowest]: { fontSize: 14.4 },
-          }}
-        >
-          {page.description}
-        </Typography>
-        {page.content && <Box sx={{ marginTop: gap, paddingInline: 2 }}>{page.content}</Box>}
+      <Box
+        sx={{
+          flex: 1,
+          overflowY: 'auto',
+          display: 'grid',
+          gridTemplateColumns: 'minmax(0, 1fr)',
+          alignContent: 'safe center',
+          paddingInline: 2,
+          paddingBlock: gap,
+          textAlign: 'center',
+        }}
+      >
+        <div>
+          {page.image ? (
+            <PagePicture key={page.image} image={page.image} />
+          ) : (
+            <DiamondOutlined sx={{ fontSize: iconSize, color: deepPurple.A200 }} />
+          )}
+          <Typography
+            component="h1"
+            sx={{
+              marginBlock: smallGap,
+              paddingInline: 3,
+              fontSize: 28,
+              fontWeight: 700,
+              lineHeight: 1.2,
+              textWrap: 'balance',
+              [narrow]: { fontSize: 25.2 },
+              [narrowest]: { fontSize: 23.8 },
+            }}
+          >
+            {page.title}
+          </Typography>
+          <Typography
+            sx={{
+              paddingInline: 4,
+              textWrap: 'pretty',
+              [narrow]: { fontSize: 15.2 },
+              [narrowest]: { fontSize: 14.4 },
+            }}
+          >
+            {page.description}
+          </Typography>
+          {page.content && <Box sx={{ marginTop: gap, paddingInline: 2 }}>{page.content}</Box>}
+        </div>
       </Box>
     </Box>
   )

@@ -28,7 +28,11 @@ export function buildOnboardingPages(): readonly OnboardingPage[] {
       title: translateKey('onboarding.welcome.title'),
       description: translateKey('onboarding.welcome.description'),
       image: logo,
-      content: <LanguageSelector />,
+      content: (
+        <Box sx={{ display: 'grid', justifyContent: 'center' }}>
+          <LanguageSelector />
+        </Box>
+      ),
     },
     {
       title: translateKey('onboarding.userInfo.part1.title'),
@@ -80,22 +84,25 @@ function MissionContent() {
   )
 }
 
+/** From one edge of the screen to the other. */
 function FeaturePictures() {
   return (
-    <OnboardingImageCarousel
-      items={[
-        { image: 'assets/features/feature_2.jpg', title: translateKey('onboarding.features.draw') },
-        {
-          image: 'assets/features/feature_1.jpg',
-          title: translateKey('onboarding.features.photo_to_pattern'),
-        },
-        { image: 'assets/features/feature_7.jpg', title: translateKey('onboarding.features.stitches') },
-        { image: 'assets/features/feature_3.jpg', title: translateKey('onboarding.features.weave') },
-        { image: 'assets/features/feature_4.jpg', title: translateKey('onboarding.features.colours') },
-        { image: 'assets/features/feature_5.jpg', title: translateKey('onboarding.features.print') },
-        { image: 'assets/features/feature_6.jpg', title: translateKey('onboarding.features.preview') },
-      ]}
-    />
+    <Box sx={{ marginInline: -4 }}>
+      <OnboardingImageCarousel
+        items={[
+          { image: 'assets/features/feature_2.jpg', title: translateKey('onboarding.features.draw') },
+          {
+            image: 'assets/features/feature_1.jpg',
+            title: translateKey('onboarding.features.photo_to_pattern'),
+          },
+          { image: 'assets/features/feature_7.jpg', title: translateKey('onboarding.features.stitches') },
+          { image: 'assets/features/feature_3.jpg', title: translateKey('onboarding.features.weave') },
+          { image: 'assets/features/feature_4.jpg', title: translateKey('onboarding.features.colours') },
+          { image: 'assets/features/feature_5.jpg', title: translateKey('onboarding.features.print') },
+          { image: 'assets/features/feature_6.jpg', title: translateKey('onboarding.features.preview') },
+        ]}
+      />
+    </Box>
   )
 }
 

@@ -3,7 +3,7 @@ import ArrowForward from '@mui/icons-material/ArrowForward'
 import Check from '@mui/icons-material/Check'
 import { Box, Button, Fade } from '@mui/material'
 import { grey } from '@mui/material/colors'
-import { alpha, type Theme } from '@mui/material/styles'
+import { alpha, type Theme, useTheme } from '@mui/material/styles'
 import { type MouseEvent, useEffect, useRef, useState } from 'react'
 import { userProfileStream } from '../account/profile/profile-stream'
 import { PageDots } from '../ui/controls/page-dots'
@@ -18,6 +18,7 @@ import { initFromProfile, onboardingDataProvider } from './questionnaire/onboard
 
 export function OnboardingScreen() {
   const pages = buildOnboardingPages()
+  const { direction } = useTheme()
   const [current, setCurrent] = useState(0)
   const [finishing, setFinishing] = useState(false)
   const shown = useRef(true)
@@ -64,7 +65,8 @@ export function OnboardingScreen() {
           </Fade>
         ))}
       </Box>
-      <CornerDecorations page={current} />
+      {/* Another reading direction puts the decorations elsewhere at once, instead of across the screen. */}
+      <CornerDecorations key={direction} page={current} />
       <Box component="footer" sx={{ padding: 2, paddingBottom: 'calc(16px + env(safe-area-inset-bottom))' }}>
         {!isLast && (
           <Box sx={{ marginBottom: 2 }}>

@@ -44,7 +44,7 @@ function TopBar() {
         background: (theme) => theme.palette.background.default,
       }}
     >
-      <Typography component="span" sx={{ fontSize: 18, fontWeight: 700 }}>
+      <Typography component="span" dir="ltr" sx={{ fontSize: 18, fontWeight: 700 }}>
         Orvane®
       </Typography>
       <Button
@@ -63,14 +63,28 @@ function TopBar() {
 function Workshop() {
   const { profile } = useStore(userProfileStream)
   return (
-    <Card elevation={2} sx={{ margin: 2, marginTop: 1.5, borderRadius: 4 }}>
+    <Card
+      elevation={2}
+      sx={{
+        display: 'flex',
+        flexDirection: { xs: 'column', sm: 'row' },
+        alignItems: 'center',
+        margin: 2,
+        marginTop: 1.5,
+        borderRadius: '16px',
+      }}
+    >
       <Box
         component="img"
         src={assetAddress('assets/images/personal_workspace.png')}
         alt=""
-        sx={{ display: 'block', width: '100%', height: 'clamp(220px, 42vh, 420px)', objectFit: 'cover' }}
+        sx={{
+          width: { xs: '100%', sm: 320 },
+          height: { xs: 'clamp(220px, 42vh, 420px)', sm: 320 },
+          objectFit: 'cover',
+        }}
       />
-      <Box sx={{ padding: 2.5 }}>
+      <Box sx={{ width: '100%', padding: 2.5 }}>
         <Typography
           component="h1"
           sx={{ minHeight: '1.3em', fontSize: 24, fontWeight: 700, lineHeight: 1.3 }}

@@ -22,7 +22,7 @@ const featureTiles = (): readonly FeatureTile[] => [
     icon: PersonOutlined,
     label: translateKey('designers.about_you'),
     color: '#36618e',
-    imageAsset: 'assets/features/feature_11.jpg',
+    imageAsset: 'assets/images/insel.png',
     onTap: () => pushNamedRoute('onboarding'),
   },
 ]
@@ -49,7 +49,7 @@ function FeatureShortcutCard({ icon: Icon, label, color, imageAsset, onTap }: Fe
         height: 150,
         flexDirection: 'column',
         alignItems: 'stretch',
-        borderRadius: 4,
+        borderRadius: '16px',
         overflow: 'hidden',
         boxShadow: 2,
         background: (theme) => theme.palette.background.paper,

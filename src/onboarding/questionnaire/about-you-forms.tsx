@@ -127,7 +127,10 @@ function AnswerField({ answer, onAnswer, ...field }: AnswerFieldProps) {
         if (key === 'Enter') (target as HTMLElement).blur()
       }}
       sx={{
-        '& .MuiInputBase-root': { borderRadius: 3, background: (theme) => theme.palette.background.paper },
+        '& .MuiInputBase-root': {
+          borderRadius: '12px',
+          background: (theme) => theme.palette.background.paper,
+        },
         '& input': { paddingBlock: '13px' },
       }}
     />
@@ -200,7 +203,7 @@ function Choice<T extends string>({ label, options, chosen, least, onChoose }: C
           aria-label={label}
           value={chosen}
           onChange={(_, value: T | null) => value && onChoose(value)}
-          sx={{ borderRadius: 3, background: (theme) => theme.palette.background.paper }}
+          sx={{ borderRadius: '12px', background: (theme) => theme.palette.background.paper }}
         >
           {options.map(([value, text]) => (
             <ToggleButton
@@ -211,7 +214,7 @@ function Choice<T extends string>({ label, options, chosen, least, onChoose }: C
                 minWidth: least,
                 height: 40,
                 paddingInline: '10px',
-                borderRadius: 3,
+                borderRadius: '12px',
                 fontSize: 15,
                 textTransform: 'none',
                 whiteSpace: 'nowrap',

@@ -58,7 +58,7 @@ export function CountryField({ id, country }: { id: string; country: string | nu
         height: 50,
         border: 1,
         borderColor: 'scheme.outline',
-        borderRadius: 3,
+        borderRadius: '12px',
         background: (theme) => theme.palette.background.paper,
         fontSize: 24,
       }}
@@ -115,7 +115,7 @@ function CountryPicker({ onClose }: { onClose: (chosen?: CountryCode) => void })
             ),
           },
         }}
-        sx={{ margin: 2, '& fieldset': { borderRadius: 1, borderColor: 'rgb(112 128 144 / 0.2)' } }}
+        sx={{ margin: 2, '& fieldset': { borderRadius: '4px', borderColor: 'rgb(112 128 144 / 0.2)' } }}
       />
       <List sx={{ flex: 1, overflowY: 'auto', paddingTop: 0 }}>
         {found.map(({ code, label }) => (

@@ -1,0 +1,27 @@
+import { expect, test, vi } from 'vitest'
+import { newUserProfile } from '../../account/profile/user-profile'
+import { initFromProfile, missingAnswer, onboardingDataProvider } from './onboarding-answers'
+
+const start = onboardingDataProvider.getInitialState()
+
+test.each([
+  [null, null, 'Please enter your name to continue.'],
+  ['  ', 'Greece', 'Please enter your name to continue.'],
+  ['Ann', '', 'Please select your country to continue.'],
+  ['Ann', 'Greece', null],
+])('name %o and country %o: %s', (displayName, country, expected) => {
+  expect(missingAnswer({ ...start, displayName, country })).toBe(expected)
+})
+
+test('a profile answers the questions and leaves no address in the log', () => {
+  const lines = vi.spyOn(console, 'info').mockImplementation(() => {})
+  const profile = newUserProfile({
+    id: 'ann',
+    displayName: 'Ann',
+    email: 'ann@example.com',
+    country: 'Greece',
+  })
+  initFromProfile(profile)
+  expect(onboardingDataProvider.getState()).toMatchObject({ displayName: 'Ann', country: 'Greece' })
+  expect(lines.mock.calls.flat()).toEqual(['Initializing OnboardingData from profile: ann'])
+})
