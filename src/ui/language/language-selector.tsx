@@ -15,9 +15,10 @@ export function LanguageSelector() {
   const { code: chosen } = useStore(appLocale)
   const chosenButton = useRef<HTMLButtonElement>(null)
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another language can turn the row round.
   useEffect(() => {
-    chosenButton.current?.scrollIntoView({ inline: 'center', block: 'nearest' })
-  }, [])
+    chosenButton.current?.scrollIntoView({ inline: 'center', block: 'nearest', behavior: 'smooth' })
+  }, [chosen])
 
   return (
     <Box>
@@ -55,6 +56,7 @@ export function LanguageSelector() {
               color: (theme) =>
                 code === chosen ? theme.palette.scheme.onPrimaryContainer : theme.palette.text.secondary,
               fontSize: 11,
+              lineHeight: '14px',
               fontWeight: code === chosen ? 600 : 400,
               '&.Mui-focusVisible': { borderColor: 'primary.main' },
             }}
