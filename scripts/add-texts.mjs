@@ -5,7 +5,7 @@
 // One voice: short and friendly, as people talk at a beading table. The reader is
 //   ru вы · fr vous · es tú · el εσείς · de du · ro tu · tr sen · fa شما · pt a senhora ou o senhor, in Portugal's words
 // A design is ru схема · fr modèle · es diseño · el σχέδιο · de Muster · ro model · tr tasarım · fa طرح · pt desenho
-// A bead is ru бисерина · fr perle · es cuenta · el χάντρα · de Perle · ro mărgea · tr boncuk · fa مهره · pt missanga
+// A bead is ru бусина · fr perle · es cuenta · el χάντρα · de Perle · ro mărgea · tr boncuk · fa مهره · pt missanga
 import { mkdirSync, readFileSync, renameSync, rmdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 

@@ -26,7 +26,7 @@ function usedKeys(): Set<string> {
   ])
 }
 
-const placeholders = (text: string) => [...new Set(text.match(/\{\w+\}/g))].sort()
+const placeholders = (text: string) => [...new Set(text.match(/\{\w*\}/g))].sort()
 
 test('every text that the source asks for exists', () => {
   expect([...usedKeys()].filter((key) => !(key in english))).toEqual([])
