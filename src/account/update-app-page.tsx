@@ -6,12 +6,19 @@ import { resolveUpdateUrl, type UpdateKind, usualUpdateUrl } from '../services/v
 import { translateKey } from '../ui/language/language'
 import { routeQueryParameters } from '../ui/navigation'
 
-const texts = { app: 'update_app', launcher: 'update_launcher' } as const
+const texts = {
+  app: { title: 'update_app.title', message: 'update_app.message', button: 'update_app.button' },
+  launcher: {
+    title: 'update_launcher.title',
+    message: 'update_launcher.message',
+    button: 'update_launcher.button',
+  },
+} as const
 
 /** Where everybody ends whose version is too old. */
 export function UpdateAppPage() {
   const kind: UpdateKind = routeQueryParameters().get('type') === 'launcher' ? 'launcher' : 'app'
-  const key = texts[kind]
+  const { title, message, button } = texts[kind]
   // Asked for beforehand: a browser opens a new page only within the tap itself.
   const { data: address = usualUpdateUrl(kind) } = useQuery({
     queryKey: ['update address', kind],
@@ -30,16 +37,16 @@ export function UpdateAppPage() {
     >
       <img src={assetAddress('assets/vector_logo_needle.png')} alt="" width={180} height={180} />
       <Typography variant="h5" component="h1" sx={{ marginTop: 5, marginBottom: 2, fontWeight: 700 }}>
-        {translateKey(`${key}.title`)}
+        {translateKey(title)}
       </Typography>
-      <Typography sx={{ marginBottom: 6, lineHeight: 1.5 }}>{translateKey(`${key}.message`)}</Typography>
+      <Typography sx={{ marginBottom: 6, lineHeight: 1.5 }}>{translateKey(message)}</Typography>
       <Button
         variant="contained"
         fullWidth
         onClick={() => openExternalLink(address)}
         sx={{ maxWidth: 480, borderRadius: 4, paddingBlock: 2, fontSize: 18, fontWeight: 700, boxShadow: 2 }}
       >
-        {translateKey(`${key}.button`)}
+        {translateKey(button)}
       </Button>
     </Stack>
   )
