@@ -1,0 +1,47 @@
+import { expect, test } from '@playwright/test'
+import { register } from './steps'
+
+test('a newcomer answers a few questions and comes home', async ({ page }) => {
+  await register(page)
+  const title = (name: string) => expect(page.getByRole('heading', { name, level: 1 })).toBeVisible()
+  const next = page.getByRole('button', { name: 'Next' })
+
+  await title('Welcome to Orvane')
+  await page.getByRole('button', { name: 'Deutsch' }).click()
+  await title('Willkommen bei Orvane')
+  await page.getByRole('button', { name: 'English' }).click()
+  await next.click()
+
+  await title('Tell us about you')
+  await page.getByLabel('Your name').fill('  ')
+  await next.click()
+  await expect(page.getByText('Please enter your name to continue.')).toBeVisible()
+  await page.getByLabel('Your name').fill('Ann ')
+  await next.click()
+  await expect(page.getByText('Please select your country to continue.')).toBeVisible()
+  await page.getByLabel('Country').click()
+  await page.getByLabel('Search').fill('greec')
+  await page.getByRole('button', { name: 'Greece' }).click()
+  await next.click()
+
+  await title('How do you weave?')
+  await page.getByRole('button', { name: 'Expert' }).click()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(page.getByLabel('Your name')).toHaveValue('Ann')
+  await next.click()
+  await expect(page.getByRole('button', { name: 'Expert', pressed: true })).toBeVisible()
+  await next.click()
+  await title('Why Orvane?')
+  await next.click()
+  await title('All in one workshop')
+  await next.click()
+  await title('See it before you weave it')
+  await page.getByRole('button', { name: 'Start designing' }).click()
+
+  await page.waitForURL('/designers')
+  await title('Hello, Ann')
+  await page.reload()
+  await title('Hello, Ann')
+  await page.getByRole('button', { name: 'Sign out' }).click()
+  await title('Sign in to Orvane')
+})
