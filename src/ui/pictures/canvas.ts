@@ -1,8 +1,12 @@
 export type Canvas2d = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D
 
-/** A canvas that is never shown: to draw once and copy, or to make a picture of. */
+/**
+ * A canvas that is never shown: to draw once and copy, or to make a picture of. It stays in the processor's own
+ * memory, where small pictures are drawn and read faster.
+ */
 export function hiddenCanvas(width: number, height: number): OffscreenCanvasRenderingContext2D {
-  return new OffscreenCanvas(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height))).getContext('2d')!
+  const canvas = new OffscreenCanvas(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height)))
+  return canvas.getContext('2d', { willReadFrequently: true })!
 }
 
 /** How many pixels of the canvas one drawing unit takes. */

@@ -1,72 +1,112 @@
 import { type Canvas2d, hiddenCanvas } from './canvas'
 import type { Size } from './rect'
 
-/** Pictures along each side of a sheet. */
-const across = 16
 /** A clear pixel around every picture keeps its edges smooth and its neighbours away. */
 const margin = 1
+/** Devices refuse larger canvases. */
+const longestSide = 4096
 
 /**
- * Small pictures of one size that are drawn once and copied from then on. They lie on one canvas, from which a
- * device copies faster than from many. When it is full, the oldest picture gives way.
+ * Small pictures of one size that are drawn once and copied from then on. They lie together on one bitmap, from
+ * which a device copies faster than from many, or from a canvas.
  */
-export class SpriteSheet<Key> {
-  private readonly canvas: OffscreenCanvasRenderingContext2D
-  private readonly places = new Map<Key, number>()
-  private readonly keys: Key[] = []
-  private next = 0
+export class SpriteSheet {
+  private readonly stepX: number
+  private readonly stepY: number
+  private readonly places = new Map<number, number>()
+  private across = 0
+  private sheet: ImageBitmap | null = null
 
   constructor(
     private readonly size: Size,
-    /** Paints a picture of that size at the origin. */
-    private readonly paint: (canvas: Canvas2d, key: Key) => void,
+    /** Paints one picture at the origin. */
+    private readonly paint: (canvas: Canvas2d, key: number) => void,
   ) {
-    this.canvas = hiddenCanvas(across * this.stepX, across * this.stepY)
+    this.stepX = size.width + 2 * margin
+    this.stepY = size.height + 2 * margin
   }
 
   get pixels(): number {
-    return across * across * this.stepX * this.stepY
+    return this.sheet ? this.sheet.width * this.sheet.height : 0
   }
 
-  copy(to: Canvas2d, key: Key, left: number, top: number, width: number, height: number): void {
-    const place = this.places.get(key) ?? this.add(key)
-    const marginX = (margin * width) / this.size.width
-    const marginY = (margin * height) / this.size.height
+  /** Draws the pictures that are not on the sheet yet. */
+  prepare(keys: readonly number[]): void {
+    if (keys.every((key) => this.places.has(key))) return
+    const most = Math.floor(longestSide / this.stepX) * Math.floor(longestSide / this.stepY)
+    const wanted = [...new Set([...keys, ...this.places.keys()])].slice(0, most)
+    const down = Math.min(Math.ceil(Math.sqrt(wanted.length)), Math.floor(longestSide / this.stepY))
+    this.across = Math.ceil(wanted.length / down)
+    this.places.clear()
+    const canvas = hiddenCanvas(this.across * this.stepX, down * this.stepY)
+    wanted.forEach((key, place) => {
+      this.places.set(key, place)
+      canvas.save()
+      canvas.translate(this.left(place) + margin, this.top(place) + margin)
+      this.paint(canvas, key)
+      canvas.restore()
+    })
+    this.sheet?.close()
+    this.sheet = canvas.canvas.transferToImageBitmap()
+  }
+
+  /** Copies a picture into the box. One that was not prepared is painted anew each time. */
+  copy(to: Canvas2d, key: number, left: number, top: number, width: number, height: number): void {
+    const place = this.places.get(key)
+    const scaleX = width / this.size.width
+    const scaleY = height / this.size.height
+    if (place === undefined || !this.sheet) {
+      to.save()
+      to.translate(left, top)
+      to.scale(scaleX, scaleY)
+      this.paint(to, key)
+      to.restore()
+      return
+    }
     to.drawImage(
-      this.canvas.canvas,
-      (place % across) * this.stepX,
-      Math.floor(place / across) * this.stepY,
+      this.sheet,
+      this.left(place),
+      this.top(place),
       this.stepX,
       this.stepY,
-      left - marginX,
-      top - marginY,
-      width + 2 * marginX,
-      height + 2 * marginY,
+      left - margin * scaleX,
+      top - margin * scaleY,
+      this.stepX * scaleX,
+      this.stepY * scaleY,
     )
   }
 
-  private get stepX() {
-    return this.size.width + 2 * margin
+  private left(place: number) {
+    return (place % this.across) * this.stepX
   }
 
-  private get stepY() {
-    return this.size.height + 2 * margin
+  private top(place: number) {
+    return Math.floor(place / this.across) * this.stepY
   }
+}
 
-  private add(key: Key): number {
-    const place = this.next
-    this.next = (place + 1) % (across * across)
-    if (place in this.keys) this.places.delete(this.keys[place])
-    this.keys[place] = key
-    this.places.set(key, place)
+/** 32 MB. */
+const mostSharedPixels = 8_000_000
+const sharedSheets = new Map<string, SpriteSheet>()
 
-    const { canvas, stepX, stepY } = this
-    canvas.save()
-    canvas.translate((place % across) * stepX, Math.floor(place / across) * stepY)
-    canvas.clearRect(0, 0, stepX, stepY)
-    canvas.translate(margin, margin)
-    this.paint(canvas, key)
-    canvas.restore()
-    return place
+/**
+ * The sheet that all painters of one kind of picture share. When the sheets together grow too large, those
+ * unused for longest are given up.
+ */
+export function sharedSheet(
+  kind: string,
+  size: Size,
+  paint: (canvas: Canvas2d, key: number) => void,
+): SpriteSheet {
+  const name = `${kind} ${size.width} x ${size.height}`
+  const sheet = sharedSheets.get(name) ?? new SpriteSheet(size, paint)
+  sharedSheets.delete(name)
+  let pixels = [...sharedSheets.values()].reduce((sum, other) => sum + other.pixels, sheet.pixels)
+  for (const [oldest, { pixels: freed }] of sharedSheets) {
+    if (pixels <= mostSharedPixels) break
+    sharedSheets.delete(oldest)
+    pixels -= freed
   }
+  sharedSheets.set(name, sheet)
+  return sheet
 }

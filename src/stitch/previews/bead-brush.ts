@@ -1,0 +1,66 @@
+import type { Argb } from '../../colour/argb'
+import { type Canvas2d, pixelsPerUnit } from '../../ui/pictures/canvas'
+import type { Rect, Size } from '../../ui/pictures/rect'
+import { type SpriteSheet, sharedSheet } from '../../ui/pictures/sprite-sheet'
+import { type BeadLook, drawRealisticBead } from './shaded-bead'
+
+/** A bead's place in a picture: its centre, its turn about it, and its size before it is turned. */
+export interface BeadPlace extends Size {
+  readonly x: number
+  readonly y: number
+  readonly turn: number
+}
+
+export interface SeenBead extends BeadPlace {
+  readonly colour: Argb
+  /** Less than 1 for beads behind others. */
+  readonly opacity: number
+}
+
+/** Pictures of beads are drawn in few sizes and scaled down from there. */
+const pictureSides = [6, 9, 13, 19, 28, 42, 64, 96]
+
+function beadPictures(look: BeadLook, bead: Size, pixelsPerUnit: number): SpriteSheet {
+  const longerSide = Math.max(bead.width, bead.height)
+  const side = pictureSides.find((enough) => enough >= longerSide * pixelsPerUnit) ?? pictureSides.at(-1)!
+  const size = {
+    width: Math.max(1, Math.round((side * bead.width) / longerSide)),
+    height: Math.max(1, Math.round((side * bead.height) / longerSide)),
+  }
+  const kind = `glass ${look.shape} ${look.lying ?? false} ${look.shadeAlpha ?? 204}`
+  return sharedSheet(kind, size, (canvas, colour) =>
+    drawRealisticBead(canvas, colour, { left: 0, top: 0, ...size }, look),
+  )
+}
+
+/** Glass hides more than its opacity says: the eye sees its body through its surface. */
+const seenOpacity = (opacity: number) => 1 - (1 - 0.9 * opacity) * (1 - opacity)
+
+/** Runs `draw` where the bead lies, with the box that the bead fills there. */
+export function atBead(
+  canvas: Canvas2d,
+  { x, y, turn, width, height }: BeadPlace,
+  draw: (box: Rect) => void,
+) {
+  canvas.save()
+  canvas.translate(x, y)
+  canvas.rotate(turn)
+  draw({ left: -width / 2, top: -height / 2, width, height })
+  canvas.restore()
+}
+
+/** Paints beads of these colours that are all about as large as `size`. */
+export function beadBrush(
+  canvas: Canvas2d,
+  look: BeadLook,
+  size: Size,
+  colours: readonly Argb[],
+): (bead: SeenBead) => void {
+  const pictures = beadPictures(look, size, pixelsPerUnit(canvas))
+  pictures.prepare(colours)
+  return (bead) =>
+    atBead(canvas, bead, ({ left, top, width, height }) => {
+      canvas.globalAlpha = seenOpacity(bead.opacity)
+      pictures.copy(canvas, bead.colour, left, top, width, height)
+    })
+}

@@ -1,0 +1,21 @@
+import type { Canvas2d } from '../../ui/pictures/canvas'
+import type { Rect } from '../../ui/pictures/rect'
+import type { BeadShape } from '../bead_size/bead-sizes'
+
+export interface BeadOutline extends Rect {
+  /** Of the four corners. */
+  readonly radius: number
+}
+
+/** Round beads have full ends, all others are cut straight. */
+export function beadShapeRect(shape: BeadShape, rect: Rect): BeadOutline {
+  const radius = shape === 'round' ? Math.min(rect.width, rect.height) / 2 : 0
+  return { ...rect, radius }
+}
+
+/** Begins a path around the bead, to be filled or stroked. */
+export function traceBead(canvas: Canvas2d, { left, top, width, height, radius }: BeadOutline): void {
+  canvas.beginPath()
+  if (radius > 0) canvas.roundRect(left, top, width, height, radius)
+  else canvas.rect(left, top, width, height)
+}

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { filledGrid } from '../../model/grid'
+import {
+  leafEarringLayout,
+  loomVLayout,
+  russianLeafLayout,
+  star6PinLayout,
+  warpedSquareLayout,
+} from '../templates/layout-builders'
+import { designThumbnailPainter, designView } from './design-thumbnail-painter'
+import { drawnBeads } from './drawn-beads.fixture'
+
+test.each([
+  ['loom', leafEarringLayout, 'foldedLeaf'],
+  ['brick', leafEarringLayout, 'flat'],
+  ['brick', russianLeafLayout, 'bentLeaf'],
+  ['peyote', russianLeafLayout, 'flat'],
+  ['herringbone', loomVLayout, 'vFold'],
+  ['warpedSquare', star6PinLayout, 'star'],
+  ['warpedSquare', warpedSquareLayout, 'flat'],
+  ['loom', null, 'flat'],
+] as const)('%s with the layout $variant', (style, layout, view) => {
+  expect(designView({ style, layout })).toBe(view)
+})
+
+test('a single bead fills nine tenths of the picture', () => {
+  const design = { grid: filledGrid(1, 1, 0xffff0000), style: 'loom', layout: null } as const
+  const { filled } = drawnBeads(designThumbnailPainter(design))
+  expect(filled).toEqual([
+    { x: 150, y: 150, turn: 0, width: expect.closeTo(209.25), height: expect.closeTo(270) },
+  ])
+})

@@ -1,0 +1,64 @@
+import { blueOf, greenOf, redOf } from '../../colour/argb'
+import { type Canvas2d, hiddenCanvas, pixelsPerUnit } from '../../ui/pictures/canvas'
+import type { Size } from '../../ui/pictures/rect'
+import type { SeenBead } from './bead-brush'
+
+const smallestBead = 2.5
+
+/** Whether beads of this size are too small, in pixels, to be drawn one by one. */
+export function areDistant(canvas: Canvas2d, { width, height }: Size): boolean {
+  return Math.min(width, height) * pixelsPerUnit(canvas) < smallestBead
+}
+
+/**
+ * Beads so small that several share a pixel: each pixel takes the mean colour of the beads that it shows. Drawn
+ * one by one, their edges would add up to a veil.
+ */
+export function paintDistantBeads(canvas: Canvas2d, beads: readonly SeenBead[]): void {
+  const { width, height } = canvas.canvas
+  const light = new Float32Array(4 * width * height)
+  const { a, b, c, d, e, f } = canvas.getTransform()
+  const scale = pixelsPerUnit(canvas)
+  for (const bead of beads) {
+    // A bead counts as upright or lying, whichever it is closer to.
+    const lengthwaysX = a * Math.cos(bead.turn) + c * Math.sin(bead.turn)
+    const lengthwaysY = b * Math.cos(bead.turn) + d * Math.sin(bead.turn)
+    const isLevel = Math.abs(lengthwaysX) >= Math.abs(lengthwaysY)
+    const across = scale * (isLevel ? bead.width : bead.height)
+    const down = scale * (isLevel ? bead.height : bead.width)
+    const centreX = a * bead.x + c * bead.y + e
+    const centreY = b * bead.x + d * bead.y + f
+    const left = Math.max(0, centreX - across / 2)
+    const right = Math.min(width, centreX + across / 2)
+    const top = Math.max(0, centreY - down / 2)
+    const bottom = Math.min(height, centreY + down / 2)
+    const [red, green, blue] = [redOf(bead.colour), greenOf(bead.colour), blueOf(bead.colour)]
+    for (let y = Math.floor(top); y < bottom; y++) {
+      const covered = Math.min(y + 1, bottom) - Math.max(y, top)
+      for (let x = Math.floor(left); x < right; x++) {
+        const share = covered * (Math.min(x + 1, right) - Math.max(x, left))
+        const at = 4 * (y * width + x)
+        light[at] += share * red
+        light[at + 1] += share * green
+        light[at + 2] += share * blue
+        light[at + 3] += share
+      }
+    }
+  }
+
+  const picture = new ImageData(width, height)
+  for (let at = 0; at < light.length; at += 4) {
+    const share = light[at + 3]
+    if (share === 0) continue
+    picture.data[at] = light[at] / share
+    picture.data[at + 1] = light[at + 1] / share
+    picture.data[at + 2] = light[at + 2] / share
+    picture.data[at + 3] = 255 * share
+  }
+  const hidden = hiddenCanvas(width, height)
+  hidden.putImageData(picture, 0, 0)
+  canvas.save()
+  canvas.resetTransform()
+  canvas.drawImage(hidden.canvas, 0, 0)
+  canvas.restore()
+}

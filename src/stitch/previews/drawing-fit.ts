@@ -1,0 +1,47 @@
+import type { Canvas2d } from '../../ui/pictures/canvas'
+import type { Point, Rect, Size } from '../../ui/pictures/rect'
+
+/** Paints one picture onto a canvas of this size. */
+export type Painter = (canvas: Canvas2d, size: Size) => void
+
+export interface DrawingFit {
+  /** The share of the canvas that the drawing may fill. */
+  readonly share: number
+  /** Small drawings are not enlarged beyond this. */
+  readonly mostScale?: number
+  readonly zoom?: number
+  /** Of the whole drawing about its middle, in radians. */
+  readonly turn?: number
+}
+
+/** Moves and scales the canvas so that the drawing stands in its middle. */
+export function fitDrawing(
+  canvas: Canvas2d,
+  size: Size,
+  drawing: Rect,
+  { share, mostScale = Number.POSITIVE_INFINITY, zoom = 1, turn = 0 }: DrawingFit,
+): void {
+  const fitting = Math.min(size.width / drawing.width, size.height / drawing.height) * share
+  const scale = Math.min(fitting, mostScale) * zoom
+  canvas.translate(size.width / 2, size.height / 2)
+  canvas.rotate(turn)
+  canvas.scale(scale, scale)
+  canvas.translate(-drawing.left - drawing.width / 2, -drawing.top - drawing.height / 2)
+}
+
+/** The box around some points, with so much added on each side. */
+export function boundsOf(points: readonly Point[], marginX: number, marginY = marginX): Rect {
+  let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity]
+  for (const { x, y } of points) {
+    left = Math.min(left, x)
+    right = Math.max(right, x)
+    top = Math.min(top, y)
+    bottom = Math.max(bottom, y)
+  }
+  return {
+    left: left - marginX,
+    top: top - marginY,
+    width: right - left + 2 * marginX,
+    height: bottom - top + 2 * marginY,
+  }
+}

@@ -1,0 +1,142 @@
+import { columnCount, type Grid } from '../../model/grid'
+import { clamp } from '../../model/rounding'
+import { log } from '../../platform/log'
+import type { Canvas2d } from '../../ui/pictures/canvas'
+import type { Size } from '../../ui/pictures/rect'
+import { leafPoint, leafSurface } from '../leaf-surface'
+import { StitchGeometry } from '../stitch-geometry'
+import type { SeenBead } from './bead-brush'
+import { boundsOf, type Painter } from './drawing-fit'
+import { eachBead, type PreviewPiece } from './preview-piece'
+import { paintScene } from './preview-scene'
+
+export interface LeafPose {
+  /** How the earring hangs before the eye, in radians: turned about its length, then tipped. */
+  readonly turn: number
+  readonly tilt: number
+  /** The share of the canvas that it fills. Without one it has the same size on every canvas. */
+  readonly share?: number
+}
+
+/** Beads are drawn so much wider and higher than on a pattern. */
+const enlarged = ({ bead }: PreviewPiece) => ({ width: 4.5 * bead.width, height: 6 * bead.height })
+
+/** A folded leaf: the upper half of the design is its front, the lower half its back. */
+export function leafEarringPreviewPainter(
+  piece: PreviewPiece,
+  { turn = 0.18 * Math.PI, tilt = 0, share }: Partial<LeafPose> = {},
+): Painter {
+  return (canvas, size) => paintLeaf(canvas, size, piece, foldedLeaf(piece, { turn, tilt }), { share })
+}
+
+/** A leaf of a single layer, bent over its length. */
+export function russianLeafPreviewPainter(
+  piece: PreviewPiece,
+  { turn = 1.1 * Math.PI, tilt = 1.05 * Math.PI, share }: Partial<LeafPose> = {},
+): Painter {
+  return (canvas, size) =>
+    paintLeaf(canvas, size, piece, bentLeaf(piece, { turn, tilt }), { share, zoom: 1.2 })
+}
+
+function paintLeaf(
+  canvas: Canvas2d,
+  size: Size,
+  piece: PreviewPiece,
+  beads: readonly LeafBead[],
+  { share, zoom }: { share?: number; zoom?: number },
+): void {
+  const { width, height } = enlarged(piece)
+  const wholeCanvas = { left: -size.width / 2, top: -size.height / 2, ...size }
+  paintScene(
+    canvas,
+    size,
+    { shape: piece.beadShape, shadeAlpha: 102 },
+    {
+      beads: beads.toSorted((a, b) => a.depth - b.depth),
+      ...(share
+        ? { bounds: boundsOf(beads, height / 2, width / 2), share }
+        : { bounds: wholeCanvas, share: 1, zoom }),
+      shadow: { alpha: 38, blur: 2, x: 3, y: 3 },
+    },
+  )
+}
+
+/** The beads are seen from the side, so their height lies level. */
+interface LeafBead extends SeenBead {
+  readonly depth: number
+}
+
+function foldedLeaf(piece: PreviewPiece, pose: LeafPose): LeafBead[] {
+  const { grid, layout } = piece
+  const cell = enlarged(piece)
+  const halves = grid.toSpliced(Math.floor(grid.length / 2), 1)
+  const rows = Math.floor(halves.length / 2)
+  if (rows === 0) {
+    log(`ERROR: Invalid row count after split: ${rows}`)
+    return []
+  }
+  const geometry = new StitchGeometry({ rows, columns: columnCount(grid), style: 'loom', bead: cell, layout })
+  const { width, height } = geometry.patternSize
+  const surface = leafSurface(width, height + cell.width, 0.1)
+  const radius = surface.radius
+
+  const layer = (half: Grid, lift: number) =>
+    eachBead(half, (row, column, colour): LeafBead => {
+      const x = geometry.cellLeft(row, column) - width / 2
+      const y = geometry.cellTop(row, column) - height / 2 - cell.height
+      const point = leafPoint(surface, x, y, lift)
+      const seen = inPose(point, pose)
+      const nearness = clamp((seen.depth + 2 * radius) / (3 * radius), 0.8, 1.15)
+      return {
+        ...seen,
+        turn: 0,
+        colour,
+        opacity: 1,
+        width: cell.height * point.taper * nearness,
+        height: cell.width * nearness,
+      }
+    })
+  return [
+    ...layer(halves.slice(0, rows), cell.width / 2),
+    ...layer(halves.slice(rows, 2 * rows), -cell.width / 2),
+  ]
+}
+
+function bentLeaf(piece: PreviewPiece, pose: LeafPose): LeafBead[] {
+  const { grid, layout } = piece
+  const columns = columnCount(grid)
+  const cell = enlarged(piece)
+  const bead = { width: cell.height, height: cell.width }
+  const geometry = new StitchGeometry({ rows: grid.length, columns, style: 'brick', bead, layout })
+  const { width, height } = geometry.patternSize
+
+  return eachBead(grid, (row, column, colour): LeafBead => {
+    const down = geometry.cellTop(row, column)
+    const opening = (down / height) ** 0.4
+    const spread = (0.6 * Math.PI - 0.1) * opening + 0.1
+    const across = geometry.cellLeft(row, column) / geometry.columnPitch / Math.max(1, columns - 1) - 0.5
+    const angle = across * spread
+    const radius = ((4 * width) / (2 * Math.PI)) * (1 + 0.3 * opening)
+    const bulge = ((1.5 * radius) / Math.sin(spread / 2)) * (Math.cos(angle) - 1)
+    const point = { x: radius * Math.sin(angle), y: bulge, z: 0.33 * height - 0.66 * down }
+    return {
+      ...inPose(point, { ...pose, turn: -pose.turn }),
+      turn: 0,
+      colour,
+      opacity: 1,
+      width: cell.height,
+      height: cell.width,
+    }
+  })
+}
+
+/** The earring's length is its z; on the canvas it runs down. */
+function inPose(point: { x: number; y: number; z: number }, { turn, tilt }: LeafPose) {
+  const x = point.x * Math.cos(turn) + point.y * Math.sin(turn)
+  const inwards = point.y * Math.cos(turn) - point.x * Math.sin(turn)
+  return {
+    x,
+    y: point.z * Math.cos(tilt) - inwards * Math.sin(tilt),
+    depth: point.z * Math.sin(tilt) + inwards * Math.cos(tilt),
+  }
+}

@@ -1,0 +1,121 @@
+import { isEmptyBeadColor, noBead } from '../../colour/argb'
+import { columnCount, type Grid } from '../../model/grid'
+import { clamp } from '../../model/rounding'
+import { defaultDesignBeadSize } from '../bead_size/bead-sizes'
+import { beadProportionsFor } from '../bead-proportions'
+import { turnInSpace } from '../space'
+import type { LayoutVariant } from '../stagger-layout'
+import {
+  layoutStarBeads,
+  type Star,
+  type StarFace,
+  starBaseRadius,
+  starCellColour,
+  starOf,
+  starPinRows,
+} from '../star-layout'
+import type { SeenBead } from './bead-brush'
+import { boundsOf } from './drawing-fit'
+import { byDepth, type PreviewScene } from './preview-scene'
+
+/** Warped squares and their stars are sewn from one bead alone. */
+export const delica = beadProportionsFor(defaultDesignBeadSize)
+
+/** One face of a star as it lies on a table. */
+export function flatStar(grid: Grid, turn: number, variant: LayoutVariant, face: StarFace): PreviewScene {
+  const star = starOf(variant, { rows: grid.length, columns: columnCount(grid) })
+  const { beads: places, cellWidth: width, cellHeight: height } = layoutStarBeads(star, face, delica)
+  const beads: SeenBead[] = []
+  for (let i = 0; i < places.count; i++) {
+    const colour = starCellColour(grid, places, i)
+    if (isEmptyBeadColor(colour)) continue
+    beads.push({ x: places.x[i], y: places.y[i], turn: places.turn[i], width, height, colour, opacity: 1 })
+  }
+  return {
+    beads,
+    bounds: boundsOf(beads, 2 * width),
+    share: 0.9,
+    turn,
+    shadow: { alpha: 51, blur: 3, x: 0.08 * width, y: 0.14 * height },
+  }
+}
+
+/** How far the eye is from the middle of the star. */
+const eyeDistance = 128
+
+/** A star in space: both faces bulge towards its middle and meet along the edges of the pins. */
+export function roundStar(grid: Grid, turn: number, variant: LayoutVariant): PreviewScene {
+  const star = starOf(variant, { rows: grid.length, columns: columnCount(grid) })
+  const points = Array.from({ length: star.pins }, (_, pin) => [
+    ...roundPin(star, pin, 'front'),
+    ...roundPin(star, pin, 'back'),
+  ]).flat()
+  const seen = points.flatMap(({ cell, angle, ...point }) => {
+    const colour = grid[cell.row]?.[cell.column] ?? noBead
+    if (isEmptyBeadColor(colour)) return []
+    const { x, y, z: depth } = turnInSpace(point, { turn })
+    // A line of beads runs across its pin and is foreshortened with it.
+    const across = Math.atan2(Math.cos(angle), -Math.sin(angle) * Math.cos(turn))
+    return { x, y, depth, turn: across, colour }
+  })
+  const beads = byDepth(seen).map((bead) => {
+    const scale = clamp(eyeDistance / (eyeDistance - bead.depth), 0.82, 1.18)
+    const grown = scale * (0.92 + 0.16 * bead.nearness)
+    return {
+      ...bead,
+      x: bead.x * scale,
+      y: bead.y * scale,
+      width: grown * delica.height,
+      height: grown * delica.width,
+      opacity: 0.5 + 0.5 * bead.nearness,
+    }
+  })
+  return {
+    beads,
+    bounds: boundsOf(beads, 4.8),
+    share: 0.88,
+    shadow: { alpha: 43, blur: 3, x: 0.1 * delica.height, y: 0.15 * delica.width },
+  }
+}
+
+function roundPin(star: Star, pin: number, face: StarFace) {
+  const angle = (2 * Math.PI * pin) / star.pins - Math.PI / 2
+  const lines = starPinRows(star, pin, face)
+  const innerRadius = starBaseRadius(star.pins, delica.height)
+  return lines.flatMap((cells, line) => {
+    // Both faces show the bead at the tip.
+    if (line === 0 && face === 'front') return []
+    const fromCentre = innerRadius + (lines.length - 1 - line) * 0.98 * delica.width
+    const middle = (cells.length - 1) / 2
+    return cells.map((cell, k) => {
+      const aside = (k - middle) * 1.03 * delica.height
+      const thickness = bulge(
+        star.side.sideRows,
+        line / (lines.length - 1),
+        middle && Math.abs(k / middle - 1),
+      )
+      return {
+        cell,
+        angle,
+        x: Math.cos(angle) * fromCentre - Math.sin(angle) * aside,
+        y: Math.sin(angle) * fromCentre + Math.cos(angle) * aside,
+        z: face === 'front' ? thickness : -thickness,
+      }
+    })
+  })
+}
+
+/**
+ * How thick half a star is: `inwards` runs from 0 at the tip of a pin to 1 at the centre of the star, `aside`
+ * from 0 in the middle of a line to 1 at its ends.
+ */
+function bulge(sideRows: number, inwards: number, aside: number): number {
+  const ridge = 1 - 0.42 * aside ** 2
+  const belly = clamp(1 - Math.abs(inwards - 0.55) / 0.55, 0, 1)
+  const dome =
+    delica.height * (sideRows / 2) * inwards ** 0.82 * (1 - 0.18 * aside) +
+    (0.34 * belly + 0.38 * inwards ** 2.35) * ridge * delica.height
+  const pastHalf = clamp((inwards - 0.5) / 0.2, 0, 1)
+  const edge = aside ** 2.2 * (1 - pastHalf ** 2 * (3 - 2 * pastHalf))
+  return Math.max(0.38 * delica.height * edge, dome * (1 - edge))
+}

@@ -1,0 +1,178 @@
+import { type Argb, isEmptyBeadColor } from '../../colour/argb'
+import { usedGridColours } from '../../colour/used-colours'
+import type { Grid } from '../../model/grid'
+import { clamp } from '../../model/rounding'
+import type { Canvas2d } from '../../ui/pictures/canvas'
+import type { Size } from '../../ui/pictures/rect'
+import { type SpacePoint, turnInSpace } from '../space'
+import { atBead, beadBrush } from './bead-brush'
+import { castShadow } from './bead-shadow'
+import type { Painter } from './drawing-fit'
+import { eachBead, type PreviewPiece, previewGeometry } from './preview-piece'
+import { drawGhostBead } from './shaded-bead'
+
+/** How a tube is held before the eye, in radians, and whether its first and last line keep apart. */
+export interface TubePose {
+  readonly tilt: number
+  readonly turn: number
+  readonly gap: number
+}
+
+/** Beads around an axis through the middle of the canvas, before the tube is turned to the eye. */
+interface Tube {
+  readonly radius: number
+  readonly cells: readonly { readonly at: SpacePoint; readonly colour: Argb }[]
+  readonly cell: Size
+  /** How far each bead leans. */
+  readonly lean: number
+  /** The two ends of the first and of the last line, where the tube closes. */
+  readonly seams: readonly (readonly [SpacePoint, SpacePoint])[]
+}
+
+type Axis = 'level' | 'upright'
+
+/** The rows go round the tube, the columns run along it from side to side. */
+export function horizontalTubePainter(piece: PreviewPiece, pose: TubePose): Painter {
+  return (canvas, size) => paintTube(canvas, size, piece, rollRows(piece, pose.gap), pose, 'level')
+}
+
+/** The columns go round the tube, the rows run down along it. A rope winds all its beads in one helix. */
+export function verticalTubePainter(piece: PreviewPiece, pose: TubePose, isRope = false): Painter {
+  const roll = isRope ? windRope : rollColumns
+  return (canvas, size) => paintTube(canvas, size, piece, roll(piece, pose.gap), pose, 'upright')
+}
+
+function around(radius: number, angle: number) {
+  return [radius * Math.cos(angle), radius * Math.sin(angle)] as const
+}
+
+function rollRows(piece: PreviewPiece, gap: number): Tube {
+  const geometry = previewGeometry(piece)
+  const { rows, columns, cellWidth, cellHeight, columnPitch, rowPitch, patternSize } = geometry
+  const radius = (rows * rowPitch) / (2 * Math.PI)
+  const step = (2 * Math.PI - gap) / rows
+  const right = patternSize.width / 2
+  const cells = eachCell(piece.grid, (row, column) => {
+    const offset = geometry.cellOffset(row, column)
+    const [y, z] = around(radius, (row + offset.y / cellHeight) * step)
+    return { x: right - column * columnPitch - offset.x, y, z }
+  })
+  const seams = [0, rows - 1].map((row) => {
+    const [y, z] = around(radius, row * step)
+    return [
+      { x: right + cellWidth + 10, y, z },
+      { x: right - (columns + 1) * cellWidth, y, z },
+    ] as const
+  })
+  return { radius, cells, cell: { width: cellWidth, height: cellHeight }, lean: 0, seams }
+}
+
+function rollColumns(piece: PreviewPiece, gap: number): Tube {
+  const geometry = previewGeometry(piece)
+  const { rows, columns, cellWidth, cellHeight, columnPitch, rowPitch, patternSize } = geometry
+  const radius = (columns * columnPitch) / (2 * Math.PI)
+  const step = (2 * Math.PI - gap) / columns
+  const top = -patternSize.height / 2
+  const cells = eachCell(piece.grid, (row, column) => {
+    const offset = geometry.cellOffset(row, column)
+    const [x, z] = around(radius, -(column + offset.x / cellWidth) * step)
+    return { x, y: top + row * rowPitch + offset.y, z }
+  })
+  const seams = [0, columns - 1].map((column) => {
+    const [x, z] = around(radius, -column * step)
+    return [
+      { x, y: top - cellHeight + 10, z },
+      { x, y: top + (rows + 1) * rowPitch, z },
+    ] as const
+  })
+  return { radius, cells, cell: { width: cellWidth, height: cellHeight }, lean: 0, seams }
+}
+
+const ropeLean = Math.PI / 3
+
+function windRope(piece: PreviewPiece, gap: number): Tube {
+  const { columns, cellWidth, cellHeight } = previewGeometry(piece)
+  const cos = Math.cos(ropeLean)
+  const sin = Math.sin(ropeLean)
+  const radius = (columns * 0.72 * (cellWidth * cos + cellHeight * sin)) / (2 * Math.PI)
+  const length = cellWidth * sin + cellHeight * cos
+  const rise = (0.8 * length) / columns
+  const step = (2 * Math.PI - gap) / columns
+  const colours = eachBead(piece.grid, (_row, _column, colour) => colour)
+  const top = -((colours.length - 1) * rise + length) / 2
+  const cells = colours.map((colour, i) => {
+    const [x, z] = around(radius, -(i % columns) * step)
+    return { at: { x, y: top + i * rise, z }, colour }
+  })
+  return { radius, cells, cell: { width: cellWidth, height: cellHeight }, lean: -ropeLean, seams: [] }
+}
+
+function eachCell<Place>(grid: Grid, place: (row: number, column: number) => Place) {
+  return grid.flatMap((cells, row) =>
+    Array.from(cells, (colour, column) => ({ at: place(row, column), colour })),
+  )
+}
+
+function paintTube(
+  canvas: Canvas2d,
+  size: Size,
+  { grid, beadShape: shape }: PreviewPiece,
+  tube: Tube,
+  pose: TubePose,
+  axis: Axis,
+): void {
+  if (tube.cells.length === 0) return
+  const { cell, lean: turn } = tube
+  const seen = tube.cells.map(({ at, colour }) => ({ ...turnInSpace(at, pose), colour }))
+  const look = { shape, lying: axis === 'upright', shadeAlpha: 102 } as const
+
+  canvas.save()
+  canvas.translate(size.width / 2, size.height / 2)
+  for (const [start, end] of tube.seams) {
+    markSeam(canvas, turnInSpace(start, pose), turnInSpace(end, pose), cell, axis)
+  }
+  const inFront = seen.filter(({ z, colour }) => z > 0 && !isEmptyBeadColor(colour))
+  const shadows = inFront.map(({ x, y, z }) => ({ x: x + 0.2 * z, y: y + 0.1 * z, turn, ...cell }))
+  castShadow(canvas, shape, shadows, { alpha: 38, blur: 2 })
+
+  const paint = beadBrush(canvas, look, cell, usedGridColours(grid))
+  for (const bead of seen.toSorted((a, b) => b.z - a.z)) {
+    const { width, height, opacity } = curved(bead, tube, axis)
+    const place = { x: bead.x, y: bead.y, turn, width, height }
+    if (Math.min(width, height) <= 0) continue
+    if (!isEmptyBeadColor(bead.colour)) {
+      if (bead.z >= 0 || opacity > 0.1) paint({ ...place, colour: bead.colour, opacity })
+    } else {
+      const strength = 0.28 * Math.min(opacity, 0.9)
+      atBead(canvas, place, (box) => drawGhostBead(canvas, shape, box, strength))
+    }
+  }
+  canvas.restore()
+}
+
+/** Beads grow narrow towards the two edges of the tube, and those beyond them soon vanish. */
+function curved({ x, y, z }: SpacePoint, { radius, cell }: Tube, axis: Axis) {
+  const fromAxis = Math.abs(axis === 'level' ? y : x) / (0.9 * radius)
+  const facing = fromAxis > 0.9 ? 1 - (fromAxis - 0.9) / 0.1 : 1
+  const nearness = clamp((z + 2 * radius) / (3 * radius), 0.7, 1.2)
+  const around = nearness * (0.5 * facing + 0.5)
+  const along = 0.1 * nearness + 0.9
+  return {
+    width: cell.width * (axis === 'level' ? along : around),
+    height: cell.height * (axis === 'level' ? around : along),
+    opacity: z < 0 ? clamp((z + radius / 2) / (radius / 2), 0, 1) * facing : clamp(facing, 0.7, 1),
+  }
+}
+
+/** A short stroke beyond each end of the line, while it faces the eye. */
+function markSeam(canvas: Canvas2d, start: SpacePoint, end: SpacePoint, cell: Size, axis: Axis): void {
+  if (start.z <= 0 && end.z <= 0) return
+  const [x, y] = axis === 'level' ? [cell.width / 2, 0] : [0, cell.height / 2]
+  canvas.lineWidth = 3
+  canvas.beginPath()
+  canvas.moveTo(start.x, start.y)
+  canvas.lineTo(start.x + x, start.y + y)
+  canvas.moveTo(end.x - x, end.y - y)
+  canvas.lineTo(end.x, end.y)
+  canvas.stroke()
+}

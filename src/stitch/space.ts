@@ -1,0 +1,16 @@
+import type { Point } from '../ui/pictures/rect'
+
+/** A point in space: z runs towards the eye. */
+export interface SpacePoint extends Point {
+  readonly z: number
+}
+
+/** Tipped about the level axis, then turned about the upright one, in radians. */
+export function turnInSpace({ x, y, z }: SpacePoint, { tilt = 0, turn = 0 }): SpacePoint {
+  const deeper = y * Math.sin(tilt) + z * Math.cos(tilt)
+  return {
+    x: x * Math.cos(turn) + deeper * Math.sin(turn),
+    y: y * Math.cos(tilt) - z * Math.sin(tilt),
+    z: deeper * Math.cos(turn) - x * Math.sin(turn),
+  }
+}
