@@ -1,0 +1,42 @@
+import type { Grid } from '../../model/grid'
+import type { Painter } from '../previews/drawing-fit'
+import { paintScene } from '../previews/preview-scene'
+import { verticalTubePainter } from '../previews/tube-preview-painter'
+import { ropeLayout } from '../stagger-layout'
+import { sampleColour } from './sample-colours'
+
+/** Bead crochet is known by its shape, which its flat pattern does not show. */
+export function crochetRopePainter(grid: Grid): Painter {
+  return (canvas, size) => {
+    const length = size.height / 150
+    const bead = { width: 0.9 * length, height: 1.2 * length }
+    const rope = { grid, style: 'crochet', layout: ropeLayout, bead, beadShape: 'round' } as const
+    verticalTubePainter(rope, { tilt: 0, turn: Math.PI, gap: 0 }, true)(canvas, size)
+  }
+}
+
+const rings = 17
+
+export const crochetBallPainter: Painter = (canvas, size) => {
+  const beadLength = Math.PI / rings
+  const beads = Array.from({ length: rings }, (_, ring) => {
+    const latitude = (ring + 0.5) * beadLength - Math.PI / 2
+    const ringRadius = Math.cos(latitude)
+    const inFront = Math.max(2, Math.round(rings * ringRadius))
+    return Array.from({ length: inFront }, (_, k) => {
+      const longitude = ((k + 0.25 + (ring % 2) / 2) / inFront - 0.5) * Math.PI
+      return {
+        x: ringRadius * Math.sin(longitude),
+        y: Math.sin(latitude),
+        turn: 0,
+        width: beadLength * Math.max(0.3, Math.cos(longitude)),
+        height: beadLength * Math.max(0.35, ringRadius),
+        colour: sampleColour((5 * longitude) / Math.PI + ring / 3 + 5),
+        opacity: 1,
+      }
+    })
+  }).flat()
+  const bounds = { left: -1.1, top: -1.1, width: 2.2, height: 2.2 }
+  const shadow = { alpha: 60, blur: 0.04, x: 0.03, y: 0.05 }
+  paintScene(canvas, size, { shape: 'round' }, { beads, bounds, share: 0.9, shadow })
+}
