@@ -1,0 +1,86 @@
+import type { Argb } from '../../colour/argb'
+import type { CellReference, Grid } from '../../model/grid'
+import type { StitchStyle } from '../../model/stitch-style'
+import type { DesignBeadSize } from '../../stitch/bead_size/bead-sizes'
+import type { CellMask } from '../../stitch/cell-mask'
+import type { OffsetAxis, OffsetPhase, StaggerLayout } from '../../stitch/stagger-layout'
+import type { Size } from '../../ui/pictures/rect'
+import type { MirrorDirection } from '../operations/mirror-cells'
+import type { ComplexShapeMirrorMode } from '../operations/shape-symmetry'
+import type { GridContentPreview } from '../state/clipboard-content'
+import type { InstructionRecordingState } from '../state/instruction-recording'
+import type { SelectionState } from '../state/selection-store'
+import type { StarLens } from '../state/star-lens'
+import type { TutorialModeState, TutorialVisibilityMode } from '../state/tutorial-mode'
+
+/** Everything that the still picture of a grid shows. Values are compared by identity. */
+export interface GridPainterConfig {
+  readonly grid: Grid
+  readonly style: StitchStyle
+  readonly layout: StaggerLayout
+  readonly beadSize: DesignBeadSize
+  /** Of a triangle, warped square or star, where the design states them. */
+  readonly sideRows: number | null
+  /** Which side of a star is shown. Other pieces have none. */
+  readonly starLens: StarLens | null
+  /** Of the view, clockwise. */
+  readonly quarterTurns: number
+  readonly isRealistic: boolean
+  readonly showsLetters: boolean
+  /** A line after every fifth row and column. */
+  readonly showsGuides: boolean
+  readonly showsLegend: boolean
+  /** Strong outlines can be seen on a photograph. */
+  readonly emptyCells: 'faint' | 'strong' | 'hidden'
+  /** The order of the legend and of the letters. */
+  readonly colorOrder: readonly Argb[]
+  readonly selectedCells: CellMask | null
+  /** Guided weaving while it runs. */
+  readonly weaving: TutorialModeState | null
+  readonly weavingVisibility: TutorialVisibilityMode
+  /** Instructions while they are recorded. */
+  readonly recording: InstructionRecordingState | null
+}
+
+/** What lies over the beads and follows the finger. */
+export interface GridOverlay {
+  readonly selection: SelectionState | null
+  /** Beads that would be pasted, or that are being moved. */
+  readonly dropPreview: GridContentPreview | null
+  /** Null while mirror lines are switched off. */
+  readonly mirrors: {
+    readonly directions: ReadonlySet<MirrorDirection>
+    readonly modes: ReadonlySet<ComplexShapeMirrorMode>
+    /** The bead that the mirrors pass through, or null for the middle. */
+    readonly axis: CellReference | null
+  } | null
+  /** Of the layout editor. */
+  readonly phases: { readonly axis: OffsetAxis; readonly phases: readonly OffsetPhase[] } | null
+}
+
+/** How the drawing lies on the screen, in CSS pixels. */
+export interface CanvasView extends Size {
+  /** Where the top left corner of the turned pattern lies. Labels stand outside the pattern. */
+  readonly left: number
+  readonly top: number
+  /** The length of a drawing unit. */
+  readonly scale: number
+  /** Pixels of the device for one of CSS. */
+  readonly pixelRatio: number
+  /** The scale is still changing: pictures are stretched, and drawn anew once it rests. */
+  readonly isZooming: boolean
+}
+
+/** A grid on two canvases, one above the other. Each is as large as the view; its pixels are set here. */
+export interface GridLayers {
+  /** What to show from now on. Only beads that changed are drawn again. */
+  show(config: GridPainterConfig): void
+  /** Beads, labels, guide lines and the legend. */
+  paint(canvas: HTMLCanvasElement, view: CanvasView): void
+  /** Selection, previews, mirror axes and phase markers. */
+  paintOverlay(canvas: HTMLCanvasElement, view: CanvasView, overlay: GridOverlay): void
+  close(): void
+}
+
+/** `requestPaint` is called when `paint` has more to show: finer pictures, or a font that has arrived. */
+export type CreateGridLayers = (requestPaint: () => void) => GridLayers
