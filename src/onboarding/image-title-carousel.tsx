@@ -1,5 +1,5 @@
 import ErrorOutline from '@mui/icons-material/ErrorOutlined'
-import { Box, Typography, useMediaQuery } from '@mui/material'
+import { Box, Typography, useMediaQuery, useTheme } from '@mui/material'
 import { type PointerEvent, useEffect, useRef, useState } from 'react'
 import { assetAddress } from '../platform/assets'
 import { startAutoAdvance } from '../ui/controls/auto-advance'
@@ -39,6 +39,7 @@ export function OnboardingImageCarousel({ items }: { items: readonly CarouselIte
   const from = useRef(0)
   const still = useMediaQuery('(prefers-reduced-motion: reduce)')
   const held = drag !== null
+  const turn = useTheme().direction === 'rtl' ? -1 : 1
 
   useEffect(() => {
     if (!held && !still) return startAutoAdvance(2, () => setPage((shown) => shown + 1))
@@ -54,7 +55,6 @@ export function OnboardingImageCarousel({ items }: { items: readonly CarouselIte
       if (held) setDrag((clientX - from.current) / (currentTarget.clientWidth * 0.9))
     },
     onPointerUp: () => {
-      const turn = document.documentElement.dir === 'rtl' ? -1 : 1
       if (held && Math.abs(drag) > 0.15) setPage(page - Math.sign(drag) * turn)
       setDrag(null)
     },
@@ -75,14 +75,14 @@ export function OnboardingImageCarousel({ items }: { items: readonly CarouselIte
       >
         {items.map(({ image, title }, index) => {
           const place = placeOf(index - page, items.length)
-          const shift = `${place * 100}% * var(--reading-direction) + ${(drag ?? 0) * 100}%`
-          const away = Math.min(1, Math.abs(place + (drag ?? 0)))
+          const shift = place * turn + (drag ?? 0)
+          const scale = 1 - 0.3 * Math.min(1, Math.abs(shift))
           return (
             <Box
               key={image}
               aria-hidden={place !== 0}
               style={{
-                transform: `translateX(calc(${shift})) scale(${1 - 0.3 * away})`,
+                transform: `translateX(${shift * 100}%) scale(${scale})`,
                 // A picture that goes round to the other end must not fly across.
                 visibility: Math.abs(place) > 1 ? 'hidden' : 'visible',
                 transition: held ? 'none' : 'transform 800ms cubic-bezier(0.4, 0, 0.2, 1), visibility 800ms',

@@ -19,7 +19,7 @@ import { initFromProfile, onboardingDataProvider } from './questionnaire/onboard
 export function OnboardingScreen() {
   const pages = buildOnboardingPages()
   const { direction } = useTheme()
-  const [current, setCurrent] = useState(0)
+  const [current, goToPage] = useState(0)
   const [finishing, setFinishing] = useState(false)
   const shown = useRef(true)
   const isLast = current === pages.length - 1
@@ -32,10 +32,11 @@ export function OnboardingScreen() {
   }, [])
   useEffect(prefillOnce, [])
 
-  function goForward() {
-    const obstacle = pages[current].obstacle?.(onboardingDataProvider.getState())
+  /** Only the way forward can be barred. */
+  function canLeavePage(target: number): boolean {
+    const obstacle = target > current && pages[current].obstacle?.(onboardingDataProvider.getState())
     if (obstacle) showErrorMessage(obstacle)
-    else setCurrent(current + 1)
+    return !obstacle
   }
 
   async function finish() {
@@ -77,7 +78,7 @@ export function OnboardingScreen() {
           <Button
             startIcon={<ArrowBack sx={turnsWithReading} />}
             disabled={finishing}
-            onClick={() => setCurrent(current - 1)}
+            onClick={() => goToPage(current - 1)}
             sx={{ visibility: current === 0 ? 'hidden' : 'visible' }}
           >
             {translateKey('onboarding.button.back')}
@@ -87,7 +88,11 @@ export function OnboardingScreen() {
               {translateKey('onboarding.button.finish_setup')}
             </Button>
           ) : (
-            <Button variant="contained" endIcon={<ArrowForward sx={turnsWithReading} />} onClick={goForward}>
+            <Button
+              variant="contained"
+              endIcon={<ArrowForward sx={turnsWithReading} />}
+              onClick={() => canLeavePage(current + 1) && goToPage(current + 1)}
+            >
               {translateKey('onboarding.button.next')}
             </Button>
           )}
