@@ -53,7 +53,8 @@ export function paintDistantBeads(canvas: Canvas2d, beads: readonly SeenBead[]):
     picture.data[at] = light[at] / share
     picture.data[at + 1] = light[at + 1] / share
     picture.data[at + 2] = light[at + 2] / share
-    picture.data[at + 3] = 255 * share
+    // Between beads that lean, slits would show that no eye sees.
+    picture.data[at + 3] = 255 * 1.2 * share
   }
   const hidden = hiddenCanvas(width, height)
   hidden.putImageData(picture, 0, 0)
