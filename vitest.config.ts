@@ -15,6 +15,7 @@ export default defineConfig({
         test: {
           name: 'logic',
           environment: 'node',
+          testTimeout: 20_000, // passwords are hashed slowly on purpose
           setupFiles: ['src/test-setup.ts'],
           include: ['src/**/*.test.ts', 'scripts/**/*.test.mjs'],
           exclude: ['**/*.browser.test.ts'],

@@ -2,6 +2,8 @@
 import { spawnSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
+import { provideBrowser } from '../scripts/browser.mjs'
+import { installWhatIsMissing } from '../scripts/prepare.mjs'
 
 const folder = fileURLToPath(new URL('.', import.meta.url))
 
@@ -11,6 +13,8 @@ function run(command, ...words) {
   if (status !== 0) process.exit(status ?? 1)
 }
 
+installWhatIsMissing()
+await provideBrowser()
 if (!existsSync(`${folder}node_modules/firebase-tools`)) {
   console.log('Fetching the account server (about 300 MB) ...')
   run('npm', 'install', '--no-audit', '--no-fund', '--no-package-lock')
