@@ -1,5 +1,8 @@
 import type { Grid, GridCell } from '../../model/grid'
+import { roundAway } from '../../model/rounding'
 import type { CellMask } from '../../stitch/cell-mask'
+import type { StitchGeometry } from '../../stitch/stitch-geometry'
+import type { Point } from '../../ui/pictures/rect'
 import { type PlacedBead, withBeads } from './paint-cells'
 import { moveCells } from './paste-cells'
 import type { SewnGrid } from './sewn-grid'
@@ -35,4 +38,20 @@ export function withSelectionMoved(
           cells.map((cell) => ({ ...cell, colour: cutFill })),
         )
   return withBeads(left, moveCells({ cells, from: sewn }, sewn, by.rows, by.columns))
+}
+
+/** How many rows and columns a drag over the screen moves the beads under the finger. */
+export function moveDeltaInCells(
+  drag: Point,
+  view: { readonly zoom: number; readonly quarterTurns: number },
+  { columnPitch, rowPitch }: StitchGeometry,
+): { rows: number; columns: number } {
+  const [x, y] = [drag.x / view.zoom, drag.y / view.zoom]
+  const unturned = [
+    [x, y],
+    [y, 0 - x],
+    [0 - x, 0 - y],
+    [0 - y, x],
+  ][view.quarterTurns % 4]
+  return { columns: roundAway(unturned[0] / columnPitch), rows: roundAway(unturned[1] / rowPitch) }
 }

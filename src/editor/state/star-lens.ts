@@ -1,10 +1,72 @@
 import { createStore } from 'zustand/vanilla'
+import { clamp } from '../../model/rounding'
+import { isStarVariant } from '../../stitch/stagger-layout'
+import type { StarFace } from '../../stitch/star-layout'
+import { gridGenerationProvider } from './open-design'
+import { staggerLayoutProvider } from './stitch-state'
+import { tutorialModeProvider } from './tutorial-mode'
 
 /** What the editor shows of a star: one of its faces, or a single warped square laid open. */
 export interface StarLens {
-  readonly shows: 'front' | 'back' | 'warpedSquare'
+  readonly shows: StarFace | 'warpedSquare'
   /** Which square, counted from 0. */
   readonly square: number
 }
 
-export const starLensProvider = createStore<StarLens>(() => ({ shows: 'front', square: 0 }))
+const front: StarLens = { shows: 'front', square: 0 }
+
+export const starLensProvider = createStore<StarLens>(() => front)
+export const starToolbarVisibleProvider = createStore<boolean>(() => false)
+
+const openVariant = () => staggerLayoutProvider.getState()?.variant ?? 'standard'
+
+/** The squares that the open star stores. */
+export function starSectorCount(variant = openVariant()): number {
+  return { warpedSquareStar5Pin: 5, warpedSquareStar6Pin: 6 }[variant as string] ?? 1
+}
+
+/** While a star is woven, the square of the present step stays in view. */
+export function selectStarFace(face: StarFace): void {
+  if (!showWovenSquare()) starLensProvider.setState({ shows: face, square: 0 })
+}
+
+export function selectStarSquare(square: number): void {
+  const exists = square >= 0 && square < starSectorCount()
+  if (!showWovenSquare() && exists) starLensProvider.setState({ shows: 'warpedSquare', square })
+}
+
+function showWovenSquare(): boolean {
+  if (!tutorialModeProvider.getState().isActive || !isWarpedSquare()) return false
+  starLensProvider.setState({ shows: 'warpedSquare', square: wovenSquare() })
+  starToolbarVisibleProvider.setState(true)
+  return true
+}
+
+/** The square that the present step belongs to. Headings have no beads: the nearest step that has some tells. */
+function wovenSquare(): number {
+  const { steps, currentStepIndex } = tutorialModeProvider.getState()
+  for (let away = 0; away < steps.length; away++) {
+    for (const step of [steps[currentStepIndex + away], steps[currentStepIndex - away]]) {
+      const cell = step?.positions[0]
+      if (cell) return clamp(Math.floor(cell.row / 4), 0, starSectorCount() - 1)
+    }
+  }
+  return 0
+}
+
+const isWarpedSquare = () => openVariant() === 'warpedSquare' || isStarVariant(openVariant())
+
+function closeStar(): void {
+  starToolbarVisibleProvider.setState(false)
+  starLensProvider.setState(front)
+}
+
+function followLayout(): void {
+  if (!isWarpedSquare()) closeStar()
+  else if (starLensProvider.getState().square >= starSectorCount()) starLensProvider.setState(front)
+  showWovenSquare()
+}
+
+gridGenerationProvider.subscribe(closeStar)
+staggerLayoutProvider.subscribe(followLayout)
+tutorialModeProvider.subscribe(showWovenSquare)

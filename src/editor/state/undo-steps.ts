@@ -1,3 +1,4 @@
+import { createStore } from 'zustand/vanilla'
 import type { Argb } from '../../colour/argb'
 import { followGridColors, returnToColorOrder } from '../../colour/colour-order'
 import { paletteProvider, setPaletteColours } from '../../colour/palette/palette-state'
@@ -67,6 +68,9 @@ export function clearHistory(): void {
   gridProvider.setState({ history: gridHistory.empty })
 }
 
+/** Counts every undo and redo, for tools that must begin anew then. */
+export const historyTravels = createStore<number>(() => 0)
+
 export const undo = () => travel('undo')
 export const redo = () => travel('redo')
 
@@ -79,6 +83,7 @@ function travel(direction: 'undo' | 'redo'): void {
   // A finger that is still painting goes on with a step of its own.
   if (stroke?.isRunning) beginStroke()
   else stroke = null
+  historyTravels.setState((count) => count + 1)
 }
 
 function restore({ stitch, colorOrder, ...snapshot }: GridSnapshot, history: History<GridSnapshot>): void {

@@ -1,0 +1,94 @@
+import { createStore } from 'zustand/vanilla'
+import type { CellReference } from '../../model/grid'
+import type { StitchGeometry } from '../../stitch/stitch-geometry'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
+import type { Point } from '../../ui/pictures/rect'
+import { selectedCells } from '../operations/move-selection'
+import { boxAround, type CopiedCells, pasteAnchorCell } from '../operations/paste-cells'
+import { gridProvider } from './grid-store'
+import { openSewnGrid } from './open-piece'
+import { pasteClipboardContent } from './selection-edits'
+import { mainSelection } from './selection-store'
+import { cutModeProvider, tapToPasteMode } from './tool-modes'
+
+/** Beads that were copied or are being dragged. */
+export interface ClipboardContent extends CopiedCells {
+  readonly source: 'main' | 'scratch'
+  readonly triangleSideRowCount: number | null
+  readonly warpedSquareSideRowCount: number | null
+  /** They leave their old place. */
+  readonly isCut: boolean
+}
+
+export const clipboardContentState = createStore<ClipboardContent | null>(() => null)
+
+/** Where copied beads would come to lie: the top left corner of their box on a cell. */
+export interface GridContentPreview {
+  readonly content: ClipboardContent
+  readonly origin: CellReference
+}
+
+export const mainDropPreview = createStore<GridContentPreview | null>(() => null)
+
+/** The selected cells of the open grid, or null when there are none. */
+export function selectionToClipboardContent(): ClipboardContent | null {
+  const { grid, triangleSideRowCount, warpedSquareSideRowCount } = gridProvider.getState()
+  const cells = selectedCells(grid, mainSelection.getState().selectedCells)
+  if (cells.length === 0) return null
+  return {
+    cells,
+    from: openSewnGrid(),
+    source: 'main',
+    triangleSideRowCount,
+    warpedSquareSideRowCount,
+    isCut: cutModeProvider.getState(),
+  }
+}
+
+/** Shows the selected beads some rows and columns further. */
+export function previewMove(rows: number, columns: number): void {
+  const content = mainDropPreview.getState()?.content ?? selectionToClipboardContent()
+  if (!content) return
+  const box = boxAround(content.cells)
+  mainDropPreview.setState({ content, origin: { row: box.row + rows, column: box.column + columns } }, true)
+}
+
+/** Pastes around the touched place, when the user has asked for that. Tells whether the touch was meant for it. */
+export function handleTapToPaste(tap: Point, geometry: StitchGeometry): boolean {
+  if (!tapToPasteMode.getState()) return false
+  const content = clipboardContentState.getState()
+  const anchor = content && pasteAnchorCell(geometry, tap, content)
+  if (anchor) pasteAt(anchor)
+  else if (content) showMessage(translateKey('clipboard.tap_inside_grid_to_paste'), { seconds: 2 })
+  else tapToPasteMode.setState(false)
+  return true
+}
+
+/** Pastes at the top left corner of the selection. Without one, the next touch of the grid tells where. */
+export function pasteClipboardAtSelection(): void {
+  const cells = selectedCells(gridProvider.getState().grid, mainSelection.getState().selectedCells)
+  if (cells.length > 0) {
+    pasteAt(boxAround(cells))
+  } else {
+    tapToPasteMode.setState(true)
+    showMessage(translateKey('clipboard.tap_destination_to_paste'), { tone: 'primary' })
+  }
+}
+
+function pasteAt(anchor: CellReference): void {
+  const content = clipboardContentState.getState()
+  if (!content) return
+  const count = pasteClipboardContent(content, anchor)
+  tapToPasteMode.setState(false)
+  mainDropPreview.setState(null, true)
+  if (count > 0) showSuccessMessage(fillPlaceholders(translateKey('clipboard.pasted_beads'), { count }))
+  else showMessage(translateKey('clipboard.paste_no_space'), { seconds: 2 })
+}
+
+/** Empties the clipboard. */
+export function clearClipboardContent(): void {
+  clipboardContentState.setState(null, true)
+  mainDropPreview.setState(null, true)
+  tapToPasteMode.setState(false)
+}

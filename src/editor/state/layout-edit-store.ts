@@ -1,0 +1,151 @@
+import { createStore } from 'zustand/vanilla'
+import {
+  defaultStaggerLayout,
+  firstAxis,
+  type OffsetAxis,
+  type OffsetPhase,
+  phaseAt,
+  type StaggerLayout,
+  staggeredLayout,
+  straightLayout,
+} from '../../stitch/stagger-layout'
+import { openGridSize } from './grid-store'
+import { gridGenerationProvider } from './open-design'
+import { currentStitch, restoreStitch, type Stitch } from './stitch-state'
+
+/** A phase for each row, or for each column. */
+interface LinePhases {
+  readonly axis: OffsetAxis
+  readonly phases: readonly OffsetPhase[]
+}
+
+/** The stagger of the open design while the user draws it by hand. */
+export interface LayoutEditState extends LinePhases {
+  readonly isActive: boolean
+  /** So many first phases repeat over all lines; with 1, every line keeps its own. */
+  readonly repeatLength: number
+  /** How the design was sewn before. */
+  readonly before: Stitch
+}
+
+const idle: LayoutEditState = {
+  isActive: false,
+  axis: 'rows',
+  phases: [],
+  repeatLength: 1,
+  before: { style: 'peyote', layout: null, isLocked: false },
+}
+
+export const layoutEditProvider = createStore<LayoutEditState>(() => idle)
+
+export function startLayoutEditing(): void {
+  const before = currentStitch()
+  show({ ...drawnPhases(before), isActive: true, repeatLength: 1, before })
+}
+
+/** What the editor begins with. A design without a layout of its own begins straight. */
+function drawnPhases({ style, layout }: Stitch): LinePhases {
+  const axis = (layout && firstAxis(layout)) ?? (style === 'peyote' ? 'columns' : 'rows')
+  const { rows, columns } = openGridSize()
+  const phases = straightLines(axis).map((straight, line) =>
+    layout ? phaseAt(layout, line, line, rows, columns) : straight,
+  )
+  return { axis, phases }
+}
+
+const straightLines = (axis: OffsetAxis) => Array<OffsetPhase>(openGridSize()[axis]).fill('zero')
+
+const nextPhase = { zero: 'pos', pos: 'neg', neg: 'zero' } as const
+
+/** Moves a row or column to the next place: straight, half a bead one way, half a bead the other. */
+export function togglePhase(line: number): void {
+  edit(({ phases }) => ({
+    phases: phases.map((phase, index) => (index === line ? nextPhase[phase] : phase)),
+  }))
+}
+
+/** Repeats the lines up to the last one that lies aside. */
+export function repeatLayoutPattern(): void {
+  edit(({ phases }) => {
+    const length = phases.findLastIndex((phase) => phase !== 'zero') + 1
+    return length > 0 ? { phases: phases.map((_, line) => phases[line % length]), repeatLength: length } : {}
+  })
+}
+
+export function resetLayoutPhases(): void {
+  edit(({ axis }) => ({ phases: straightLines(axis), repeatLength: 1 }))
+}
+
+export function switchLayoutAxis(): void {
+  edit((state) => {
+    const axis = state.axis === 'rows' ? 'columns' : 'rows'
+    return { axis, phases: straightLines(axis), repeatLength: 1 }
+  })
+}
+
+function edit(change: (state: LayoutEditState) => Partial<LayoutEditState>): void {
+  const state = layoutEditProvider.getState()
+  if (state.isActive) show({ ...state, ...change(state) })
+}
+
+/** The grid is drawn with the layout at once. */
+function show(state: LayoutEditState): void {
+  const { axis } = state
+  const layout = buildLayoutFromPhases(state)
+  // Without any line to go by, brick would lie staggered.
+  const straight = staggeredLayout(axis, { sequence: ['zero'] })
+  layoutEditProvider.setState(state)
+  restoreStitch({
+    style: axis === 'rows' ? 'brick' : 'loom',
+    layout: firstAxis(layout) ? layout : straight,
+    isLocked: false,
+  })
+}
+
+export function buildLayoutFromPhases({
+  before,
+  axis,
+  phases,
+  repeatLength,
+}: LayoutEditState): StaggerLayout {
+  if (isStraight(phases)) {
+    const isStaggered = before.style === 'peyote' || before.style === 'brick'
+    return isStaggered ? defaultStaggerLayout(before.style) : straightLayout('standard')
+  }
+  const repeats = repeatLength > 1 && repeatLength <= phases.length
+  return staggeredLayout(
+    axis,
+    { sequence: repeats ? phases.slice(0, repeatLength) : phases },
+    { variant: 'custom' },
+  )
+}
+
+const isStraight = (phases: readonly OffsetPhase[]) => phases.every((phase) => phase === 'zero')
+
+/** How the open design is sewn once the layout that is being drawn is applied. */
+export function appliedStitch(): Stitch {
+  const state = layoutEditProvider.getState()
+  if (!state.isActive) return currentStitch()
+  const { before, axis, phases } = state
+  const drawn = drawnPhases(before)
+  const isUnchanged = axis === drawn.axis && phases.every((phase, line) => phase === drawn.phases[line])
+  if (isUnchanged) return before
+  if (!isStraight(phases)) return currentStitch()
+  return { style: before.style, layout: buildLayoutFromPhases(state), isLocked: false }
+}
+
+export function finishLayoutEditing(): void {
+  if (!layoutEditProvider.getState().isActive) return
+  restoreStitch(appliedStitch())
+  layoutEditProvider.setState(idle)
+}
+
+/** Everything is sewn as before. */
+export function cancelLayoutEditing(): void {
+  const { isActive, before } = layoutEditProvider.getState()
+  if (!isActive) return
+  restoreStitch(before)
+  layoutEditProvider.setState(idle)
+}
+
+gridGenerationProvider.subscribe(cancelLayoutEditing)

@@ -1,0 +1,190 @@
+import { createStore } from 'zustand/vanilla'
+import { type Argb, isEmptyBeadColor } from '../../colour/argb'
+import { type PhotoColorSource, recolouringBeads } from '../../colour/colour-sources'
+import {
+  type ColourSnapshot,
+  captureColorSnapshot,
+  recolouredGrid,
+  referenceHueOf,
+} from '../../colour/palette/colour-snapshot'
+import { type HarmonyStrategy, harmonisedBeads, harmonyPalettes } from '../../colour/palette/harmony-palettes'
+import { hueShiftedBeads } from '../../colour/palette/hue-shift'
+import { syncPaletteWithGrid } from '../../colour/palette/palette-state'
+import { mergeColors, swapColors } from './colour-edits'
+import { runEdit } from './edit-pipeline'
+import { openGrid } from './grid-store'
+import { gridGenerationProvider } from './open-design'
+import { abandonStroke, beginStroke, endStroke, historyTravels } from './undo-steps'
+
+export type PaletteMode = 'hueShift' | 'harmonyGenerator'
+export type PaletteOperation = 'none' | 'swap' | 'merge'
+
+/** Recolouring the whole design, every colour a bead. */
+export interface PaletteEditState {
+  readonly active: boolean
+  readonly mode: PaletteMode
+  readonly strategy: HarmonyStrategy
+  readonly generatedPalettes: readonly (readonly Argb[])[]
+  /** What all shifts are measured from. Null while the mode is on for a single swap or merge. */
+  readonly snapshot: ColourSnapshot | null
+  readonly referenceHue: number
+  readonly currentHue: number
+  /** Waits for its second colour. */
+  readonly pendingOperation: PaletteOperation
+  readonly firstSelectedColor: Argb | null
+}
+
+const ended = {
+  active: false,
+  snapshot: null,
+  referenceHue: 0,
+  currentHue: 0,
+  pendingOperation: 'none',
+  firstSelectedColor: null,
+} as const
+
+export const paletteEditProvider = createStore<PaletteEditState>(() => ({
+  ...ended,
+  mode: 'hueShift',
+  strategy: 'complementary',
+  generatedPalettes: [],
+}))
+
+/** Where the new beads come from. */
+export const paletteEditSource = createStore<PhotoColorSource>(() => 'miyuki')
+
+const beads = () => recolouringBeads(paletteEditSource.getState())
+const { getState, setState } = paletteEditProvider
+
+export function togglePaletteEdit(): void {
+  if (getState().active) {
+    endPaletteEdit()
+  } else {
+    setState({ ...ended, active: true })
+    refreshPaletteSnapshot()
+  }
+}
+
+export function endPaletteEdit(): void {
+  if (!getState().active) return
+  finishSlide()
+  setState(ended)
+}
+
+/** Takes the present colours as those that later shifts begin with. */
+export function refreshPaletteSnapshot(): void {
+  const snapshot = captureColorSnapshot(openGrid())
+  const referenceHue = referenceHueOf(snapshot)
+  setState({ snapshot, referenceHue, currentHue: referenceHue })
+}
+
+/** The snapshot when the slider began to move. */
+let slideStart: ColourSnapshot | null = null
+
+/** The slider moves: the design follows. All of it is one undo step. */
+export function setCurrentHue(currentHue: number): void {
+  const { snapshot, referenceHue } = getState()
+  setState({ currentHue })
+  if (!snapshot) return
+  if (!slideStart) {
+    slideStart = snapshot
+    beginStroke()
+  }
+  if (currentHue === referenceHue) takeSlideBack()
+  else recolour(hueShiftedBeads(snapshot.colorMapping.keys(), currentHue - referenceHue, beads()))
+}
+
+/** The slider was let go. Where it began, everything is as before. */
+export function applyHueShift(targetHue: number): void {
+  setCurrentHue(targetHue)
+  finishSlide()
+}
+
+function takeSlideBack(): void {
+  abandonStroke()
+  setState({ snapshot: slideStart })
+  slideStart = null
+}
+
+function finishSlide(): void {
+  if (!slideStart) return
+  slideStart = null
+  endStroke()
+  syncPaletteWithGrid(openGrid())
+}
+
+export function switchPaletteEditMode(): void {
+  const mode = getState().mode === 'hueShift' ? 'harmonyGenerator' : 'hueShift'
+  setState({ mode })
+  if (mode === 'harmonyGenerator') generateHarmonyPalettes()
+}
+
+export function setHarmonyStrategy(strategy: HarmonyStrategy): void {
+  setState({ strategy })
+  generateHarmonyPalettes()
+}
+
+export function generateHarmonyPalettes(): void {
+  const { snapshot, strategy } = getState()
+  if (!snapshot?.colorMapping.size) return
+  setState({ generatedPalettes: harmonyPalettes(strategy, snapshot.colorMapping.size, beads()) })
+}
+
+export function applyHarmonyPalette(palette: readonly Argb[]): void {
+  const { snapshot } = getState()
+  if (!snapshot) return
+  recolour(harmonisedBeads(snapshot.colorMapping.keys(), palette, beads()))
+  syncPaletteWithGrid(openGrid())
+}
+
+/** Gives the design the colours of the snapshot back. */
+export function resetPaletteEdit(): void {
+  const { snapshot, referenceHue } = getState()
+  if (!snapshot) return
+  recolour(new Map([...snapshot.colorMapping.keys()].map((colour) => [colour, colour])))
+  syncPaletteWithGrid(openGrid())
+  setState({ currentHue: referenceHue })
+}
+
+function recolour(newColours: ReadonlyMap<Argb, Argb>): void {
+  const { snapshot } = getState()
+  if (!snapshot || newColours.size === 0) return
+  runEdit('replaceColours', (grid) => recolouredGrid(grid, snapshot, newColours))
+  const colorMapping = new Map(
+    [...snapshot.colorMapping].map(([original, current]) => [original, newColours.get(original) ?? current]),
+  )
+  setState({ snapshot: { ...snapshot, colorMapping } })
+}
+
+/** Asks for the colour that this one changes places with or becomes. */
+export function startPaletteOperation(pendingOperation: PaletteOperation, colour: Argb): void {
+  if (!isEmptyBeadColor(colour)) setState({ active: true, pendingOperation, firstSelectedColor: colour })
+}
+
+/** A colour was touched. Tells whether an operation had waited for it; the first colour again calls it off. */
+export function pickPaletteColour(colour: Argb): boolean {
+  const { pendingOperation, firstSelectedColor: first } = getState()
+  if (pendingOperation === 'none' || first === null) return false
+  if (isEmptyBeadColor(colour)) return true
+  if (colour !== first) {
+    const run = pendingOperation === 'swap' ? swapColors : mergeColors
+    run(first, colour)
+    beginAnew()
+  }
+  cancelPaletteOperation()
+  return true
+}
+
+export function cancelPaletteOperation(): void {
+  const active = getState().snapshot !== null
+  setState({ active, pendingOperation: 'none', firstSelectedColor: null })
+}
+
+/** The colours changed by other hands. */
+function beginAnew(): void {
+  slideStart = null
+  if (getState().snapshot) refreshPaletteSnapshot()
+}
+
+gridGenerationProvider.subscribe(endPaletteEdit)
+historyTravels.subscribe(beginAnew)

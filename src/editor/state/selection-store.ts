@@ -1,0 +1,77 @@
+import { createStore } from 'zustand/vanilla'
+import type { CellReference } from '../../model/grid'
+import { CellMask } from '../../stitch/cell-mask'
+import type { Point, Rect } from '../../ui/pictures/rect'
+
+/** What is selected in the open grid, and the finger that selects or moves it. */
+export interface SelectionState {
+  /** A rectangle that is being drawn, as the grid lies unturned. */
+  readonly selectionRect: Rect | null
+  readonly selectedCells: CellMask
+  readonly isMoving: boolean
+  readonly isSelecting: boolean
+  /** Where on the screen the move began, and how far it has come. */
+  readonly moveStart: Point | null
+  readonly moveOffset: Point | null
+  /** The cells under the finger when it began to select, and now. */
+  readonly anchorCell: CellReference | null
+  readonly currentCell: CellReference | null
+  /** A line that is being drawn around cells. */
+  readonly lassoPoints: readonly Point[]
+}
+
+const nothing: SelectionState = {
+  selectionRect: null,
+  selectedCells: new CellMask(0, 0),
+  isMoving: false,
+  isSelecting: false,
+  moveStart: null,
+  moveOffset: null,
+  anchorCell: null,
+  currentCell: null,
+  lassoPoints: [],
+}
+
+export const mainSelection = createStore<SelectionState>(() => nothing)
+
+export function clearSelection(): void {
+  mainSelection.setState(nothing)
+}
+
+export function startRectSelection(cell: CellReference | null): void {
+  mainSelection.setState({ ...nothing, isSelecting: true, anchorCell: cell, currentCell: cell })
+}
+
+export function startLassoSelection(cell: CellReference | null, point: Point): void {
+  startRectSelection(cell)
+  mainSelection.setState({ lassoPoints: [point] })
+}
+
+export function updateRectSelection(currentCell: CellReference | null, selectionRect: Rect): void {
+  if (mainSelection.getState().isSelecting) mainSelection.setState({ currentCell, selectionRect })
+}
+
+export function updateLassoSelection(currentCell: CellReference | null, lassoPoints: readonly Point[]): void {
+  if (mainSelection.getState().isSelecting) mainSelection.setState({ currentCell, lassoPoints })
+}
+
+export function finalizeSelection(selectedCells: CellMask): void {
+  if (mainSelection.getState().isSelecting) mainSelection.setState({ ...nothing, selectedCells })
+}
+
+export function startMove(moveStart: Point): void {
+  const { selectedCells } = mainSelection.getState()
+  if (selectedCells.size === 0) return
+  mainSelection.setState({ ...nothing, selectedCells, isMoving: true, moveStart, moveOffset: { x: 0, y: 0 } })
+}
+
+export function updateMove({ x, y }: Point): void {
+  const { isMoving, moveStart } = mainSelection.getState()
+  if (isMoving && moveStart)
+    mainSelection.setState({ moveOffset: { x: x - moveStart.x, y: y - moveStart.y } })
+}
+
+/** The selection stays where it was. */
+export function endMove(): void {
+  mainSelection.setState({ isMoving: false, moveStart: null, moveOffset: null })
+}

@@ -1,0 +1,37 @@
+import type { Argb } from '../../colour/argb'
+import type { CellReference } from '../../model/grid'
+
+/** Beads of one colour in a row. */
+export interface ColorRun {
+  readonly letter: string
+  readonly count: number
+  readonly color: Argb
+}
+
+export type StepDirection = 'left' | 'right' | 'up' | 'down'
+
+/** One reading step: the beads to pick up, or a heading alone. */
+export interface WordChartStep {
+  readonly label: string
+  readonly colorRuns: readonly ColorRun[]
+  readonly direction: StepDirection
+  /** The row or column that it is read from; -1 where there is none. */
+  readonly lineIndex: number
+  /** Where in its line a step begins that was cut from it. */
+  readonly startOffset: number
+  readonly beadCount: number
+  /** The cell of each bead, in the order of the runs. */
+  readonly positions: readonly CellReference[]
+  /** How many beads the needle takes at once. */
+  readonly beadGroups: readonly number[]
+  /** The beads of a leftward step are listed from right to left. */
+  readonly inReadingOrder: boolean
+}
+
+/** A step that the user wrote down. */
+export interface CustomInstructionStep {
+  /** Row × columns + column, in the order of picking up. */
+  readonly indices: readonly number[]
+  readonly label: string | null
+  readonly rtl: boolean
+}
