@@ -1,0 +1,110 @@
+import { columnCount, rowCount } from '../../model/grid'
+import { beadProportionsFor } from '../../stitch/bead-proportions'
+import { isStarVariant } from '../../stitch/stagger-layout'
+import { layoutStarBeads, type StarLayout, starOf } from '../../stitch/star-layout'
+import { StitchGeometry } from '../../stitch/stitch-geometry'
+import type { Rect, Size } from '../../ui/pictures/rect'
+import type { GridPainterConfig } from './grid-painter-config'
+
+/** Where the beads of the shown pattern lie, before the view is turned. */
+export interface PatternPlaces {
+  readonly size: Size
+  /** Of a star, one of its squares laid open. */
+  readonly geometry: StitchGeometry
+  /** The row of the design that the geometry's first row shows. */
+  readonly firstRow: number
+  /** A face of a star places its beads itself. */
+  readonly star: StarLayout | null
+}
+
+export type PlacedPattern = Pick<
+  GridPainterConfig,
+  'grid' | 'style' | 'layout' | 'beadSize' | 'sideRows' | 'starLens'
+>
+
+/** The open grid and the scratch grid beside it, each also as it was before. */
+const mostRemembered = 4
+const remembered: { readonly key: string; readonly places: PatternPlaces }[] = []
+
+/** The same object for as long as only colours change. */
+export function patternPlaces(pattern: PlacedPattern): PatternPlaces {
+  const { grid, style, layout, beadSize, sideRows, starLens } = pattern
+  const { widthMm, heightMm } = beadSize
+  const key = JSON.stringify([
+    rowCount(grid),
+    columnCount(grid),
+    style,
+    layout,
+    widthMm,
+    heightMm,
+    sideRows,
+    isStarVariant(layout.variant) && starLens,
+  ])
+  const found = remembered.find((entry) => entry.key === key)
+  if (found) return found.places
+  const places = placeBeads(pattern)
+  remembered.unshift({ key, places })
+  remembered.splice(mostRemembered)
+  return places
+}
+
+function placeBeads({ grid, style, layout, beadSize, sideRows, starLens }: PlacedPattern): PatternPlaces {
+  const bead = beadProportionsFor(beadSize)
+  const rows = rowCount(grid)
+  const columns = columnCount(grid)
+  const lens = isStarVariant(layout.variant) ? starLens : null
+  const isSquare = lens?.shows === 'warpedSquare'
+  const star =
+    lens && lens.shows !== 'warpedSquare'
+      ? layoutStarBeads(starOf(layout.variant, { rows, columns, sideRows }), lens.shows, bead)
+      : null
+  const geometry = new StitchGeometry({
+    rows: isSquare ? Math.min(4, rows) : rows,
+    columns,
+    style,
+    bead,
+    layout,
+    sideRows,
+  })
+  return {
+    size: star?.patternSize ?? geometry.patternSize,
+    geometry,
+    firstRow: isSquare ? 4 * lens.square : 0,
+    star,
+  }
+}
+
+/** Told the cell of the design, the middle of its bead, and how far the bead leans. */
+export type VisitBead = (row: number, column: number, x: number, y: number, lean: number) => void
+
+/** Visits every bead that reaches into the area, and perhaps some beside it. Always in the same order. */
+export function visitBeads({ geometry, firstRow, star }: PatternPlaces, area: Rect, visit: VisitBead): void {
+  const reach = Math.max(geometry.cellWidth, geometry.cellHeight)
+  const left = area.left - reach
+  const top = area.top - reach
+  const right = area.left + area.width + reach
+  const bottom = area.top + area.height + reach
+  const isNear = (x: number, y: number) => x > left && x < right && y > top && y < bottom
+
+  if (star) {
+    const { count, row, column, x, y, turn } = star.beads
+    for (let i = 0; i < count; i++) if (isNear(x[i], y[i])) visit(row[i], column[i], x[i], y[i], turn[i])
+    return
+  }
+  const { rows, columns, columnPitch, rowPitch, placedBounds } = geometry
+  const firstColumn = placedBounds ? 0 : Math.max(0, Math.floor(left / columnPitch) - 1)
+  const lastColumn = placedBounds ? columns - 1 : Math.min(columns - 1, Math.ceil(right / columnPitch))
+  for (let column = firstColumn; column <= lastColumn; column++) {
+    const columnTop = placedBounds ? 0 : geometry.cellTop(0, column)
+    const firstVisible = placedBounds ? 0 : Math.max(0, Math.floor((top - columnTop) / rowPitch))
+    const lastVisible = placedBounds
+      ? rows - 1
+      : Math.min(rows - 1, Math.ceil((bottom - columnTop) / rowPitch))
+    for (let row = firstVisible; row <= lastVisible; row++) {
+      const x = geometry.centreX(row, column)
+      const y = geometry.centreY(row, column)
+      // Cells without a place have no numbers and are near nothing.
+      if (isNear(x, y)) visit(firstRow + row, column, x, y, geometry.cellTurn(row, column))
+    }
+  }
+}
