@@ -93,7 +93,12 @@ function safePath(folder, address) {
   }
 }
 
-/** Starts a server on the wanted port, or on the next free one. Answers the port. */
+/**
+ * Starts a server on the wanted port, or on the next free one. Answers the port.
+ * @param {string} folder
+ * @param {{ port: number, host?: string, certificate?: { key: string, cert: string } }} settings
+ * @returns {Promise<number>}
+ */
 export function serveFolder(folder, { port, host, certificate }) {
   const handler = fileHandler(folder)
   const server = certificate ? createHttpsServer(certificate, handler) : createHttpServer(handler)

@@ -1,12 +1,14 @@
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openCloud } from '../platform/cloud/open-cloud'
+import { watchSignedInUser } from '../platform/cloud/session'
 import { currentDeviceModel } from '../platform/device/device-information'
 import { deviceLanguages } from '../platform/device/languages'
 import { keepApplicationOffline } from '../platform/device/service-worker'
 import { log, logError } from '../platform/log'
 import { openLocalBoxes } from '../platform/storage/boxes'
 import { watchFailedWrites } from '../platform/storage/failed-writes'
+import { keepStoragePersistent } from '../platform/storage/persistent-storage'
 import { openPreferences } from '../platform/storage/preferences'
 import { initRemoteConfig } from '../services/remote-config'
 import { incrementLaunchCounter, resetLaunchCounter } from '../services/version-check'
@@ -86,6 +88,9 @@ export function finishStart(): void {
   watchFailedWrites((problem) =>
     showErrorMessage(translateKey(problem === 'disk-full' ? 'storage.disk_full' : 'storage.write_failed')),
   )
+  watchSignedInUser((user) => {
+    if (user) void keepStoragePersistent()
+  })
   void keepApplicationOffline((takeNewVersion) =>
     showMessage(translateKey('app.new_version'), {
       seconds: 15,

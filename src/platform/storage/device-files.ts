@@ -1,0 +1,138 @@
+/**
+ * Large things that the device keeps: downloaded photographs, playlists. A "/" in a name makes folders. An empty
+ * file counts as none: that is what an interrupted download leaves behind.
+ */
+export interface DeviceFiles {
+  /** None when there is no such file. */
+  details(name: string): Promise<FileDetails | null>
+  /** The bytes from one position up to another: the whole file when none is given. */
+  readBytes(name: string, from?: number, to?: number): Promise<Uint8Array<ArrayBuffer>>
+  readText(name: string): Promise<string>
+  write(name: string, content: string | Uint8Array<ArrayBuffer>): Promise<void>
+  openWriter(name: string): Promise<FileWriter>
+  delete(name: string): Promise<void>
+}
+
+export interface FileDetails {
+  readonly length: number
+  readonly modified: Date
+}
+
+/** Writes a file piece by piece. Until it is finished, an older file of that name stays as it is. */
+export interface FileWriter {
+  write(piece: Uint8Array<ArrayBuffer>): Promise<void>
+  finish(): Promise<void>
+  abandon(): Promise<void>
+}
+
+let files: DeviceFiles | null = null
+
+export function deviceFiles(): DeviceFiles {
+  files ??= browserFiles()
+  return files
+}
+
+/** Fresh, empty files in memory, for tests. */
+export function openMemoryFiles(): void {
+  files = memoryFiles()
+}
+
+/** In the private file system that the browser gives each site. */
+export function browserFiles(): DeviceFiles {
+  async function open(name: string): Promise<File> {
+    const { folder, file } = await placeOf(name, false)
+    return (await folder.getFileHandle(file)).getFile()
+  }
+
+  async function openWriter(name: string): Promise<FileWriter> {
+    const { folder, file } = await placeOf(name, true)
+    const handle = await folder.getFileHandle(file, { create: true })
+    const stream = await handle.createWritable()
+    return {
+      write: (piece) => stream.write(piece),
+      finish: () => stream.close(),
+      async abandon() {
+        await stream.abort()
+        if ((await handle.getFile()).size === 0) await folder.removeEntry(file)
+      },
+    }
+  }
+
+  return {
+    async details(name) {
+      const file = await noneIfMissing(open(name))
+      return file?.size ? { length: file.size, modified: new Date(file.lastModified) } : null
+    },
+    async readBytes(name, from, to) {
+      return new Uint8Array(await (await open(name)).slice(from, to).arrayBuffer())
+    },
+    readText: async (name) => (await open(name)).text(),
+    async write(name, content) {
+      const writer = await openWriter(name)
+      try {
+        await writer.write(bytesOf(content))
+        await writer.finish()
+      } catch (error) {
+        await writer.abandon().catch(() => {})
+        throw error
+      }
+    },
+    openWriter,
+    async delete(name) {
+      await noneIfMissing(placeOf(name, false).then(({ folder, file }) => folder.removeEntry(file)))
+    },
+  }
+}
+
+async function placeOf(name: string, create: boolean) {
+  const folders = name.split('/')
+  const file = folders.pop()!
+  let folder = await navigator.storage.getDirectory()
+  for (const next of folders) folder = await folder.getDirectoryHandle(next, { create })
+  return { folder, file }
+}
+
+async function noneIfMissing<T>(answer: Promise<T>): Promise<T | null> {
+  try {
+    return await answer
+  } catch (error) {
+    if ((error as Error).name === 'NotFoundError') return null
+    throw error
+  }
+}
+
+const bytesOf = (content: string | Uint8Array<ArrayBuffer>) =>
+  typeof content === 'string' ? new TextEncoder().encode(content) : content
+
+export function memoryFiles(): DeviceFiles {
+  const stored = new Map<string, { readonly bytes: Uint8Array<ArrayBuffer>; readonly modified: Date }>()
+
+  function bytesAt(name: string): Uint8Array<ArrayBuffer> {
+    const file = stored.get(name)
+    if (!file) throw new DOMException(`There is no file ${name}.`, 'NotFoundError')
+    return file.bytes
+  }
+
+  const write = async (name: string, content: string | Uint8Array<ArrayBuffer>) => {
+    stored.set(name, { bytes: bytesOf(content).slice(), modified: new Date() })
+  }
+
+  return {
+    async details(name) {
+      const file = stored.get(name)
+      return file ? { length: file.bytes.length, modified: file.modified } : null
+    },
+    readBytes: async (name, from, to) => bytesAt(name).slice(from, to),
+    readText: async (name) => new TextDecoder().decode(bytesAt(name)),
+    write,
+    async openWriter(name) {
+      const pieces: Uint8Array<ArrayBuffer>[] = []
+      return {
+        write: async (piece) => void pieces.push(piece.slice()),
+        finish: async () => write(name, new Uint8Array(await new Blob(pieces).arrayBuffer())),
+        abandon: async () => {},
+      }
+    },
+    delete: async (name) => void stored.delete(name),
+  }
+}
