@@ -1,0 +1,28 @@
+import { gzipSync } from 'node:zlib'
+
+const firstPage = () => !document.querySelector('#splash') && performance.now()
+
+/** Milliseconds from opening the address to the first page, with a full library on the device. */
+export async function startWithFullLibrary({ openPage, inPage }) {
+  const page = await openPage()
+  await inPage(page, 'fillLibrary', 500, 50)
+  const times = []
+  for (let run = 0; run < 5; run += 1) {
+    await page.reload()
+    times.push(await (await page.waitForFunction(firstPage)).jsonValue())
+  }
+  return `${Math.round(times.sort((a, b) => a - b)[2])} ms`
+}
+
+/** All scripts that arrive until the first page can be used. */
+export async function firstVisitScripts({ openPage }) {
+  const scripts = []
+  const page = await openPage((opened) =>
+    opened.on('response', (response) => {
+      if (response.request().resourceType() === 'script') scripts.push(response.body())
+    }),
+  )
+  await page.waitForFunction(firstPage)
+  const sizes = (await Promise.all([...scripts])).map((body) => gzipSync(body).length)
+  return `${Math.round(sizes.reduce((sum, size) => sum + size, 0) / 1000)} kB`
+}

@@ -1,0 +1,20 @@
+import { firstVisitScripts, startWithFullLibrary } from './start.mjs'
+
+/** What Orvane promises about its speed. A row without a measurement waits for its feature. */
+export const table = [
+  { work: 'Start with 500 stored designs of 50 × 50', atMost: '1 s', measure: startWithFullLibrary },
+  {
+    work: 'First visit: scripts before the first screen, gzipped',
+    atMost: '250 kB',
+    measure: firstVisitScripts,
+  },
+  { work: 'A painted bead on 300 × 300 realistic beads, pointer to pixels', atMost: '16 ms' },
+  { work: 'Panning and zooming the same grid', atMost: '60 frames a second' },
+  { work: 'Opening a 300 × 300 design', atMost: '300 ms' },
+  { work: 'Undo on it', atMost: '16 ms' },
+  { work: 'A 12-megapixel photograph to 300 × 300 beads in 50 colours', atMost: '2 s' },
+  { work: 'Word chart of 90,000 beads', atMost: '200 ms' },
+  { work: 'Pattern document of a 100 × 100 design with letters', atMost: '2 s' },
+  { work: 'Pattern document of a 300 × 300 design', atMost: '10 s' },
+  { work: '3-D piece of 90,000 beads', atMost: '1 s' },
+]

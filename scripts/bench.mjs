@@ -1,0 +1,61 @@
+// npm run bench: how fast the built application is, on a phone's screen in Chromium. Printed, never asserted.
+import { join } from 'node:path'
+import { provideBrowser } from './browser.mjs'
+import { buildWhenNeeded, builtFolder, cacheFolder, installWhatIsMissing } from './prepare.mjs'
+import { serveFolder } from './static-server.mjs'
+
+installWhatIsMissing()
+buildWhenNeeded()
+await provideBrowser()
+
+const { build } = await import('vite')
+await build({
+  logLevel: 'warn',
+  publicDir: false,
+  configFile: false,
+  define: { __APP_VERSION__: '"bench"' },
+  build: {
+    lib: { entry: 'bench/tools.ts', formats: ['es'], fileName: 'tools' },
+    outDir: join(cacheFolder, 'bench'),
+  },
+})
+
+const { chromium } = await import('playwright-core')
+const { browserLaunch } = await import('./browser.mjs')
+const browser = await chromium.launch({ ...browserLaunch, executablePath: process.env.ORVANE_BROWSER })
+const address = `http://localhost:${await serveFolder(builtFolder, { port: 4600, host: '127.0.0.1' })}`
+
+/** A new device with the application on its screen. */
+async function openPage(prepare = () => {}) {
+  const device = await browser.newContext({
+    viewport: { width: 412, height: 915 },
+    deviceScaleFactor: 2.6,
+    hasTouch: true,
+    serviceWorkers: 'block',
+  })
+  const page = await device.newPage()
+  await page.route('**/bench/*', (route) => {
+    const name = new URL(route.request().url()).pathname.split('/').at(-1)
+    return route.fulfill({ path: join(cacheFolder, 'bench', name), contentType: 'text/javascript' })
+  })
+  await prepare(page)
+  await page.goto(address)
+  return page
+}
+
+/** Calls a function of `bench/tools.ts` inside the page. */
+const inPage = (page, name, ...values) =>
+  page.evaluate(
+    async ([tools, name, values]) => (await import(tools))[name](...values),
+    [`${address}/bench/tools.js`, name, values],
+  )
+
+const { table } = await import('../bench/table.mjs')
+const width = Math.max(...table.map(({ work }) => work.length))
+console.log(`\n${'Work'.padEnd(width)}  ${'at most'.padEnd(18)}  measured`)
+for (const { work, atMost, measure } of table) {
+  const result = measure ? await measure({ openPage, inPage }) : 'not there yet'
+  console.log(`${work.padEnd(width)}  ${atMost.padEnd(18)}  ${result}`)
+}
+await browser.close()
+process.exit(0)
