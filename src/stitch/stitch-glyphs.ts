@@ -59,18 +59,14 @@ const foldedBand = [-1, 1].flatMap((side) => {
 })
 
 /** Four sides whose beads all look to the middle. */
-const foursides = [0, 1, 2, 3].flatMap((side) =>
-  shaped('xxx', 'xx', 'x').map((bead) => {
-    const [x, y] = [bead.x, bead.y - 3.3]
-    const [cos, sin] = [
-      [1, 0],
-      [0, 1],
-      [-1, 0],
-      [0, -1],
-    ][side]
-    return { ...bead, x: cos * x - sin * y, y: sin * x + cos * y, turn: 90 * side }
-  }),
-)
+const fourSides = times(4, (side) => {
+  const [cos, sin] = [Math.cos((side * Math.PI) / 2), Math.sin((side * Math.PI) / 2)]
+  return shaped('xxx', 'xx', 'x').map((bead) => {
+    const fromMiddle = 3.3 - bead.y
+    const [x, y] = [cos * bead.x + sin * fromMiddle, sin * bead.x - cos * fromMiddle]
+    return { ...bead, x, y, turn: 90 * side }
+  })
+}).flat()
 
 const ring = times(12, (i) => ({
   x: 3.1 * Math.sin((i * Math.PI) / 6),
@@ -111,7 +107,7 @@ export const stitchGlyphs = {
   kite: sewn('herringbone', 4, 4).filter((_, place) => place < 8 || (place % 4) % 3 > 0),
   loomV: foldedBand,
   rope: twist,
-  warpedSquare: foursides,
+  warpedSquare: fourSides,
   triangle: shaped('x', 'xx', 'xxx', 'xxxx', 'xxxxx'),
   foldedLeaf: shaped('x', 'xx', 'x x', 'x  x', 'x x', 'x  x', 'x x', 'xx', 'x'),
   leaf: shaped('x', 'xx', 'xxx', 'xxxx', 'xxx', 'xxxx', 'xxx', 'xx', 'x'),
@@ -121,6 +117,7 @@ export const stitchGlyphs = {
 } satisfies Record<string, GlyphBead[]>
 
 export type StitchGlyph = keyof typeof stitchGlyphs
+
 /** The beads of an icon, moved and scaled into a square of this side. */
 export function glyphBeads(name: StitchGlyph, side: number): GlyphBead[] {
   const beads: readonly GlyphBead[] = stitchGlyphs[name]

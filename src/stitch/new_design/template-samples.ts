@@ -30,7 +30,7 @@ interface Sample {
 
 const upright = { rows: 11, columns: 13 }
 const lying = { rows: 13, columns: 10 }
-const waves = staggeredLayout('columns', { sequence: ['zero', 'pos', 'pos', 'zero', 'neg', 'neg'] })
+const waves = staggeredLayout('columns', { sequence: ['zero', 'zero', 'pos', 'pos', 'pos', 'zero'] })
 
 const samples: Readonly<Record<string, Sample>> = {
   loom: { motif: diamonds, choice: upright },

@@ -18,7 +18,7 @@ export interface LeafPose {
   readonly share?: number
 }
 
-/** Beads are drawn so much wider and higher than on a pattern. */
+/** Beads are drawn so much wider and higher than on a pattern. The eye sees them from the side: lying. */
 const enlarged = ({ bead }: PreviewPiece) => ({ width: 4.5 * bead.width, height: 6 * bead.height })
 
 /** A folded leaf: the upper half of the design is its front, the lower half its back. */
@@ -61,7 +61,6 @@ function paintLeaf(
   )
 }
 
-/** The beads are seen from the side, so their height lies level. */
 interface LeafBead extends SeenBead {
   readonly depth: number
 }

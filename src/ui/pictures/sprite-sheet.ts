@@ -5,6 +5,8 @@ import type { Size } from './rect'
 const margin = 1
 /** Devices refuse larger canvases. */
 const longestSide = 4096
+/** Pictures that nobody asks for any more are kept up to this number. */
+const keptPictures = 400
 
 /**
  * Small pictures of one size that are drawn once and copied from then on. They lie together on one bitmap, from
@@ -33,7 +35,8 @@ export class SpriteSheet {
   /** Draws the pictures that are not on the sheet yet. */
   prepare(keys: readonly number[]): void {
     if (keys.every((key) => this.places.has(key))) return
-    const most = Math.floor(longestSide / this.stepX) * Math.floor(longestSide / this.stepY)
+    const room = Math.floor(longestSide / this.stepX) * Math.floor(longestSide / this.stepY)
+    const most = Math.min(room, Math.max(new Set(keys).size, keptPictures))
     const wanted = [...new Set([...keys, ...this.places.keys()])].slice(0, most)
     const down = Math.min(Math.ceil(Math.sqrt(wanted.length)), Math.floor(longestSide / this.stepY))
     this.across = Math.ceil(wanted.length / down)
