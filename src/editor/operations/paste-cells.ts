@@ -51,12 +51,15 @@ export function placeClipboardContent(
   return moveCells(content, to, anchor.row - box.row, anchor.column - box.column)
 }
 
+/** How many cells a grid has, and how far they lie apart. */
+export type CellPitch = Pick<StitchGeometry, 'rows' | 'columns' | 'rowPitch' | 'columnPitch'>
+
 /**
  * The cell for the top left corner when the middle of the box is put under a finger. The box may hang over
  * the edges as long as it covers a cell; null for a finger that is too far away.
  */
 export function pasteAnchorCell(
-  { rows, columns, rowPitch, columnPitch }: StitchGeometry,
+  { rows, columns, rowPitch, columnPitch }: CellPitch,
   tap: Point,
   { cells }: CopiedCells,
 ): CellReference | null {

@@ -1,11 +1,10 @@
 import { createStore } from 'zustand/vanilla'
 import type { CellReference } from '../../model/grid'
-import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
 import type { Point } from '../../ui/pictures/rect'
 import { selectedCells } from '../operations/move-selection'
-import { boxAround, type CopiedCells, pasteAnchorCell } from '../operations/paste-cells'
+import { boxAround, type CellPitch, type CopiedCells, pasteAnchorCell } from '../operations/paste-cells'
 import { gridProvider } from './grid-store'
 import { openSewnGrid } from './open-piece'
 import { pasteClipboardContent } from './selection-edits'
@@ -55,10 +54,10 @@ export function previewMove(rows: number, columns: number): void {
 }
 
 /** Pastes around the touched place, when the user has asked for that. Tells whether the touch was meant for it. */
-export function handleTapToPaste(tap: Point, geometry: StitchGeometry): boolean {
+export function handleTapToPaste(tap: Point, cells: CellPitch): boolean {
   if (!tapToPasteMode.getState()) return false
   const content = clipboardContentState.getState()
-  const anchor = content && pasteAnchorCell(geometry, tap, content)
+  const anchor = content && pasteAnchorCell(cells, tap, content)
   if (anchor) pasteAt(anchor)
   else if (content) showMessage(translateKey('clipboard.tap_inside_grid_to_paste'), { seconds: 2 })
   else tapToPasteMode.setState(false)

@@ -1,12 +1,55 @@
 import { isEmptyBeadColor, noBead, opaqueWhite } from '../../colour/argb'
-import { mapCells } from '../../model/grid'
+import { filledGrid, type Grid, largestGridSide, mapCells } from '../../model/grid'
+import { clamp } from '../../model/rounding'
+import { defaultBeadSizeEntry } from '../../stitch/bead_size/bead-size-catalogue'
+import { type DesignBeadSize, designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
+import type { NewDesignChoice } from '../../stitch/new_design/new-design-choice'
+import { type NewPiece, newPiece } from '../../stitch/new_design/new-piece'
+import { applyGridTemplate } from '../../stitch/templates/grid-template'
+import { layoutOutline } from '../../stitch/templates/layout-outline'
 import { runEdit } from './edit-pipeline'
-import { staggerLayoutProvider } from './stitch-state'
+import { openInEditor } from './incoming-design'
+import { startLayoutEditing } from './layout-edit-store'
+import { currentStitch, drawColorProvider, staggerLayoutProvider, stitchOf } from './stitch-state'
 import { clearHistory } from './undo-steps'
+import { clearCurrentWork } from './working-state'
+
+/** A design that is stored nowhere yet. The last session is forgotten. */
+export async function beginNewDesign(
+  { style, layout, grid, sideRows }: NewPiece,
+  beadSize: DesignBeadSize = designBeadSizeFromEntry(defaultBeadSizeEntry()),
+): Promise<void> {
+  void clearCurrentWork()
+  await openInEditor({
+    grid,
+    stitch: stitchOf(style, layout),
+    beadSize,
+    triangleSideRowCount: sideRows,
+    warpedSquareSideRowCount: sideRows,
+  })
+}
+
+/** What the user chose in the dialog for new designs. */
+export async function createDesignFromLayout(choice: NewDesignChoice): Promise<void> {
+  await beginNewDesign(newPiece(choice), choice.beadSize)
+  if (choice.template.id === 'custom_layout') startLayoutEditing()
+}
+
+/** An empty grid, sewn like the open one. */
+export async function createNewGrid(wantedRows = 50, wantedColumns = 50): Promise<void> {
+  const [rows, columns] = [wantedRows, wantedColumns].map((count) => clamp(count, 1, largestGridSide))
+  const { style, layout } = currentStitch()
+  const outline = layout && layoutOutline(layout, { rows, columns })
+  const grid: Grid = outline
+    ? applyGridTemplate([], outline)
+    : filledGrid(rows, columns, drawColorProvider.getState())
+  await beginNewDesign({ style, layout, grid, sideRows: null })
+}
 
 /** Takes all beads away for good. A locked shape keeps white ones, or nobody could paint it again. */
 export function clearPattern(): void {
   const cleared = staggerLayoutProvider.getState()?.requiresEmptyCellLock ? opaqueWhite : noBead
+  void clearCurrentWork()
   runEdit('clearPattern', (grid) => mapCells(grid, (colour) => (isEmptyBeadColor(colour) ? noBead : cleared)))
   clearHistory()
 }

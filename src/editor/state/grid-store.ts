@@ -1,7 +1,9 @@
 import { createStore } from 'zustand/vanilla'
 import { type Argb, opaqueWhite } from '../../colour/argb'
 import { colorOrderHolder } from '../../colour/colour-order'
+import { recolouredBeads } from '../../colour/colour-overrides'
 import { columnCount, filledGrid, type Grid, rowCount } from '../../model/grid'
+import { perObject } from '../../model/per-object'
 import type { DesignBeadSize } from '../../stitch/bead_size/bead-sizes'
 import type { Stitch } from './stitch-state'
 import { createHistory, type History } from './undo-history'
@@ -27,10 +29,11 @@ export interface GridSnapshot extends GridDetails {
 export interface GridNotifier extends GridDetails {
   readonly grid: Grid
   readonly history: History<GridSnapshot>
+  /** A design was opened or a bead painted since the page was loaded. */
+  readonly holdsWork: boolean
   readonly beadSize: DesignBeadSize | null
   /** Recorded reading instructions that no stored design holds yet. */
   readonly customInstructionsJson: string | null
-  readonly selectedColorIndex: number | null
 }
 
 export const gridHistory = createHistory<GridSnapshot>(50)
@@ -42,9 +45,9 @@ export const freshDesign: Omit<GridNotifier, 'grid'> = {
   triangleSideRowCount: null,
   warpedSquareSideRowCount: null,
   history: gridHistory.empty,
+  holdsWork: false,
   beadSize: null,
   customInstructionsJson: null,
-  selectedColorIndex: null,
 }
 
 /** Read it anywhere; write the grid through the edit pipeline only. */
@@ -83,3 +86,20 @@ export function onGridChanged(listener: () => void): () => void {
 export function gridChanged(): void {
   for (const listener of gridChangedListeners) listener()
 }
+
+/** A bead that the user gave another colour has it everywhere, also where undo leads back to. */
+recolouredBeads.subscribe((newColours) => {
+  const now = (colour: Argb) => newColours.get(colour) ?? colour
+  const rowNow = perObject((row: Uint32Array) =>
+    row.some((colour) => newColours.has(colour)) ? row.map(now) : row,
+  )
+  const stepNow = (step: GridSnapshot): GridSnapshot => ({
+    ...step,
+    grid: step.grid.map(rowNow),
+    colorOrder: step.colorOrder.map(now),
+  })
+  gridProvider.setState(({ grid, history: { undo, redo } }) => ({
+    grid: grid.map(rowNow),
+    history: { undo: undo.map(stepNow), redo: redo.map(stepNow) },
+  }))
+})

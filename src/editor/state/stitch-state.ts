@@ -21,6 +21,11 @@ export interface Stitch {
   readonly isLocked: boolean
 }
 
+/** With the lock that the layout asks for. */
+export function stitchOf(style: StitchStyle, layout: StaggerLayout | null): Stitch {
+  return { style, layout, isLocked: layout?.requiresEmptyCellLock ?? false }
+}
+
 export function currentStitch(): Stitch {
   return {
     style: stitchStyleProvider.getState(),

@@ -96,7 +96,7 @@ function restore({ stitch, colorOrder, ...snapshot }: GridSnapshot, history: His
 }
 
 function publish(next: Partial<GridNotifier> & { readonly grid: Grid }): void {
-  gridProvider.setState(next)
+  gridProvider.setState({ ...next, holdsWork: true })
   followGridColors(next.grid)
 }
 

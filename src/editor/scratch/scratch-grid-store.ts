@@ -1,0 +1,153 @@
+import { createStore } from 'zustand/vanilla'
+import { isEmptyBeadColor, noBead } from '../../colour/argb'
+import { recolouredBeads } from '../../colour/colour-overrides'
+import { gridAsColors } from '../../model/compact-pattern'
+import { type DesignDocument, designStaggerLayout } from '../../model/design-document'
+import { columnCount, filledGrid, type Grid, mapCells, rowCount } from '../../model/grid'
+import { clamp } from '../../model/rounding'
+import type { StitchStyle } from '../../model/stitch-style'
+import { CellMask } from '../../stitch/cell-mask'
+import type { StaggerLayout } from '../../stitch/stagger-layout'
+import { type PlacedBead, withBeads } from '../operations/paint-cells'
+import { resizedGrid } from '../operations/resize-grid'
+import { createHistory, type History } from '../state/undo-history'
+
+/** A small grid beside the open one, to keep pieces of a pattern on. */
+export interface ScratchGridState {
+  readonly grid: Grid
+  readonly stitchStyle: StitchStyle
+  readonly staggerLayout: StaggerLayout | null
+  /** The stored design that it came from or was last saved to. */
+  readonly sourceDesignId: string | null
+  readonly sourceDesignName: string | null
+  /** It has changes that no design holds. */
+  readonly isDirty: boolean
+  /** The stored design is gone. */
+  readonly sourceOrphaned: boolean
+  /** Rises with every paste. */
+  readonly pasteCount: number
+}
+
+export type ScratchGridNotifier = ScratchGridState | null
+
+export const scratchGridProvider = createStore<ScratchGridNotifier>(() => null)
+
+export const scratchPaneVisible = createStore<boolean>(() => false)
+/** A drag selects cells instead of moving the view. */
+export const scratchSelectMode = createStore<boolean>(() => false)
+
+const noCells = new CellMask(0, 0)
+
+export const scratchSelectionProvider = createStore<CellMask>(() => noCells)
+
+export function clearScratchSelection(): void {
+  scratchSelectionProvider.setState(noCells, true)
+}
+
+export const largestScratchSide = 200
+
+const scratchHistory = createHistory<ScratchGridState>(20)
+let history: History<ScratchGridState> = scratchHistory.empty
+
+/** Another piece, with nothing to undo; null puts the scratch grid away. */
+export function showScratch(state: ScratchGridNotifier): void {
+  history = scratchHistory.empty
+  clearScratchSelection()
+  scratchGridProvider.setState(state, true)
+}
+
+export function createBlankScratch(
+  rows: number,
+  columns: number,
+  stitchStyle: StitchStyle,
+  staggerLayout: StaggerLayout | null,
+): void {
+  const side = (count: number) => clamp(count, 1, largestScratchSide)
+  showScratch({ ...unsaved, grid: filledGrid(side(rows), side(columns)), stitchStyle, staggerLayout })
+}
+
+const unsaved = {
+  sourceDesignId: null,
+  sourceDesignName: null,
+  isDirty: false,
+  sourceOrphaned: false,
+  pasteCount: 0,
+}
+
+/** The beads of a stored design. One that does not say how its beads lie takes the layout of the open design. */
+export function loadScratchFromDesign(design: DesignDocument, openLayout: StaggerLayout | null): void {
+  showScratch({
+    ...unsaved,
+    grid: gridAsColors(design, { unreadable: noBead, missing: noBead }),
+    stitchStyle: design.stitchStyle,
+    staggerLayout: designStaggerLayout(design) ?? openLayout,
+    sourceDesignId: design.id,
+    sourceDesignName: design.name,
+  })
+}
+
+/** Tells whether there was room for it. */
+export const addScratchRowBottom = () => grow(1, 0)
+export const addScratchColumnRight = () => grow(0, 1)
+
+function grow(rows: number, columns: number): boolean {
+  return edit(({ grid }) => {
+    const [newRows, newColumns] = [rowCount(grid) + rows, columnCount(grid) + columns]
+    const hasRoom = rows ? newRows <= largestScratchSide : newColumns <= largestScratchSide
+    return hasRoom ? { grid: resizedGrid(grid, newRows, newColumns) } : null
+  })
+}
+
+export function clearScratchCells(): void {
+  edit(({ grid }) => ({ grid: filledGrid(rowCount(grid), columnCount(grid)) }))
+}
+
+/** Tells how many of the beads found a place. */
+export function pasteIntoScratch(beads: readonly PlacedBead[]): number {
+  const state = scratchGridProvider.getState()
+  const placed = beads.filter(
+    ({ row, column, colour }) => !isEmptyBeadColor(colour) && state?.grid[row]?.[column] !== undefined,
+  )
+  if (placed.length > 0) {
+    edit(({ grid, pasteCount }) => ({ grid: withBeads(grid, placed), pasteCount: pasteCount + 1 }))
+  }
+  return placed.length
+}
+
+function edit(change: (state: ScratchGridState) => Partial<ScratchGridState> | null): boolean {
+  const state = scratchGridProvider.getState()
+  const changes = state && change(state)
+  if (!changes) return false
+  history = scratchHistory.record(history, state)
+  scratchGridProvider.setState({ ...state, ...changes, isDirty: true }, true)
+  return true
+}
+
+export function undoScratch(): void {
+  const state = scratchGridProvider.getState()
+  const step = state && scratchHistory.undo(history, state)
+  if (!step) return
+  history = step.history
+  scratchGridProvider.setState(step.state, true)
+}
+
+/** It was saved to this design. */
+export function setScratchSource(id: string, name: string): void {
+  change({ sourceDesignId: id, sourceDesignName: name, isDirty: false, sourceOrphaned: false })
+}
+
+export function markScratchOrphaned(): void {
+  change({ sourceDesignId: null, sourceDesignName: null, sourceOrphaned: true })
+}
+
+function change(changes: Partial<ScratchGridState>): void {
+  scratchGridProvider.setState((state) => state && { ...state, ...changes }, true)
+}
+
+recolouredBeads.subscribe((newColours) => {
+  scratchGridProvider.setState(
+    (state) =>
+      state && { ...state, grid: mapCells(state.grid, (colour) => newColours.get(colour) ?? colour) },
+    true,
+  )
+})

@@ -1,0 +1,90 @@
+import { createStore } from 'zustand/vanilla'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
+import type { Rect } from '../../ui/pictures/rect'
+import {
+  addScratchColumnRight,
+  addScratchRowBottom,
+  clearScratchSelection,
+  largestScratchSide,
+  scratchGridProvider,
+  scratchPaneVisible,
+  scratchSelectMode,
+  showScratch,
+} from './scratch-grid-store'
+import { firstFloatingRect, type PanelArea } from './scratch-panel-layout'
+
+export type ScratchPresentationMode = 'docked' | 'floating'
+export type ScratchPaneMenuAction = 'addRowBottom' | 'addColumnRight' | 'clear'
+
+/** How the scratch grid is shown beside the open one. */
+export interface ScratchPane {
+  readonly presentation: ScratchPresentationMode
+  /** A touch moves the window, or works on its grid. */
+  readonly mode: 'arrange' | 'grid'
+  readonly rect: Rect
+}
+
+const docked: ScratchPane = {
+  presentation: 'docked',
+  mode: 'grid',
+  rect: { left: 0, top: 0, width: 0, height: 0 },
+}
+
+export const scratchPaneProvider = createStore<ScratchPane>(() => docked)
+
+export function showScratchPane(): void {
+  scratchSelectMode.setState(false)
+  scratchPaneProvider.setState(docked)
+  scratchPaneVisible.setState(true)
+}
+
+export function hideScratchPane(): void {
+  scratchPaneVisible.setState(false)
+}
+
+/** The window floats, and a touch moves it. */
+export function floatScratchPane(area: PanelArea): void {
+  scratchPaneProvider.setState({ presentation: 'floating', rect: firstFloatingRect(area) })
+  setScratchPaneMode('arrange')
+}
+
+export function setScratchPaneMode(mode: ScratchPane['mode']): void {
+  scratchPaneProvider.setState({ mode })
+  if (mode === 'arrange') setScratchSelectMode(false)
+}
+
+export function setScratchSelectMode(selects: boolean): void {
+  scratchSelectMode.setState(selects)
+  if (!selects) clearScratchSelection()
+}
+
+/** The button of the tool strip. Without a scratch grid there is nothing to show yet: false. */
+export function toggleScratchPane(area: PanelArea): boolean {
+  if (!scratchGridProvider.getState()) return false
+  const { presentation, mode } = scratchPaneProvider.getState()
+  if (!scratchPaneVisible.getState()) showScratchPane()
+  else if (presentation === 'floating' && mode === 'grid') floatScratchPane(area)
+  else hideScratchPane()
+  return true
+}
+
+/** Puts the scratch grid away for good. */
+export function closeScratch(): void {
+  hideScratchPane()
+  scratchPaneProvider.setState(docked)
+  scratchSelectMode.setState(false)
+  showScratch(null)
+}
+
+const growth = {
+  addRowBottom: [addScratchRowBottom, 'clipboard.added_row_bottom', 'clipboard.max_rows'],
+  addColumnRight: [addScratchColumnRight, 'clipboard.added_column_right', 'clipboard.max_columns'],
+} as const
+
+/** One row or column more, as long as there may be more. */
+export function growScratch(action: keyof typeof growth): void {
+  const [grow, done, full] = growth[action]
+  if (grow()) showSuccessMessage(translateKey(done))
+  else showMessage(fillPlaceholders(translateKey(full), { max: largestScratchSide }), { seconds: 2 })
+}

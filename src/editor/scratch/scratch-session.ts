@@ -1,0 +1,83 @@
+import { columnCount, gridFrom, rowCount } from '../../model/grid'
+import {
+  isRecord,
+  readFlag,
+  readJson,
+  readMember,
+  readRecordText,
+  type StoredRecord,
+} from '../../model/record-readers'
+import { stitchStyles } from '../../model/stitch-style'
+import { storeBox } from '../../platform/storage/boxes'
+import { layoutFromJson, layoutToJson } from '../../stitch/stagger-layout'
+import { translateKey } from '../../ui/language/language'
+import { showMessage } from '../../ui/messages/messages'
+import { sessionEntry } from '../state/session-entry'
+import { stitchStyleProvider } from '../state/stitch-state'
+import {
+  markScratchOrphaned,
+  type ScratchGridNotifier,
+  type ScratchGridState,
+  scratchGridProvider,
+  showScratch,
+} from './scratch-grid-store'
+import { showScratchPane } from './scratch-pane'
+
+const session = sessionEntry('scratch_session_state', 500, () => JSON.stringify(scratchRecord()), {
+  write: 'Scratch session save error: ',
+  clear: 'Scratch session clear error: ',
+})
+
+export function persistClipboardSession(state: ScratchGridNotifier): void {
+  if (state) session.writeSoon()
+  else void session.clear()
+}
+
+scratchGridProvider.subscribe(persistClipboardSession)
+
+function scratchRecord(): StoredRecord | null {
+  const state = scratchGridProvider.getState()
+  if (!state) return null
+  const { grid, staggerLayout, pasteCount: _, ...rest } = state
+  return {
+    ...rest,
+    rows: rowCount(grid),
+    columns: columnCount(grid),
+    grid: grid.map((cells) => Array.from(cells)),
+    staggerLayout: staggerLayout && JSON.stringify(layoutToJson(staggerLayout)),
+  }
+}
+
+function readScratch(stored: unknown): ScratchGridState | null {
+  if (!isRecord(stored) || !Array.isArray(stored.grid)) return null
+  const columns = stored.grid[0]?.length
+  const isWhole = stored.grid.every((cells) => Array.isArray(cells) && cells.length === columns)
+  if (!columns || !isWhole) return null
+  return {
+    grid: gridFrom(stored.grid),
+    stitchStyle: readMember(stitchStyles, stored.stitchStyle, 'loom'),
+    staggerLayout: layoutFromJson(readJson(stored.staggerLayout)),
+    sourceDesignId: readRecordText(stored.sourceDesignId),
+    sourceDesignName: readRecordText(stored.sourceDesignName),
+    isDirty: readFlag(stored.isDirty),
+    sourceOrphaned: readFlag(stored.sourceOrphaned),
+    pasteCount: 0,
+  }
+}
+
+/**
+ * Brings the scratch grid of the last visit back, once the design that it lay beside is open: beads of another
+ * stitch would not fit.
+ */
+export function restoreScratchSession(): void {
+  const state = readScratch(readJson(session.read()))
+  if (!state) return
+  if (state.stitchStyle !== stitchStyleProvider.getState()) {
+    void session.clear()
+    showMessage(translateKey('clipboard.closed_stitch_changed'))
+    return
+  }
+  showScratch(state)
+  if (state.sourceDesignId && !storeBox('designs').has(state.sourceDesignId)) markScratchOrphaned()
+  showScratchPane()
+}

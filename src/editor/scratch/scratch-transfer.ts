@@ -1,0 +1,80 @@
+import { isEmptyBeadColor } from '../../colour/argb'
+import { columnCount, rowCount } from '../../model/grid'
+import { defaultStaggerLayout } from '../../stitch/stagger-layout'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
+import { selectedCells } from '../operations/move-selection'
+import { boxAround, placeClipboardContent } from '../operations/paste-cells'
+import type { SewnGrid } from '../operations/sewn-grid'
+import {
+  type ClipboardContent,
+  clipboardContentState,
+  selectionToClipboardContent,
+} from '../state/clipboard-content'
+import { tapToPasteMode } from '../state/tool-modes'
+import { pasteIntoScratch, scratchGridProvider, scratchSelectionProvider } from './scratch-grid-store'
+import { hideScratchPane } from './scratch-pane'
+
+/** Copies what is selected in the open grid to the selected corner of the scratch grid, or to its own. */
+export function copyMainToScratch(): void {
+  const content = selectionToClipboardContent()
+  const count = content ? dropOnScratch(content) : 0
+  if (!content) refuse('clipboard.select_main_first')
+  else if (count > 0) tell('clipboard.copied_to_clipboard', count)
+}
+
+/** Tells how many of the beads found a place. */
+export function dropOnScratch(content: ClipboardContent): number {
+  const scratch = openScratch()
+  if (!scratch) return 0
+  const corner = scratch.selection.length > 0 ? boxAround(scratch.selection) : { row: 0, column: 0 }
+  return pasteIntoScratch(placeClipboardContent(content, scratch.sewn, corner))
+}
+
+/** Takes the selected beads of the scratch grid along: the next touch of the open grid pastes them. */
+export function copyScratchToMain(paneCoversGrid: boolean): void {
+  const content = scratchSelectionContent()
+  const count = content?.cells.filter(({ colour }) => !isEmptyBeadColor(colour)).length
+  if (count) {
+    clipboardContentState.setState(content, true)
+    tapToPasteMode.setState(true)
+    if (paneCoversGrid) hideScratchPane()
+    tell('clipboard.ready_to_paste', count)
+  } else {
+    refuse(content ? 'clipboard.selection_has_no_beads' : 'clipboard.select_clipboard_first')
+  }
+}
+
+export function scratchSelectionContent(): ClipboardContent | null {
+  const scratch = openScratch()
+  if (!scratch || scratch.selection.length === 0) return null
+  return {
+    cells: scratch.selection,
+    from: scratch.sewn,
+    source: 'scratch',
+    triangleSideRowCount: null,
+    warpedSquareSideRowCount: null,
+    isCut: false,
+  }
+}
+
+function openScratch() {
+  const state = scratchGridProvider.getState()
+  if (!state) return null
+  const { grid, stitchStyle: style, staggerLayout } = state
+  const sewn: SewnGrid = {
+    rows: rowCount(grid),
+    columns: columnCount(grid),
+    style,
+    layout: staggerLayout ?? defaultStaggerLayout(style),
+  }
+  return { sewn, selection: selectedCells(grid, scratchSelectionProvider.getState()) }
+}
+
+function refuse(key: string): void {
+  showMessage(translateKey(key), { seconds: 2 })
+}
+
+function tell(key: string, count: number): void {
+  showSuccessMessage(fillPlaceholders(translateKey(key), { count }))
+}

@@ -1,0 +1,209 @@
+import { opaqueWhite } from '../../colour/argb'
+import { usedGridColours } from '../../colour/used-colours'
+import { clamp } from '../../model/rounding'
+import type { StitchStyle } from '../../model/stitch-style'
+import { defaultBeadSizeEntry } from '../../stitch/bead_size/bead-size-catalogue'
+import { designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
+import { selectTemplate } from '../../stitch/new_design/new-design-choice'
+import type { StaggerLayout } from '../../stitch/stagger-layout'
+import {
+  leafEarringSize,
+  leafEarringTemplate,
+  russianLeafEarringTemplate,
+} from '../../stitch/templates/earring-templates'
+import { applyGridTemplate, type GridTemplate } from '../../stitch/templates/grid-template'
+import {
+  brick3on4Layout,
+  brickDropLayout,
+  fringeLayout,
+  gourdLayout,
+  herringboneLayout,
+  leafEarringLayout,
+  peyoteDropLayout,
+  russianLeafLayout,
+} from '../../stitch/templates/layout-builders'
+import { layoutForStitchStyle } from '../../stitch/templates/layout-catalogue'
+import { type GridSize, triangleDimensions } from '../../stitch/templates/shaped-grids'
+import { stitchTemplateCatalog } from '../../stitch/templates/template-catalogue'
+import { resizedGrid } from '../operations/resize-grid'
+import { createDesignFromLayout } from './create-design'
+import { isWithinLimits, runEdit } from './edit-pipeline'
+import { openGrid, openGridSize } from './grid-store'
+import {
+  currentStitch,
+  drawColorProvider,
+  effectiveStaggerLayout,
+  type Stitch,
+  stitchOf,
+} from './stitch-state'
+
+/** A way to sew a style that an open design can be turned into. */
+export interface StitchVariant {
+  readonly key: string
+  readonly name: string
+  /** Null is the layout that the style has anyway. */
+  readonly layout: StaggerLayout | null
+}
+
+export const stitchVariants: Partial<Record<StitchStyle, readonly StitchVariant[]>> = {
+  peyote: [
+    { key: 'peyote_1drop', name: 'Peyote 1D', layout: null },
+    { key: 'peyote_2drop', name: 'Peyote 2D', layout: peyoteDropLayout(2) },
+    { key: 'peyote_gourd', name: 'Peyote Gourd', layout: gourdLayout('columns') },
+  ],
+  brick: [
+    { key: 'brick_1drop', name: 'Brick 1D', layout: null },
+    { key: 'brick_2drop', name: 'Brick 2D', layout: brickDropLayout(2) },
+    { key: 'brick_gourd', name: 'Brick Gourd', layout: gourdLayout('rows') },
+    { key: 'brick_3on4', name: '3-B/4-L', layout: brick3on4Layout },
+  ],
+  herringbone: [
+    { key: 'herringbone_v', name: 'V shape', layout: herringboneLayout },
+    { key: 'herringbone_rv', name: 'Reverse V', layout: { ...herringboneLayout, herringboneReversed: true } },
+  ],
+}
+
+/** The variant that the open design is sewn in. */
+export function openStitchVariant(): StitchVariant | undefined {
+  const { style, layout } = currentStitch()
+  const isReversed = (of: StaggerLayout | null) => of?.herringboneReversed ?? false
+  return stitchVariants[style]?.find(
+    (variant) =>
+      layoutForStitchStyle(variant.layout, style) === layoutForStitchStyle(layout, style) &&
+      isReversed(variant.layout) === isReversed(layout),
+  )
+}
+
+export interface BraceletChanges {
+  readonly style: StitchStyle
+  readonly variant?: StitchVariant
+  readonly size?: GridSize
+}
+
+/**
+ * Another stitch, variant or size, with all beads that still fit, as one undo step. A triangle must name another
+ * stitch; of changes whose size the editor does not allow, the others are made.
+ */
+export function convertBracelet({
+  style,
+  variant,
+  size,
+}: BraceletChanges): 'done' | 'needsStitch' | 'wrongSize' {
+  if (style === 'triangle') return 'needsStitch'
+  const open = openGridSize()
+  const isResized = size !== undefined && (size.rows !== open.rows || size.columns !== open.columns)
+  const isAllowed = !isResized || isWithinLimits(size.rows, size.columns)
+  const stitch =
+    variant || style !== currentStitch().style ? stitchOf(style, variant?.layout ?? null) : undefined
+  runEdit(
+    'convert',
+    (grid) => (isResized && isAllowed ? resizedGrid(grid, size.rows, size.columns) : grid),
+    stitch && { stitch, triangleSideRowCount: null, warpedSquareSideRowCount: null },
+  )
+  return isAllowed ? 'done' : 'wrongSize'
+}
+
+export type EarringForm = 'triangle' | 'leafEarring' | 'russianLeafEarring' | 'fringeEarring'
+
+/** The earring that the open design is. */
+export function detectedEarringTemplate(): EarringForm | null {
+  const { style } = currentStitch()
+  const { variant } = effectiveStaggerLayout()
+  if (style === 'triangle') return 'triangle'
+  if (style === 'peyote' && variant === 'leafEarring') return variant
+  const isBrickEarring = variant === 'russianLeafEarring' || variant === 'fringeEarring'
+  return style === 'brick' && isBrickEarring ? variant : null
+}
+
+/** How each form takes its one number, and answers whether anything came of it. */
+const conversions: Record<
+  EarringForm,
+  { readonly least: number; readonly most: number; readonly convert: Conversion }
+> = {
+  triangle: {
+    least: 3,
+    most: 20,
+    convert: (sideRows, mayBegin) =>
+      currentStitch().style === 'triangle'
+        ? resizeTriangleGrid(sideRows)
+        : beginEarring('triangle_earring', sideRows, 0, mayBegin),
+  },
+  leafEarring: {
+    least: 3,
+    most: 8,
+    convert: (width, mayBegin) => {
+      const { rows, columns } = openGridSize()
+      const { length } = leafEarringSize(rows, columns)
+      return detectedEarringTemplate() === 'leafEarring'
+        ? reshape(leafEarringTemplate(width, length), stitchOf('peyote', leafEarringLayout))
+        : beginEarring('leaf_earring', width, length, mayBegin)
+    },
+  },
+  russianLeafEarring: {
+    least: 11,
+    most: 30,
+    convert: (columns, mayBegin) =>
+      detectedEarringTemplate() === 'russianLeafEarring'
+        ? reshape(russianLeafEarringTemplate(columns, 11), stitchOf('brick', russianLeafLayout))
+        : beginEarring('russian_leaf_earring', columns, 11, mayBegin),
+  },
+  fringeEarring: { least: 1, most: 100, convert: addFringe },
+}
+
+type Conversion = (size: number, mayBegin: () => Promise<boolean>) => boolean | Promise<boolean>
+
+/**
+ * Turns the open design into an earring. Unless it has that form already or gets a fringe, a new design begins:
+ * the caller asks first when beads would be lost. Answers the size that the earring really has, or null when
+ * nothing came of it.
+ */
+export async function applyEarringTemplate(
+  form: EarringForm,
+  wantedSize: number,
+  confirmNewGrid: () => Promise<boolean>,
+): Promise<number | null> {
+  const { least, most, convert } = conversions[form]
+  const size = clamp(wantedSize, least, most)
+  const hasColours = usedGridColours(openGrid()).some((colour) => colour !== opaqueWhite)
+  return (await convert(size, async () => !hasColours || confirmNewGrid())) ? size : null
+}
+
+/** Every side keeps its first beads. */
+export function resizeTriangleGrid(sideRows: number): boolean {
+  const { rows, columns } = triangleDimensions(sideRows)
+  runEdit('resize', (grid) => resizedGrid(grid, rows, columns, drawColorProvider.getState()), {
+    triangleSideRowCount: sideRows,
+  })
+  return true
+}
+
+function reshape(shape: GridTemplate, stitch: Stitch): boolean {
+  runEdit('convert', (grid) => applyGridTemplate(grid, shape), { stitch })
+  return true
+}
+
+async function beginEarring(
+  templateId: string,
+  paramA: number,
+  paramB: number,
+  mayBegin: () => Promise<boolean>,
+): Promise<boolean> {
+  if (!(await mayBegin())) return false
+  const template = stitchTemplateCatalog.find(({ id }) => id === templateId)!
+  const choice = selectTemplate(template, designBeadSizeFromEntry(defaultBeadSizeEntry()))
+  await createDesignFromLayout({ ...choice, paramA, paramB })
+  return true
+}
+
+/** Strands below the rows that are there. Without room for them, the design is brick all the same. */
+function addFringe(length: number): boolean {
+  const { rows, columns } = openGridSize()
+  const { layout } = currentStitch()
+  const pattern = layout?.segments[0]?.pattern
+  const drops = pattern?.axis === 'rows' ? Math.max(1, pattern.groupSize) : 1
+  const hasFringe = runEdit('convert', (grid) => resizedGrid(grid, rows + length, columns), {
+    stitch: stitchOf('brick', fringeLayout(drops, rows)),
+  })
+  if (!hasFringe) runEdit('convert', (grid) => grid, { stitch: { ...currentStitch(), style: 'brick' } })
+  return hasFringe
+}

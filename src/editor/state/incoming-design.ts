@@ -1,0 +1,54 @@
+import type { Argb } from '../../colour/argb'
+import { resetColorOrder, setColorOrderFromList } from '../../colour/colour-order'
+import type { DesignDocument } from '../../model/design-document'
+import { columnCount } from '../../model/grid'
+import { triangleSideRows, warpedSquareSideRows } from '../../stitch/side-profile'
+import { beginWithGrid } from './edit-pipeline'
+import type { GridNotifier } from './grid-store'
+import { resetMirrors } from './mirror-state'
+import { currentDesignProvider, leaveOpenDesign } from './open-design'
+import { resetRepeatTool } from './repeat-tool'
+import { clearSelection } from './selection-store'
+import { restoreStitch, type Stitch } from './stitch-state'
+
+/** A design that takes the place of the open one. What it does not bring has its first value. */
+export interface IncomingDesign extends Partial<Omit<GridNotifier, 'history' | 'holdsWork'>> {
+  readonly grid: GridNotifier['grid']
+  readonly stitch: Stitch
+  /** What it was read from, when that is stored. */
+  readonly document?: DesignDocument | null
+  /** Colours of the grid that are not in it follow in reading order. A new design has no order yet. */
+  readonly colorOrder?: readonly Argb[]
+}
+
+/** Ends what belongs to the open design, then shows the other one. Read and check everything before. */
+export async function openInEditor(incoming: IncomingDesign): Promise<void> {
+  const { stitch, document = null, colorOrder, ...design } = incoming
+  await leaveOpenDesign()
+  clearSelection()
+  resetMirrors()
+  resetRepeatTool()
+
+  restoreStitch(stitch)
+  currentDesignProvider.setState(document, true)
+  if (colorOrder) setColorOrderFromList(colorOrder)
+  else resetColorOrder()
+  beginWithGrid({ ...design, ...sideRowCounts(incoming) })
+}
+
+/** Older designs do not tell their side rows: they follow from the beads of a side. */
+function sideRowCounts({
+  grid,
+  stitch,
+  triangleSideRowCount = null,
+  warpedSquareSideRowCount = null,
+}: IncomingDesign) {
+  const columns = columnCount(grid)
+  const [isTriangle, isWarpedSquare] = [stitch.style === 'triangle', stitch.style === 'warpedSquare']
+  return {
+    triangleSideRowCount: isTriangle ? (triangleSideRowCount ?? triangleSideRows(columns)) : null,
+    warpedSquareSideRowCount: isWarpedSquare
+      ? (warpedSquareSideRowCount ?? warpedSquareSideRows(columns))
+      : null,
+  }
+}

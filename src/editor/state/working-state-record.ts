@@ -1,0 +1,163 @@
+import { type Argb, isEmptyBeadColor, noBead } from '../../colour/argb'
+import { argbHexText, hexKeyOfColor } from '../../colour/colour-text'
+import type { PaletteState } from '../../colour/palette/palette-state'
+import { tutorialStyles } from '../../instructions/word_chart/reading-options'
+import { readDesignBeadSize, storedBeadSize } from '../../model/design-bead-size'
+import { columnCount, type Grid, rowCount } from '../../model/grid'
+import { gridFromTexts, olderGridTexts } from '../../model/grid-texts'
+import {
+  isRecord,
+  readFlag,
+  readInt,
+  readMember,
+  readRecordText,
+  readTextList,
+  type StoredRecord,
+} from '../../model/record-readers'
+import { stitchStyles } from '../../model/stitch-style'
+import { layoutFromJson, layoutToJson } from '../../stitch/stagger-layout'
+import type { GridNotifier } from './grid-store'
+import type { Stitch } from './stitch-state'
+import { inactiveTutorial, type TutorialModeState } from './tutorial-mode'
+
+/** The editor as the user left it. */
+export interface WorkingState extends Omit<GridNotifier, 'history' | 'holdsWork'> {
+  readonly stitch: Stitch
+  readonly palette: PaletteState
+  readonly customColors: readonly Argb[]
+  readonly colorOrder: readonly Argb[]
+  readonly designId: string | null
+  readonly designerId: string | null
+  readonly tutorial: TutorialModeState
+}
+
+/** Grids that can be taken back to or gone on to, the nearest last. */
+export interface SavedHistory {
+  readonly undo: readonly Grid[]
+  readonly redo: readonly Grid[]
+}
+
+type RowText = (row: Uint32Array) => string
+
+/** A row of the grid as JSON: a text for each cell. */
+export const rowText: RowText = (row) =>
+  JSON.stringify(Array.from(row, (colour) => (isEmptyBeadColor(colour) ? '' : hexKeyOfColor(colour))))
+
+/** The session as it is stored. Rows can be remembered: most are the same as a moment ago. */
+export function workingStateText(state: WorkingState, history: SavedHistory, textOf: RowText): string {
+  const { grid, stitch, palette, beadSize, tutorial } = state
+  const small = {
+    rows: rowCount(grid),
+    columns: columnCount(grid),
+    stitchStyle: stitch.style,
+    bottomBarColors: palette.colours.map(argbHexText),
+    tutorialMode: tutorialRecord(tutorial),
+    customColors: state.customColors.map(argbHexText),
+    selectedColorIndex: palette.colours.indexOf(palette.current),
+    designId: state.designId,
+    designerId: state.designerId,
+    staggerLayout: stitch.layout && layoutToJson(stitch.layout),
+    emptyCellLock: stitch.isLocked,
+    customInstructionsJson: state.customInstructionsJson,
+    beadSize: beadSize && storedBeadSize(beadSize),
+    triangleSideRowCount: state.triangleSideRowCount,
+    warpedSquareSideRowCount: state.warpedSquareSideRowCount,
+    colorOrder: state.colorOrder,
+    sourceOriginColumnPatternPhaseShift: state.columnPhaseShift,
+    sourceOriginRowPatternPhaseShift: state.rowPhaseShift,
+  }
+  const gridText = (rows: Grid) => `[${rows.map(textOf).join()}]`
+  const grids = [
+    `"gridColors":${gridText(grid)}`,
+    `"undoStack":[${history.undo.map(gridText).join()}]`,
+    `"redoStack":[${history.redo.map(gridText).join()}]`,
+  ]
+  return `{${grids.join()},${JSON.stringify(small).slice(1)}`
+}
+
+/** Of guided weaving, all else is kept with the progress of the design. */
+const savedSwitches = [
+  'isActive',
+  'showingEvenBeads',
+  'loomAlternateDirection',
+  'loomStartFromBottom',
+  'loomStartAtLeftEdge',
+  'loomMirrixShedding',
+  'brickStartFromBottom',
+  'fringeBrickStartFromBottom',
+] as const
+
+function tutorialRecord(tutorial: TutorialModeState): StoredRecord {
+  const { currentRow, currentDesignId } = tutorial
+  const tutorialStyle = tutorialStyles.indexOf(tutorial.tutorialStyle)
+  const switches = savedSwitches.map((name) => [name, tutorial[name]])
+  return { currentRow, tutorialStyle, currentDesignId, ...Object.fromEntries(switches) }
+}
+
+function readTutorial(stored: StoredRecord): TutorialModeState {
+  const switches = savedSwitches.map((name) => [name, readFlag(stored[name] ?? inactiveTutorial[name])])
+  return {
+    ...inactiveTutorial,
+    currentRow: readInt(stored.currentRow, 0),
+    tutorialStyle: tutorialStyles[readInt(stored.tutorialStyle, 0)] ?? 'rowByRow',
+    currentDesignId: readRecordText(stored.currentDesignId),
+    ...Object.fromEntries(switches),
+  }
+}
+
+/** Null when there is no grid to go on with. Anything else that cannot be read counts as absent. */
+export function readWorkingState(stored: unknown): WorkingState | null {
+  const grid = isRecord(stored) && readGrid(stored)
+  if (!grid) return null
+  const layout = layoutFromJson(stored.staggerLayout)
+  // The oldest sessions only knew whether they were peyote.
+  const style = stored.stitchStyle ?? (readFlag(stored.peyoteStyle) ? 'peyote' : 'loom')
+  const colours = readColours(stored.bottomBarColors)
+  return {
+    grid,
+    stitch: {
+      style: readMember(stitchStyles, style, 'loom'),
+      layout,
+      isLocked: readFlag(stored.emptyCellLock ?? layout?.requiresEmptyCellLock),
+    },
+    palette: { colours, current: colours[readInt(stored.selectedColorIndex, 0)] ?? colours[0] ?? noBead },
+    customColors: readColours(stored.customColors),
+    colorOrder: Array.isArray(stored.colorOrder)
+      ? stored.colorOrder.flatMap((colour) => (Number.isInteger(colour) ? [colour >>> 0] : []))
+      : [],
+    designId: readRecordText(stored.designId),
+    designerId: readRecordText(stored.designerId),
+    customInstructionsJson: readRecordText(stored.customInstructionsJson),
+    beadSize: isRecord(stored.beadSize) ? readDesignBeadSize(stored.beadSize) : null,
+    triangleSideRowCount: readInt(stored.triangleSideRowCount, null),
+    warpedSquareSideRowCount: readWarpedSquareSideRows(stored),
+    columnPhaseShift: readInt(stored.sourceOriginColumnPatternPhaseShift, 0),
+    rowPhaseShift: readInt(stored.sourceOriginRowPatternPhaseShift, 0),
+    tutorial: readTutorial(isRecord(stored.tutorialMode) ? stored.tutorialMode : {}),
+  }
+}
+
+function readGrid(stored: StoredRecord): Grid | null {
+  const columns = readInt(stored.columns, 0)
+  const rows = olderGridTexts(stored)
+  const isWhole = rows.length === readInt(stored.rows, 0) && rows[0]?.length === columns
+  if (!isWhole || rows.some((cells) => cells.length < columns)) return null
+  const grid = gridFromTexts(
+    rows.map((cells) => cells.slice(0, columns)),
+    noBead,
+  )
+  return grid.length > 0 ? grid : null
+}
+
+/** Hexadecimal numbers, with or without leading zeros. */
+function readColours(value: unknown): Argb[] {
+  const texts = readTextList(value).filter((text) => /^[0-9a-f]{1,8}$/i.test(text))
+  return texts.map((text) => Number.parseInt(text, 16))
+}
+
+/** Older sessions count the beads of the longest row instead. */
+function readWarpedSquareSideRows(stored: StoredRecord): number | null {
+  const sideRows = readInt(stored.warpedSquareSideRowCount, null)
+  const longest = readInt(stored.warpedSquareMaxBeadsInRow, null)
+  return sideRows ?? (longest === null ? null : Math.max(1, 2 * (longest - 1)))
+}

@@ -1,0 +1,145 @@
+import { colorOrderHolder } from '../../colour/colour-order'
+import { customColorsProvider, paletteProvider } from '../../colour/palette/palette-state'
+import { columnCount, type Grid, rowCount } from '../../model/grid'
+import { logError } from '../../platform/log'
+import { storeBox } from '../../platform/storage/boxes'
+import { preference, removePreference } from '../../platform/storage/preferences'
+import { gridProvider } from './grid-store'
+import { openInEditor } from './incoming-design'
+import { appliedStitch, layoutEditProvider } from './layout-edit-store'
+import { currentDesignProvider } from './open-design'
+import { sessionEntry } from './session-entry'
+import { emptyCellLockProvider, staggerLayoutProvider, stitchStyleProvider } from './stitch-state'
+import { preTransformGrid, tutorialModeProvider } from './tutorial-mode'
+import type { History } from './undo-history'
+import {
+  readWorkingState,
+  rowText,
+  type SavedHistory,
+  type WorkingState,
+  workingStateText,
+} from './working-state-record'
+
+const key = 'current_work'
+
+/** Whoever closes the page in the middle of a stroke loses less than a second of it. */
+const work = sessionEntry(key, 700, openWorkText, {
+  write: 'Error auto-saving current work: ',
+  clear: 'Error clearing current work: ',
+})
+
+/** Until a design is opened or a bead painted, what is stored is worth more than what is shown. */
+export const hasOpenWork = () => gridProvider.getState().holdsWork
+
+/** From now on the session follows what the user does. Answers the way to stop. */
+export function keepWorkingState(): () => void {
+  const stops = [
+    gridProvider,
+    stitchStyleProvider,
+    staggerLayoutProvider,
+    emptyCellLockProvider,
+    layoutEditProvider,
+    paletteProvider,
+    customColorsProvider,
+    colorOrderHolder,
+    currentDesignProvider,
+    tutorialModeProvider,
+  ].map((store) => store.subscribe(writeWorkSoon))
+  writeWorkSoon()
+  return () => {
+    for (const stop of stops) stop()
+    void work.flush()
+  }
+}
+
+function writeWorkSoon(): void {
+  if (hasOpenWork()) work.writeSoon()
+}
+
+/** Writes the session now. */
+export function writeCurrentWork(): Promise<void> {
+  writeWorkSoon()
+  return work.flush()
+}
+
+export const clearCurrentWork = work.clear
+
+/** Rows as they were written last. Most are the same the next time. */
+let writtenRows: ReadonlyMap<Uint32Array, string> = new Map()
+
+function openWorkText(): string {
+  const rows = new Map<Uint32Array, string>()
+  const text = workingStateText(openWork(), savedHistory(gridProvider.getState().history), (row) => {
+    const known = rows.get(row) ?? writtenRows.get(row) ?? rowText(row)
+    rows.set(row, known)
+    return known
+  })
+  writtenRows = rows
+  return text
+}
+
+function openWork(): WorkingState {
+  const open = gridProvider.getState()
+  const design = currentDesignProvider.getState()
+  return {
+    ...open,
+    grid: preTransformGrid.getState() ?? open.grid,
+    stitch: appliedStitch(),
+    palette: paletteProvider.getState(),
+    customColors: customColorsProvider.getState(),
+    colorOrder: colorOrderHolder.getState().colorOrder,
+    designId: design?.id ?? null,
+    designerId: design?.designerId ?? null,
+    tutorial: tutorialModeProvider.getState(),
+  }
+}
+
+const mostCharacters = 2_000_000
+const charactersPerCell = 11
+
+/** The nearest steps, as far as there is room for them. */
+function savedHistory({ undo, redo }: History<{ readonly grid: Grid }>): SavedHistory {
+  let room = mostCharacters
+  const isTooMuch = ({ grid }: { readonly grid: Grid }) => {
+    room -= rowCount(grid) * columnCount(grid) * charactersPerCell
+    return room < 0
+  }
+  const nearest = (steps: typeof undo) =>
+    steps.slice(steps.findLastIndex(isTooMuch) + 1).map(({ grid }) => grid)
+  return { undo: nearest(undo), redo: nearest(redo) }
+}
+
+/** What the last visit left, or null. */
+export function readCurrentWork(): WorkingState | null {
+  try {
+    moveFromPreferences()
+    const text = work.read()
+    return typeof text === 'string' ? readWorkingState(JSON.parse(text)) : null
+  } catch (error) {
+    logError('Error loading current work: ', error)
+    return null
+  }
+}
+
+/** Where older versions kept it. */
+function moveFromPreferences(): void {
+  const text = preference<string>(key)
+  if (text === undefined) return
+  if (!storeBox('settings').has(key)) void storeBox('settings').put(key, text)
+  void removePreference(key)
+}
+
+/**
+ * Brings back what the last visit left, and answers it: the stored design that it belongs to and a weaving that
+ * was under way are for the caller to find. Without a grid to go on with, everything stays as it is.
+ */
+export async function restoreEditorWorkingState(): Promise<WorkingState | null> {
+  const state = readCurrentWork()
+  if (!state) return null
+  const { palette, customColors, tutorial, designId: _id, designerId: _designer, ...design } = state
+  await openInEditor(design)
+  if (palette.colours.length > 0) paletteProvider.setState(palette)
+  if (customColors.length > 0) customColorsProvider.setState(customColors, true)
+  tutorialModeProvider.setState({ ...tutorial, isActive: false })
+  return state
+}
