@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
-import type { CellMask } from './cell-mask'
-import { cellsInLasso, cellsInRect } from './cells-in-region'
-import { StitchGeometry } from './stitch-geometry'
+import { type CellMask, cellsWhere } from './cell-mask'
+import { type BeadDrawing, cellsInLasso, cellsInRect } from './cells-in-region'
 
-const loom = new StitchGeometry({ columns: 4, rows: 4, style: 'loom', bead: { width: 2, height: 2 } })
+/** Four rows of four beads, each two wide and high. */
+const loom: BeadDrawing = {
+  cellsWhere: (isInside) => cellsWhere(4, 4, (row, column) => isInside(2 * column + 1, 2 * row + 1)),
+}
 
 const list = (cells: CellMask) => {
   const found: string[] = []

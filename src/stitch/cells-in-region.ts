@@ -1,18 +1,22 @@
 import type { Point, Rect } from '../ui/pictures/rect'
-import { type CellMask, cellsWhere } from './cell-mask'
-import type { StitchGeometry } from './stitch-geometry'
+import type { CellMask } from './cell-mask'
+
+/** A drawing that tells the cells whose beads have their centre in some part of it. */
+export interface BeadDrawing {
+  cellsWhere(isInside: (x: number, y: number) => boolean): CellMask
+}
 
 /** The cells whose beads have their centre in the rectangle. Its right and bottom edges lie outside. */
-export function cellsInRect(geometry: StitchGeometry, { left, top, width, height }: Rect): CellMask {
-  return beadsWhere(geometry, (x, y) => x >= left && x < left + width && y >= top && y < top + height)
+export function cellsInRect(drawing: BeadDrawing, { left, top, width, height }: Rect): CellMask {
+  return drawing.cellsWhere((x, y) => x >= left && x < left + width && y >= top && y < top + height)
 }
 
 /** The cells whose beads have their centre inside a drawn line, which is closed from its last point to its first. */
-export function cellsInLasso(geometry: StitchGeometry, points: readonly Point[]): CellMask {
+export function cellsInLasso(drawing: BeadDrawing, points: readonly Point[]): CellMask {
   const line = points.length < 3 ? [] : points
   // Most beads of a row share their height, so the line is followed once for each height.
   const crossingsAt = new Map<number, readonly Crossing[]>()
-  return beadsWhere(geometry, (x, y) => {
+  return drawing.cellsWhere((x, y) => {
     const crossings = crossingsAt.get(y) ?? lineCrossings(line, y)
     crossingsAt.set(y, crossings)
     let windings = 0
@@ -34,10 +38,4 @@ function lineCrossings(points: readonly Point[], y: number): Crossing[] {
     const x = from.x + ((y - from.y) / (to.y - from.y)) * (to.x - from.x)
     return [{ x, direction: to.y > from.y ? 1 : -1 }]
   })
-}
-
-function beadsWhere(geometry: StitchGeometry, isInside: (x: number, y: number) => boolean): CellMask {
-  return cellsWhere(geometry.rows, geometry.columns, (row, column) =>
-    isInside(geometry.centreX(row, column), geometry.centreY(row, column)),
-  )
 }

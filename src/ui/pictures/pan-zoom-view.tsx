@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react'
-import { keptInFrame, type PanZoom, PanZoomGesture, type ZoomLimits, zoomAbout } from './pan-zoom'
+import { keptInFrame, type PanZoom, PanZoomGesture, wheelZoom, type ZoomLimits, zoomAbout } from './pan-zoom'
 
 interface PanZoomViewProps extends ZoomLimits {
   readonly view: PanZoom
@@ -61,9 +61,7 @@ export function PanZoomView({
 
   const zoomByWheel = useEffectEvent((event: WheelEvent) => {
     event.preventDefault()
-    // A pinch on a trackpad comes as small turns of the wheel with the control key held.
-    const factor = Math.exp(-event.deltaY / (event.ctrlKey ? 100 : 400))
-    show(zoomAbout(latest.current, pointIn(event), factor, limits))
+    show(zoomAbout(latest.current, pointIn(event), wheelZoom(event), limits))
   })
   useEffect(() => {
     const element = frame.current!

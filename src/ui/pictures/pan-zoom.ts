@@ -21,6 +21,12 @@ export function zoomAbout(view: PanZoom, point: Point, factor: number, { least, 
   return { x: point.x - (point.x - view.x) * change, y: point.y - (point.y - view.y) * change, scale }
 }
 
+/** How much a turn of the mouse wheel enlarges. */
+export function wheelZoom({ deltaY, ctrlKey }: Pick<WheelEvent, 'deltaY' | 'ctrlKey'>): number {
+  // A pinch on a trackpad comes as small turns of the wheel with the control key held.
+  return Math.exp(-deltaY / (ctrlKey ? 100 : 400))
+}
+
 /** Keeps a picture as large as its frame from leaving an edge of the frame empty. */
 export function keptInFrame(
   view: PanZoom,
