@@ -3,6 +3,7 @@ import { mkdirSync, writeFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import { Worker } from 'node:worker_threads'
 import { chromium } from '@playwright/test'
+import { browserLaunch } from '../browser.mjs'
 import { clothOf, pieces } from './pieces.mjs'
 
 const folder = process.env.PICTURE_FOLDER ?? 'public/assets/ai_categories'
@@ -30,7 +31,7 @@ function photograph({ beads, camera, cloth }) {
   return Promise.all(shifts).then(() => picture)
 }
 
-const browser = await chromium.launch({ executablePath: process.env.ORVANE_BROWSER })
+const browser = await chromium.launch(browserLaunch)
 const page = await browser.newPage()
 mkdirSync(folder, { recursive: true })
 for (const name of process.argv.length > 2 ? process.argv.slice(2) : Object.keys(pieces)) {

@@ -38,7 +38,7 @@ export function LoginScreen() {
         >
           <img src={assetAddress('assets/vector_logo_needle.png')} alt="Orvane" style={{ height: '8dvh' }} />
         </Box>
-        <Box sx={{ width: '100%', maxWidth: 400, margin: 'auto auto 0', display: 'grid', gap: 3 }}>
+        <Box sx={panel}>
           <EmailSignInForm isShown={isShown} />
           <SocialSignIn isShown={isShown} />
         </Box>
@@ -78,6 +78,18 @@ function SocialSignIn({ isShown }: { isShown: () => boolean }) {
   )
 }
 
+const beside = '@media (min-width: 800px)'
+
+const panel = {
+  width: '100%',
+  maxWidth: 400,
+  marginInline: 'auto',
+  alignSelf: 'end',
+  display: 'grid',
+  gap: 3,
+  [beside]: { alignSelf: 'center' },
+} as const
+
 const page = {
   position: 'relative',
   minHeight: '100dvh',
@@ -87,7 +99,7 @@ const page = {
   color: 'common.white',
   textShadow: '0 1px 4px rgb(0 0 0 / 0.7)',
   padding: 'calc(24px + env(safe-area-inset-top)) 24px calc(6dvh + env(safe-area-inset-bottom))',
-  '@media (min-width: 800px)': { gridTemplate: 'auto / 1fr 1fr', alignItems: 'center' },
+  [beside]: { gridTemplate: 'auto / 1fr 1fr', alignItems: 'center' },
   '& .MuiOutlinedInput-root': { background: 'rgb(255 255 255 / 0.12)', backdropFilter: 'blur(12px)' },
   '& .MuiButton-root': { textShadow: 'none' },
   '& .MuiOutlinedInput-notchedOutline': { borderColor: 'rgb(255 255 255 / 0.35)' },
