@@ -14,7 +14,7 @@ export default defineConfig({
     baseURL: `http://localhost:${port}`,
     viewport: { width: 412, height: 915 },
     hasTouch: true,
-    launchOptions: browserLaunch,
+    launchOptions: browserLaunch(),
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',
   },

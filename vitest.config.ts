@@ -33,7 +33,7 @@ export default defineConfig({
             headless: true,
             screenshotFailures: false,
             viewport: { width: 412, height: 915 },
-            provider: playwright({ launchOptions: browserLaunch, contextOptions: { hasTouch: true } }),
+            provider: playwright({ launchOptions: browserLaunch(), contextOptions: { hasTouch: true } }),
             instances: [{ browser: 'chromium' }],
           },
         },

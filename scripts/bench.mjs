@@ -1,6 +1,6 @@
 // npm run bench: how fast the built application is, on a phone's screen in Chromium. Printed, never asserted.
 import { join } from 'node:path'
-import { provideBrowser } from './browser.mjs'
+import { browserLaunch, provideBrowser } from './browser.mjs'
 import { buildWhenNeeded, builtFolder, cacheFolder, installWhatIsMissing } from './prepare.mjs'
 import { serveFolder } from './static-server.mjs'
 
@@ -21,8 +21,7 @@ await build({
 })
 
 const { chromium } = await import('playwright-core')
-const { browserLaunch } = await import('./browser.mjs')
-const browser = await chromium.launch({ ...browserLaunch, executablePath: process.env.ORVANE_BROWSER })
+const browser = await chromium.launch(browserLaunch())
 const address = `http://localhost:${await serveFolder(builtFolder, { port: 4600, host: '127.0.0.1' })}`
 
 /** A new device with the application on its screen. */
