@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { filledGrid } from '../../model/grid'
 import { StitchGeometry } from '../../stitch/stitch-geometry'
 import { letterGrid, sewn } from './letter-grid.fixture'
+import { moveDeltaInCells } from './move-selection'
 import { type CopiedCells, pasteAnchorCell, placeClipboardContent } from './paste-cells'
 
 const bead = { width: 1.24, height: 1.6 }
@@ -29,4 +30,10 @@ test('a low bead of peyote comes to lie a row lower in a high column', () => {
   expect(placeClipboardContent(low, peyote, { row: 0, column: 2 })).toEqual([
     { row: 1, column: 2, colour: 0xffff0000 },
   ])
+})
+
+test('in a turned and enlarged view, beads follow the finger', () => {
+  const geometry = new StitchGeometry({ rows: 10, columns: 10, style: 'loom', bead })
+  const view = { zoom: 4, quarterTurns: 1 }
+  expect(moveDeltaInCells({ x: 0, y: 24 }, view, geometry)).toEqual({ rows: 0, columns: 5 })
 })

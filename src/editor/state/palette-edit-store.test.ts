@@ -1,0 +1,70 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { registerBuiltInBeadColours } from '../../colour/colour-database'
+import { paletteProvider } from '../../colour/palette/palette-state'
+import { gridFrom } from '../../model/grid'
+import { beginWithGrid } from './edit-pipeline'
+import { gridProvider, openGrid } from './grid-store'
+import * as edit from './palette-edit-store'
+import { undo } from './undo-steps'
+
+const [red, bronze, crystal, aqua] = [0xff8b0000, 0xffcd7f32, 0xffe6e6fa, 0xff00ced1]
+const design = gridFrom([[red, bronze, crystal, 0]])
+const colours = () => [...openGrid()[0]].slice(0, 3)
+const undoSteps = () => gridProvider.getState().history.undo.length
+const state = edit.paletteEditProvider.getState
+
+beforeAll(registerBuiltInBeadColours)
+
+beforeEach(() => {
+  edit.endPaletteEdit()
+  edit.paletteEditSource.setState('preciosa')
+  paletteProvider.setState({ colours: [0, red], current: red })
+  beginWithGrid({ grid: design })
+  edit.togglePaletteEdit()
+})
+
+test('the design follows the slider, and all of it is one undo step', () => {
+  for (const hue of [60, 120, 180]) edit.setCurrentHue(hue)
+  expect(colours()).toEqual([aqua, crystal, bronze])
+  edit.applyHueShift(60)
+  expect([colours(), undoSteps()]).toEqual([[bronze, red, crystal], 1])
+  expect(paletteProvider.getState().colours).toEqual([0, red, bronze, crystal])
+
+  edit.setCurrentHue(180)
+  edit.applyHueShift(0)
+  expect([colours(), undoSteps()]).toEqual([[bronze, red, crystal], 1])
+  edit.resetPaletteEdit()
+  expect([openGrid(), undoSteps()]).toEqual([design, 2])
+})
+
+test('after an undo, shifts begin with the colours that came back', () => {
+  edit.applyHueShift(180)
+  undo()
+  expect(openGrid()).toBe(design)
+  edit.applyHueShift(180)
+  expect(colours()).toEqual([aqua, crystal, bronze])
+})
+
+test('a generated palette gives every colour a bead of its own', () => {
+  edit.switchPaletteEditMode()
+  const [palette] = state().generatedPalettes
+  edit.applyHarmonyPalette(palette)
+  expect([new Set(colours()).size, undoSteps()]).toEqual([3, 1])
+  edit.switchPaletteEditMode()
+})
+
+test('a swap waits for its second colour and leaves the mode as it found it', () => {
+  expect(edit.pickPaletteColour(bronze)).toBe(false)
+  edit.startPaletteOperation('swap', red)
+  expect([edit.pickPaletteColour(0), state().firstSelectedColor]).toEqual([true, red])
+  edit.pickPaletteColour(bronze)
+  expect([colours(), state().active]).toEqual([[bronze, red, crystal], true])
+
+  edit.endPaletteEdit()
+  edit.startPaletteOperation('merge', red)
+  edit.pickPaletteColour(crystal)
+  expect([colours(), state().active]).toEqual([[bronze, crystal, crystal], false])
+  edit.startPaletteOperation('merge', bronze)
+  edit.pickPaletteColour(bronze)
+  expect([colours(), state().active]).toEqual([[bronze, crystal, crystal], false])
+})

@@ -1,0 +1,128 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { StoreApi } from 'zustand/vanilla'
+import { noBead } from '../../colour/argb'
+import { colorOrderHolder, legendColors, setColorOrderFromList } from '../../colour/colour-order'
+import { paletteProvider } from '../../colour/palette/palette-state'
+import { columnCount, filledGrid, rowCount } from '../../model/grid'
+import { storeBox } from '../../platform/storage/boxes'
+import { setPreference } from '../../platform/storage/preferences'
+import { designBeadSizeFromEntry, miyukiBeadSizes } from '../../stitch/bead_size/bead-sizes'
+import { selectTemplate } from '../../stitch/new_design/new-design-choice'
+import { stitchTemplateCatalog } from '../../stitch/templates/template-catalogue'
+import { createDesignFromLayout } from './create-design'
+import { beginWithGrid, runEdit } from './edit-pipeline'
+import { gridProvider, openGrid } from './grid-store'
+import { finishLayoutEditing, startLayoutEditing } from './layout-edit-store'
+import { paintCell } from './painting'
+import {
+  currentStitch,
+  emptyCellLockProvider,
+  staggerLayoutProvider,
+  stitchStyleProvider,
+} from './stitch-state'
+import { hasOpenWork, restoreEditorWorkingState, writeCurrentWork } from './working-state'
+
+const red = 0xffff0000
+const green = 0xff00ff00
+const roundBeads = designBeadSizeFromEntry(miyukiBeadSizes[2])
+const saved = () => JSON.parse(storeBox('settings').get<string>('current_work')!)
+
+/** As after a reload. */
+function beginVisit() {
+  const reset = <State>(store: StoreApi<State>) => store.setState(store.getInitialState(), true)
+  reset(gridProvider)
+  reset(stitchStyleProvider)
+  reset(staggerLayoutProvider)
+  reset(emptyCellLockProvider)
+  reset(paletteProvider)
+  reset(colorOrderHolder)
+}
+
+function whatIsOpen() {
+  const { grid, beadSize, triangleSideRowCount, warpedSquareSideRowCount } = gridProvider.getState()
+  return {
+    grid,
+    beadSize,
+    triangleSideRowCount,
+    warpedSquareSideRowCount,
+    stitch: currentStitch(),
+    palette: paletteProvider.getState(),
+    legend: legendColors(grid),
+  }
+}
+
+beforeEach(beginVisit)
+
+test.each(stitchTemplateCatalog)('$name comes back as it was left', async (template) => {
+  await createDesignFromLayout(selectTemplate(template, roundBeads))
+  finishLayoutEditing()
+  emptyCellLockProvider.setState(false)
+  paletteProvider.setState({ colours: [noBead, green, red], current: red })
+  paintCell(1, 0)
+  paintCell(1, 1, green)
+  setColorOrderFromList([red, green])
+  const left = whatIsOpen()
+  await writeCurrentWork()
+
+  beginVisit()
+  expect(hasOpenWork()).toBe(false)
+  await restoreEditorWorkingState()
+  expect(whatIsOpen()).toEqual(left)
+  expect(gridProvider.getState().history.undo).toEqual([])
+})
+
+test.each([
+  ['staggerLayout', 7, { stitch: { style: 'peyote', layout: null, isLocked: false } }],
+  ['beadSize', { beadWidthMm: 'wide' }, { beadSize: null }],
+  ['colorOrder', 'red', { legend: [red] }],
+  ['bottomBarColors', [null, 'ffff0000', '#'], { palette: { colours: [red], current: red } }],
+])('of a session with a damaged "%s" that alone is missing', async (key, value, rest) => {
+  const session = { rows: 1, columns: 2, stitchStyle: 'peyote', gridColors: [['ffff0000', '']] }
+  await storeBox('settings').put('current_work', JSON.stringify({ ...session, [key]: value }))
+  await restoreEditorWorkingState()
+  expect([...openGrid()[0]]).toEqual([red, noBead])
+  expect(whatIsOpen()).toMatchObject(rest)
+})
+
+test.each([
+  ['no JSON', '{"rows":'],
+  ['too few rows', '{"rows":2,"columns":1,"gridColors":[["ffff0000"]]}'],
+  ['a short row', '{"rows":2,"columns":2,"gridColors":[["",""],[""]]}'],
+])('a session with %s stays stored until a bead is painted', async (_, text) => {
+  await storeBox('settings').put('current_work', text)
+  expect(await restoreEditorWorkingState()).toBeNull()
+  await writeCurrentWork()
+  expect(storeBox('settings').get('current_work')).toBe(text)
+  paintCell(0, 0, red)
+  await writeCurrentWork()
+  expect(saved().gridColors[0][0]).toBe('ffff0000')
+})
+
+test('older sessions are read: their stitch, their side rows and the place where they were kept', async () => {
+  const grid = { rows: 1, columns: 1, gridColors: [['FF00FF00']] }
+  await setPreference('current_work', JSON.stringify({ ...grid, peyoteStyle: true }))
+  await restoreEditorWorkingState()
+  expect([openGrid()[0][0], stitchStyleProvider.getState()]).toEqual([green, 'peyote'])
+  const square = { ...grid, stitchStyle: 'warpedSquare', warpedSquareMaxBeadsInRow: 5 }
+  await storeBox('settings').put('current_work', JSON.stringify(square))
+  await restoreEditorWorkingState()
+  expect(gridProvider.getState().warpedSquareSideRowCount).toBe(8)
+})
+
+test('the nearest steps are kept, as far as 2 MB reach', async () => {
+  beginWithGrid({ grid: filledGrid(300, 300) })
+  for (const colour of [1, 2, 3, 4]) runEdit('replaceColours', () => filledGrid(300, 300, red + colour))
+  await writeCurrentWork()
+  const { undoStack, redoStack } = saved()
+  expect(undoStack.map((grid: string[][]) => grid[0][0])).toEqual(['ffff0002', 'ffff0003'])
+  expect(redoStack).toEqual([])
+})
+
+test('a layout that is still being drawn does not change how the design is sewn', async () => {
+  beginWithGrid({ grid: filledGrid(4, 4) })
+  startLayoutEditing()
+  await writeCurrentWork()
+  beginVisit()
+  await restoreEditorWorkingState()
+  expect([currentStitch().style, rowCount(openGrid()), columnCount(openGrid())]).toEqual(['loom', 4, 4])
+})
