@@ -3,7 +3,8 @@ import type { Cloud } from './cloud'
 
 /** Firebase where a project is configured, else the cloud that lives in the browser. */
 export async function openCloud(): Promise<Cloud> {
-  if (deployment.cloudProject.projectId) {
+  // Asked in this form, a build without a project leaves Firebase out.
+  if (import.meta.env.VITE_FIREBASE_PROJECT_ID) {
     const { openFirebaseCloud } = await import('./firebase/firebase-cloud')
     return openFirebaseCloud(deployment.cloudProject)
   }
