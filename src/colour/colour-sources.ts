@@ -1,7 +1,13 @@
 import { createStore } from 'zustand/vanilla'
 import { perObject } from '../model/per-object'
 import { type Argb, isEmptyBeadColor } from './argb'
-import type { BeadColorData, CatalogColor, StockBead } from './bead-colour'
+import {
+  type BeadColorData,
+  type BeadFinish,
+  type CatalogColor,
+  finishFromName,
+  type StockBead,
+} from './bead-colour'
 import { unlistedBead } from './bead-labels'
 import { gramsFromBeadCount } from './beads-per-gram'
 import { beadsOfBrand, delicaColorList, exactBeadColor } from './colour-database'
@@ -66,24 +72,28 @@ export type PickerSource = (typeof pickerSources)[number]
 export interface PickerBead extends CatalogColor {
   /** Tells beads apart, also those without a code. */
   readonly key: string
+  readonly finish: BeadFinish
   /** How much of it the user owns. */
   readonly grams?: number
 }
 
 export function pickerBeads(source: PickerSource): readonly PickerBead[] {
   if (source === 'custom') return []
-  if (source === 'personal') return publishedStock.getState().map(ownBead)
+  if (source === 'personal') return ownBeads(publishedStock.getState())
   return brandBeads(beadsOfBrand(source))
 }
 
 const brandBeads = perObject((beads: readonly BeadColorData[]): readonly PickerBead[] =>
-  beads.map(({ colour, code, name }) => ({ key: code, colour, code, name })),
+  beads.map(({ colour, code, name, finish }) => ({ key: code, colour, code, name, finish })),
 )
 
-const ownBead = ({ id, code, name, colorValue, size, totalBeadCount }: StockBead): PickerBead => ({
-  key: id,
-  colour: colorValue,
-  code: code || 'N/A',
-  name,
-  grams: gramsFromBeadCount(totalBeadCount, size),
-})
+const ownBeads = perObject((stock: readonly StockBead[]): readonly PickerBead[] =>
+  stock.map(({ id, code, name, colorValue, size, totalBeadCount }) => ({
+    key: id,
+    colour: colorValue,
+    code: code || 'N/A',
+    name,
+    finish: finishFromName(name),
+    grams: gramsFromBeadCount(totalBeadCount, size),
+  })),
+)

@@ -62,3 +62,22 @@ export function colourFromHsl(hue: number, saturation: number, lightness: number
   }
   return argbOf(alpha, channel(0), channel(8), channel(4))
 }
+
+/** Hue in degrees from 0 up to 360, saturation and value from 0 to 1. */
+export interface Hsv {
+  readonly hue: number
+  readonly saturation: number
+  readonly value: number
+}
+
+export function hsvOf(colour: Argb): Hsv {
+  const { hue, saturation, lightness } = hslOf(colour)
+  const value = lightness + saturation * Math.min(lightness, 1 - lightness)
+  return { hue, saturation: value === 0 ? 0 : 2 * (1 - lightness / value), value }
+}
+
+export function colourFromHsv({ hue, saturation, value }: Hsv): Argb {
+  const lightness = value * (1 - saturation / 2)
+  const reach = Math.min(lightness, 1 - lightness)
+  return colourFromHsl(hue, reach === 0 ? 0 : (value - lightness) / reach, lightness)
+}

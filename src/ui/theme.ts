@@ -71,6 +71,9 @@ export const toneColours: Readonly<Record<MessageTone, string>> = {
 /** Each paragraph runs in the direction of its own script, and stays aligned with the page. */
 export const bidirectionalText = { unicodeBidi: 'plaintext', textAlign: 'match-parent' } as const
 
+/** The same for a whole view whose texts are English in every language. "left" is turned with the page. */
+export const englishView = { textAlign: 'left', '& *': { unicodeBidi: 'plaintext' } } as const
+
 export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): Theme {
   const roles = scheme[mode]
   return createTheme({

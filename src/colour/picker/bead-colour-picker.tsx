@@ -1,0 +1,275 @@
+import MoreVert from '@mui/icons-material/MoreVert'
+import Palette from '@mui/icons-material/PaletteOutlined'
+import Restore from '@mui/icons-material/Restore'
+import { Box, Button, Dialog, IconButton, ListItemIcon, Menu, MenuItem, Typography } from '@mui/material'
+import { useDeferredValue, useEffect, useId, useMemo, useRef, useState } from 'react'
+import { useStore } from 'zustand'
+import { logColorCodeActivity } from '../../services/colour-analytics'
+import { translateKey } from '../../ui/language/language'
+import { confirm } from '../../ui/messages/confirm'
+import { openDialog } from '../../ui/messages/dialogs'
+import { showSuccessToast } from '../../ui/messages/messages'
+import { englishView } from '../../ui/theme'
+import type { Argb } from '../argb'
+import { normalizeBeadCode } from '../bead-colour'
+import { colorDatabase } from '../colour-database'
+import { type BeadFilter, filterBeads } from '../colour-families'
+import { colorOverridesProvider, recolouredBeads, resetColorOverrides } from '../colour-overrides'
+import { type PickerBead, type PickerSource, pickerBeads, publishedStock } from '../colour-sources'
+import { closestBeadColor } from '../nearest-bead'
+import { DisplayModeSwitch } from './bead-colour-chips'
+import { BeadList } from './bead-list'
+import { beadTray } from './bead-trays'
+import { ColourField } from './colour-field'
+import { editColorOverride } from './custom-colour-dialog'
+import { PickerFilters } from './picker-filters'
+import {
+  addBeadsToPalette,
+  applyPickedColour,
+  beadDisplayMode,
+  openTab,
+  type PickerOpening,
+  pickerBrands,
+  recolourPicker,
+  setBeadDisplayMode,
+  startPicker,
+  tickedBeads,
+  toggled,
+} from './picker-state'
+import { PickerTabs } from './picker-tabs'
+
+/** Lets the user choose beads for the palette, or one that replaces a colour of the design. */
+export async function showBeadColorPicker(opening: PickerOpening = {}): Promise<void> {
+  await openDialog((close) => <BeadColorPicker opening={opening} onClose={close} />)
+}
+
+interface BeadColorPickerProps {
+  readonly opening: PickerOpening
+  readonly onClose: () => void
+}
+
+export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
+  const titleId = useId()
+  const scroller = useRef<HTMLDivElement>(null)
+  const [state, setState] = useState(() => startPicker(opening))
+  const [mode, setMode] = useState(beadDisplayMode)
+  useEffect(
+    () => recolouredBeads.subscribe((newColours) => setState((old) => recolourPicker(old, newColours))),
+    [],
+  )
+
+  const { source, filter, ticked, colour } = state
+  const replaces = state.replaceTarget !== undefined
+  const ticksBeads = !replaces && source !== 'custom'
+
+  const scrollToTop = () => scroller.current?.scrollTo({ top: 0 })
+  const changeTab = (tab: PickerSource) => {
+    setState(openTab(state, tab, opening))
+    scrollToTop()
+    const brand = pickerBrands[tab]
+    if (brand) void logColorCodeActivity('tab_open', brand, 'color_picker')
+  }
+  const changeFilter = (changed: BeadFilter) => {
+    setState({ ...state, filter: changed })
+    scrollToTop()
+  }
+  const tapBead = (bead: PickerBead) =>
+    setState(ticksBeads ? { ...state, ticked: toggled(ticked, bead.key) } : { ...state, colour: bead.colour })
+  const addToPalette = () => {
+    const beads = tickedBeads(state)
+    for (const bead of beads) {
+      const colorCode = normalizeBeadCode(bead.code)
+      const brand = pickerBrands[source] ?? 'Unknown'
+      if (colorCode) void logColorCodeActivity('palette_add', brand, 'color_picker', { colorCode })
+    }
+    addBeadsToPalette(beads)
+    setState({ ...state, ticked: new Set() })
+    showSuccessToast(`Added ${beads.length} ${beads.length > 1 ? 'colors' : 'color'} to palette`)
+  }
+  const finish = () => {
+    applyPickedColour(state, opening)
+    onClose()
+  }
+
+  return (
+    <Dialog open onClose={onClose} aria-labelledby={titleId} slotProps={{ paper: { sx: paperStyles } }}>
+      <Box sx={{ display: 'flex', alignItems: 'center', minHeight: 52, padding: '6px 12px 6px 20px' }}>
+        <Typography id={titleId} component="h2" sx={{ flexGrow: 1, fontSize: 18, fontWeight: 700 }}>
+          {replaces ? 'Replace Color' : 'Pick a Bead Color'}
+        </Typography>
+        <CustomizationsMenu />
+        {source !== 'custom' && (
+          <DisplayModeSwitch
+            mode={mode}
+            onChanged={(chosen) => {
+              setMode(chosen)
+              void setBeadDisplayMode(chosen)
+            }}
+          />
+        )}
+      </Box>
+      <PickerTabs source={source} onChanged={changeTab} />
+      <Box ref={scroller} sx={bodyStyles}>
+        {source === 'custom' ? (
+          <MixedColour colour={colour} onChanged={(mixed) => setState({ ...state, colour: mixed })} />
+        ) : (
+          <>
+            <Box className="filters">
+              <PickerFilters filter={filter} onChanged={changeFilter} />
+            </Box>
+            <SourceBeads
+              source={source}
+              filter={filter}
+              mode={mode}
+              selected={colour}
+              ticked={ticksBeads ? ticked : null}
+              onTap={tapBead}
+            />
+          </>
+        )}
+      </Box>
+      <Box sx={{ display: 'flex', justifyContent: 'flex-end', gap: 1, padding: '6px 12px' }}>
+        <Button onClick={onClose}>{ticksBeads ? 'Close' : 'Cancel'}</Button>
+        {ticksBeads ? (
+          <Button
+            variant="contained"
+            startIcon={<Palette />}
+            disabled={ticked.size === 0}
+            onClick={addToPalette}
+          >
+            {ticked.size > 0 ? `+ Palette (${ticked.size})` : '+ Palette'}
+          </Button>
+        ) : (
+          <Button variant="contained" onClick={finish}>
+            {replaces ? 'Replace' : 'Save'}
+          </Button>
+        )}
+      </Box>
+    </Dialog>
+  )
+}
+
+const paperStyles = {
+  width: '98vw',
+  maxWidth: 'calc(100vw - 8px)',
+  height: '85dvh',
+  maxHeight: 'calc(100dvh - 48px)',
+  margin: '24px 4px',
+  '@media (min-width: 600px)': { width: '95vw', maxWidth: 'calc(100vw - 48px)', margin: '24px' },
+  '@media (orientation: landscape)': { width: '85dvh' },
+  ...englishView,
+} as const
+
+const bodyStyles = {
+  position: 'relative',
+  flexGrow: 1,
+  minHeight: 0,
+  overflowY: 'auto',
+  overscrollBehavior: 'contain',
+  padding: '0 12px 8px',
+  scrollPaddingTop: 200,
+  '& .filters': { paddingBlock: 1, background: 'inherit', zIndex: 1 },
+  // On a low screen the filters make room for the beads.
+  '@media (min-height: 560px)': { '& .filters': { position: 'sticky', top: 0 } },
+} as const
+
+interface SourceBeadsProps {
+  readonly source: PickerSource
+  readonly filter: BeadFilter
+  readonly mode: 'grid' | 'list'
+  readonly selected: Argb
+  readonly ticked: ReadonlySet<string> | null
+  readonly onTap: (bead: PickerBead) => void
+}
+
+function SourceBeads({ source, filter, mode, selected, ticked, onTap }: SourceBeadsProps) {
+  useStore(colorDatabase)
+  useStore(publishedStock)
+  const { overrides } = useStore(colorOverridesProvider)
+  const all = pickerBeads(source)
+  // Typing goes on while the list follows.
+  const sought = useDeferredValue(filter)
+  const beads = useMemo(() => filterBeads(all, sought), [all, sought])
+  const brand = pickerBrands[source]
+
+  if (beads.length === 0) {
+    return (
+      <Typography role="status" sx={{ padding: 4, textAlign: 'center', color: 'text.secondary' }}>
+        {filter.text ? `No colors found for '${filter.text}'` : 'No colors available in this list'}
+      </Typography>
+    )
+  }
+  const caption = `${beads.length} colors`
+  return (
+    <>
+      <Typography role="status" sx={{ paddingBottom: 0.5, fontSize: 12, color: 'text.secondary' }}>
+        {caption}
+      </Typography>
+      <BeadList
+        beads={beads}
+        mode={mode}
+        label={caption}
+        selected={selected}
+        ticked={ticked}
+        overrides={overrides}
+        onTap={onTap}
+        onLongPress={brand ? (bead) => void editColorOverride(bead, brand) : undefined}
+      />
+    </>
+  )
+}
+
+/** A colour of the user's own making, and the bead that comes nearest to it. */
+function MixedColour({ colour, onChanged }: { colour: Argb; onChanged: (colour: Argb) => void }) {
+  const bead = closestBeadColor(colour)
+  return (
+    <Box sx={{ display: 'grid', gap: 2, paddingTop: 2 }}>
+      <ColourField start={colour} onChanged={onChanged} />
+      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5, maxWidth: 420, margin: 'auto' }}>
+        <Box
+          sx={{ flexShrink: 0, width: 72, height: 56, borderRadius: '10px' }}
+          style={beadTray(bead.colour, bead.finish)}
+        />
+        <Typography variant="body2">
+          {translateKey('picker.nearest_bead')}
+          <br />
+          <b>{bead.code}</b> {bead.name}
+        </Typography>
+      </Box>
+    </Box>
+  )
+}
+
+/** There as long as the user has given a bead a colour of their own. */
+function CustomizationsMenu() {
+  const count = useStore(colorOverridesProvider).overrides.size
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null)
+  const resetAll = async () => {
+    setAnchor(null)
+    const agreed = await confirm({
+      title: 'Reset All Customizations?',
+      text: `This will restore ${count} color(s) to their original values.`,
+      action: 'Reset All',
+      danger: true,
+    })
+    if (!agreed) return
+    await resetColorOverrides()
+    showSuccessToast('All customizations reset')
+  }
+  if (count === 0) return null
+  return (
+    <>
+      <IconButton aria-label="Options" title="Options" onClick={(event) => setAnchor(event.currentTarget)}>
+        <MoreVert />
+      </IconButton>
+      <Menu open={anchor !== null} anchorEl={anchor} onClose={() => setAnchor(null)}>
+        <MenuItem onClick={resetAll} sx={{ minHeight: 48 }}>
+          <ListItemIcon>
+            <Restore />
+          </ListItemIcon>
+          Reset All Customizations ({count})
+        </MenuItem>
+      </Menu>
+    </>
+  )
+}

@@ -1,0 +1,68 @@
+import { Box, Tab, Tabs } from '@mui/material'
+import { useSyncExternalStore } from 'react'
+import { assetAddress } from '../../platform/assets'
+import { watchSignedInUser } from '../../platform/cloud/session'
+import { partnerBrandVisible } from '../../services/feature-switches'
+import { type PickerSource, pickerSources } from '../colour-sources'
+
+const labels = {
+  personal: 'Personal',
+  miyuki: 'Miyuki',
+  corvel: <img src={assetAddress('assets/corvel_logo.png')} alt="Corvel" height={28} />,
+  toho: <SmallRange name="Toho" />,
+  preciosa: <SmallRange name="Preciosa" />,
+  custom: 'Custom',
+}
+
+/** A maker of whom only the first beads are there. */
+function SmallRange({ name }: { readonly name: string }) {
+  return (
+    <span>
+      {name}
+      <Box component="span" sx={{ display: 'block', color: 'error.main', fontSize: 9, lineHeight: 1 }}>
+        Coming soon
+      </Box>
+    </span>
+  )
+}
+
+interface PickerTabsProps {
+  readonly source: PickerSource
+  readonly onChanged: (source: PickerSource) => void
+}
+
+export function PickerTabs({ source, onChanged }: PickerTabsProps) {
+  const showsPartner = useSyncExternalStore(watchSignedInUser, partnerBrandVisible)
+  return (
+    <Tabs
+      value={source}
+      onChange={(_, chosen: PickerSource) => onChanged(chosen)}
+      variant="scrollable"
+      scrollButtons={false}
+      slotProps={{ indicator: { sx: { display: 'none' } } }}
+      sx={(theme) => ({
+        flexShrink: 0,
+        minHeight: 40,
+        marginInline: 1.5,
+        borderRadius: '20px',
+        background: theme.palette.scheme.surfaceContainer,
+        '& .MuiTab-root': {
+          minWidth: 55,
+          minHeight: 32,
+          margin: '4px 2px',
+          padding: '0 10px',
+          borderRadius: '16px',
+          fontSize: 13,
+          lineHeight: 1.1,
+        },
+        '& .Mui-selected': { background: theme.palette.scheme.primaryContainer },
+      })}
+    >
+      {pickerSources
+        .filter((tab) => tab !== 'corvel' || showsPartner)
+        .map((tab) => (
+          <Tab key={tab} value={tab} label={labels[tab]} />
+        ))}
+    </Tabs>
+  )
+}
