@@ -40,7 +40,7 @@ test.each([
     3,
     {
       ok: false,
-      errorText: 'Error: Firebase Core failed to initialize after 2 retries: Error: no answer',
+      errorText: 'Firebase Core failed to initialize after 2 retries: no answer',
     },
   ],
 ])('a cloud that fails %i times', async (failures, result) => {
@@ -51,7 +51,7 @@ test('storage that cannot be opened ends the start before any service runs', asy
   vi.spyOn(navigator.locks, 'request').mockRejectedValueOnce(new Error('no room'))
   expect(await startWithFailures(0)).toEqual({
     ok: false,
-    errorText: 'Error: Local storage failed: Error: no room',
+    errorText: 'Local storage failed: no room',
   })
   expect(initRemoteConfig).not.toHaveBeenCalled()
 })

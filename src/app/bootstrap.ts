@@ -5,7 +5,7 @@ import { watchSignedInUser } from '../platform/cloud/session'
 import { currentDeviceModel } from '../platform/device/device-information'
 import { deviceLanguages } from '../platform/device/languages'
 import { keepApplicationOffline } from '../platform/device/service-worker'
-import { log, logError } from '../platform/log'
+import { errorText, log, logError } from '../platform/log'
 import { openLocalBoxes } from '../platform/storage/boxes'
 import { watchFailedWrites } from '../platform/storage/failed-writes'
 import { keepStoragePersistent } from '../platform/storage/persistent-storage'
@@ -26,7 +26,7 @@ export async function bootstrapApp(): Promise<StartResult> {
     return { ok: true }
   } catch (error) {
     log(`Critical app initialization failed: ${error}\n${(error as Error | null)?.stack ?? ''}`)
-    return { ok: false, errorText: String(error) }
+    return { ok: false, errorText: errorText(error) }
   }
 }
 
@@ -45,7 +45,7 @@ async function initCloudCore(): Promise<void> {
       if (attempt === attempts) {
         log(`Final attempt failed for ${cloudCore}.`)
         throw new Error(
-          `${cloudCore} failed to initialize after ${secondsBeforeRetry.length} retries: ${error}`,
+          `${cloudCore} failed to initialize after ${secondsBeforeRetry.length} retries: ${errorText(error)}`,
         )
       }
       await new Promise((resolve) => setTimeout(resolve, secondsBeforeRetry[attempt - 1] * 1000))
@@ -58,7 +58,7 @@ async function initLocalStorage(): Promise<void> {
     await Promise.all([openLocalBoxes(), openPreferences()])
   } catch (error) {
     logError('Local storage initialization failed: ', error)
-    throw new Error(`Local storage failed: ${error}`)
+    throw new Error(`Local storage failed: ${errorText(error)}`)
   }
 }
 
@@ -75,7 +75,7 @@ async function initAppServices(): Promise<void> {
     await incrementLaunchCounter()
   } catch (error) {
     logError('VersionCheckService init failed: ', error)
-    throw new Error(`VersionCheckService failed: ${error}`)
+    throw new Error(`VersionCheckService failed: ${errorText(error)}`)
   }
   initRemoteConfig(resetLaunchCounter)
 }

@@ -1,4 +1,4 @@
-import ErrorOutlined from '@mui/icons-material/ErrorOutlined'
+import ErrorOutlineOutlined from '@mui/icons-material/ErrorOutlineOutlined'
 import { Box, CssBaseline, ThemeProvider, Typography, useMediaQuery } from '@mui/material'
 import { useEffect } from 'react'
 import { orvaneTheme } from '../ui/theme'
@@ -18,7 +18,7 @@ export function StartupFailureApp({ errorText }: { errorText?: string }) {
     <ThemeProvider theme={orvaneTheme(dark ? 'dark' : 'light', 'ltr')}>
       <CssBaseline />
       <Box component="main" sx={screen}>
-        <ErrorOutlined sx={{ fontSize: 64, color: red }} />
+        <ErrorOutlineOutlined sx={{ fontSize: 64, color: red }} />
         <Typography component="h1" sx={{ marginTop: 2, marginBottom: 1.5, fontWeight: 700, fontSize: 18 }}>
           Application failed to initialize
         </Typography>

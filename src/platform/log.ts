@@ -4,5 +4,9 @@ export function log(message: string): void {
 }
 
 export function logError(message: string, error: unknown): void {
-  console.warn(`${message}${error instanceof Error ? error.message : String(error)}`)
+  console.warn(message + errorText(error))
+}
+
+export function errorText(error: unknown): string {
+  return error instanceof Error ? error.message : String(error)
 }

@@ -15,6 +15,11 @@ interface SecureStorage {
 let storage: SecureStorage | null = null
 
 export async function openSecureStorage(disk: EntryDisk): Promise<void> {
+  if (!crypto.subtle) {
+    throw new Error(
+      'Browsers let only secure pages encrypt. Open Orvane at an address that begins with https.',
+    )
+  }
   const key = await browserKey(disk, 'browser_key', { name: 'AES-GCM', length: 256 })
   storage = { disk, seal: encryptedSeal(key) }
 }

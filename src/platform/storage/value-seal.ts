@@ -1,4 +1,7 @@
 import { inflateSync } from 'fflate'
+import { runInBackground } from '../device/background-task'
+import { nonceLength, sealValue } from './seal-value'
+import SealWorker from './seal-value.worker?worker'
 
 /** Turns values into what rests on the disk, and back. */
 export interface ValueSeal {
@@ -15,22 +18,17 @@ export const plainSeal: ValueSeal = {
   open: async (value) => () => value,
 }
 
-const nonceLength = 12
+/** In characters. To seal a longer text would hold the page up: the session of a large design has millions. */
+const longText = 100_000
 
-/**
- * Keeps values as JSON text, packed and encrypted: the nonce first, then what AES-GCM makes of the packed text.
- * Designs repeat themselves: packed they are ten times smaller, and a large library opens that much sooner.
- */
+/** Values are decrypted when they are read, and decoded when somebody asks for them. */
 export function encryptedSeal(key: CryptoKey): ValueSeal {
   return {
-    async seal(value) {
-      const nonce = crypto.getRandomValues(new Uint8Array(nonceLength))
-      const packed = await pack(JSON.stringify(value))
-      const encrypted = await crypto.subtle.encrypt({ name: 'AES-GCM', iv: nonce }, key, packed)
-      const sealed = new Uint8Array(nonceLength + encrypted.byteLength)
-      sealed.set(nonce)
-      sealed.set(new Uint8Array(encrypted), nonceLength)
-      return sealed
+    seal(value) {
+      const isLong = typeof value === 'string' && value.length > longText
+      return isLong && globalThis.Worker
+        ? runInBackground(SealWorker, { key, value })
+        : sealValue({ key, value })
     },
     async open(sealed) {
       if (!(sealed instanceof Uint8Array)) throw new Error('it is not encrypted')
@@ -40,11 +38,6 @@ export function encryptedSeal(key: CryptoKey): ValueSeal {
       return decodedOnce(new Uint8Array(packed))
     },
   }
-}
-
-function pack(text: string): Promise<ArrayBuffer> {
-  const packed = new Blob([text]).stream().pipeThrough(new CompressionStream('deflate-raw'))
-  return new Response(packed).arrayBuffer()
 }
 
 function decodedOnce(packed: Uint8Array): LazyValue {
