@@ -23,7 +23,7 @@ export interface PressPoint {
 
 export interface PressActions {
   /** At once, before it is known what the press will be. */
-  readonly onPressDown: (at: PressPoint) => void
+  readonly onPressDown?: (at: PressPoint) => void
   readonly onTap?: () => void
   readonly onLongPress: () => void
 }
@@ -43,7 +43,7 @@ export class PressGesture {
       this.press = null
       actions.onLongPress()
     }, longPressDelay)
-    actions.onPressDown(at)
+    actions.onPressDown?.(at)
   }
 
   move(to: PressPoint): void {

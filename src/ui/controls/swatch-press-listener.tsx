@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type MouseEvent, type ReactNode, useEffect, useState } from 'react'
+import { type MouseEvent, type ReactNode, useEffect, useState } from 'react'
 import { type PressActions, PressGesture } from './press-gestures'
 
 interface SwatchPressListenerProps extends PressActions {
@@ -11,12 +11,8 @@ export function SwatchPressListener({ children, ...actions }: SwatchPressListene
   const [gesture] = useState(() => new PressGesture())
   useEffect(() => () => gesture.cancel(), [gesture])
 
-  const onKeyDown = (event: KeyboardEvent<HTMLElement>) => {
-    if (event.key !== 'Enter' && event.key !== ' ') return
-    const box = event.currentTarget.getBoundingClientRect()
-    actions.onPressDown({ clientX: box.left + box.width / 2, clientY: box.top + box.height / 2 })
-    actions.onTap?.()
-  }
+  // Keys and screen readers press without a pointer.
+  const onClick = (event: MouseEvent) => event.detail === 0 && actions.onTap?.()
   // The other mouse button and the menu key do what a long press does.
   const onContextMenu = (event: MouseEvent) => {
     event.preventDefault()
@@ -25,6 +21,7 @@ export function SwatchPressListener({ children, ...actions }: SwatchPressListene
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the swatch inside is the control.
+    // biome-ignore lint/a11y/useKeyWithClickEvents: its keys click.
     <span
       style={{ display: 'inline-flex', WebkitTouchCallout: 'none' }}
       onPointerDown={(event) => event.button === 0 && gesture.start(event, actions)}
@@ -32,7 +29,7 @@ export function SwatchPressListener({ children, ...actions }: SwatchPressListene
       onPointerUp={() => gesture.end()}
       onPointerCancel={() => gesture.cancel()}
       onPointerLeave={() => gesture.cancel()}
-      onKeyDown={onKeyDown}
+      onClick={onClick}
       onContextMenu={onContextMenu}
     >
       {children}

@@ -1,0 +1,215 @@
+import AbcRounded from '@mui/icons-material/AbcRounded'
+import Check from '@mui/icons-material/Check'
+import CleaningServices from '@mui/icons-material/CleaningServicesOutlined'
+import DeleteOutline from '@mui/icons-material/DeleteOutlined'
+import FindReplace from '@mui/icons-material/FindReplace'
+import FormatListBulleted from '@mui/icons-material/FormatListBulleted'
+import MergeType from '@mui/icons-material/MergeType'
+import MoreHoriz from '@mui/icons-material/MoreHoriz'
+import Pin from '@mui/icons-material/PinOutlined'
+import Refresh from '@mui/icons-material/Refresh'
+import SwapHoriz from '@mui/icons-material/SwapHoriz'
+import {
+  ButtonBase,
+  CircularProgress,
+  Divider,
+  ListItemIcon,
+  ListItemText,
+  Menu,
+  MenuItem,
+} from '@mui/material'
+import { type ReactElement, type ReactNode, useState } from 'react'
+import { useStore } from 'zustand'
+import { clearPalette } from '../../colour/palette/palette-state'
+import { translateKey } from '../../ui/language/language'
+import { confirm } from '../../ui/messages/confirm'
+import { swatches } from '../../ui/swatches'
+import { clearPattern } from '../state/create-design'
+import {
+  showColorCodeOnPalette,
+  showLetterOnPalette,
+  toggleCodesOnPalette,
+  toggleLettersOnPalette,
+} from '../state/display-switches'
+import { openGrid } from '../state/grid-store'
+import { endPaletteEdit } from '../state/palette-edit-store'
+import { refreshColors, refreshingColours } from '../state/refresh-colours'
+
+interface MenuEntry {
+  readonly label: string
+  readonly icon: ReactNode
+  readonly colour?: string
+  /** Only for entries that are switched on and off. */
+  readonly checked?: boolean
+  readonly run: () => unknown
+}
+
+interface MenuButtonProps {
+  /** Opens the menu that belongs to it. */
+  readonly button: (open: (event: { readonly currentTarget: Element }) => void) => ReactElement
+  /** Groups are parted by a line. */
+  readonly groups: readonly (readonly MenuEntry[])[]
+}
+
+function MenuButton({ button, groups }: MenuButtonProps) {
+  const [anchor, setAnchor] = useState<Element | null>(null)
+  const close = () => setAnchor(null)
+  const choose = (run: MenuEntry['run']) => {
+    close()
+    void run()
+  }
+  const entries = groups.flatMap((group, place) => [
+    ...(place > 0 ? [<Divider key={place} />] : []),
+    ...group.map(({ label, icon, colour, checked, run }) => (
+      <MenuItem
+        key={label}
+        role={checked === undefined ? 'menuitem' : 'menuitemcheckbox'}
+        aria-checked={checked}
+        onClick={() => choose(run)}
+        sx={{ minHeight: 44, color: colour }}
+      >
+        <ListItemIcon sx={{ color: colour ?? (checked ? 'primary.main' : undefined) }}>{icon}</ListItemIcon>
+        <ListItemText>{label}</ListItemText>
+        {checked && <Check color="primary" sx={{ marginInlineStart: 2 }} />}
+      </MenuItem>
+    )),
+  ])
+  return (
+    <>
+      {button((event) => setAnchor(event.currentTarget))}
+      <Menu
+        open={anchor !== null}
+        anchorEl={anchor}
+        onClose={close}
+        anchorOrigin={{ vertical: 'top', horizontal: 'center' }}
+        transformOrigin={{ vertical: 'bottom', horizontal: 'center' }}
+        slotProps={{ paper: { sx: { borderRadius: '16px' } } }}
+      >
+        {entries}
+      </Menu>
+    </>
+  )
+}
+
+const warning = swatches.red[700]
+
+/** What concerns all colours of the strip. */
+export function PaletteOptionsMenu({ button }: Pick<MenuButtonProps, 'button'>) {
+  const showsLetters = useStore(showLetterOnPalette)
+  const showsCodes = useStore(showColorCodeOnPalette)
+  const isRefreshing = useStore(refreshingColours)
+  return (
+    <MenuButton
+      button={button}
+      groups={[
+        [
+          {
+            label: translateKey('palette.show_letter_association'),
+            icon: <AbcRounded />,
+            checked: showsLetters,
+            run: toggleLettersOnPalette,
+          },
+          {
+            label: translateKey('palette.show_color_codes'),
+            icon: <Pin />,
+            checked: showsCodes,
+            run: toggleCodesOnPalette,
+          },
+          {
+            label: translateKey('palette.refresh_colors'),
+            icon: isRefreshing ? <CircularProgress size={20} /> : <Refresh />,
+            run: refreshColors,
+          },
+          {
+            label: translateKey('color_order.title'),
+            icon: <FormatListBulleted />,
+            run: openColourOrder,
+          },
+        ],
+        [
+          {
+            label: translateKey('palette.clear_colors'),
+            icon: <DeleteOutline />,
+            colour: warning,
+            run: askToClearColours,
+          },
+          {
+            label: translateKey('drawer.clear_pattern.title'),
+            icon: <CleaningServices />,
+            colour: swatches.brown[400],
+            run: askToClearPattern,
+          },
+        ],
+      ]}
+    />
+  )
+}
+
+async function openColourOrder() {
+  const { openColourOrderDialog } = await import('../../colour/picker/colour-order-dialog')
+  await openColourOrderDialog(openGrid())
+}
+
+async function askToClearColours() {
+  const agreed = await confirm({
+    title: 'Clear Colors?',
+    text: 'Are you sure you want to remove all custom colors and reset to default?',
+    action: 'Clear',
+    danger: true,
+  })
+  if (agreed) clearPalette()
+}
+
+async function askToClearPattern() {
+  const agreed = await confirm({
+    title: translateKey('drawer.clear_pattern.confirm_title'),
+    text: translateKey('drawer.clear_pattern.confirm_message'),
+    action: translateKey('app.clear'),
+    danger: true,
+  })
+  if (!agreed) return
+  endPaletteEdit()
+  clearPattern()
+}
+
+interface PaletteEditMenuProps {
+  /** Names the colour for those who cannot see it. */
+  readonly label: string
+  readonly onReplace: () => void
+  readonly onSwap: () => void
+  readonly onMerge: () => void
+  readonly onRemove: () => void
+}
+
+/** What can be done with one colour of the strip. */
+export function PaletteEditMenu({ label, onReplace, onSwap, onMerge, onRemove }: PaletteEditMenuProps) {
+  return (
+    <MenuButton
+      button={(open) => (
+        <ButtonBase
+          aria-label={label}
+          aria-haspopup="menu"
+          onClick={open}
+          sx={{ width: 42, height: 40, alignItems: 'flex-end', color: 'text.secondary' }}
+        >
+          <MoreHoriz sx={{ fontSize: 18 }} />
+        </ButtonBase>
+      )}
+      groups={[
+        [
+          { label: translateKey('palette_editing.replace'), icon: <FindReplace />, run: onReplace },
+          { label: translateKey('palette_editing.swap'), icon: <SwapHoriz />, run: onSwap },
+          { label: translateKey('palette_editing.merge'), icon: <MergeType />, run: onMerge },
+        ],
+        [
+          {
+            label: translateKey('palette_editing.remove'),
+            icon: <DeleteOutline />,
+            colour: warning,
+            run: onRemove,
+          },
+        ],
+      ]}
+    />
+  )
+}

@@ -1,0 +1,25 @@
+import { Box } from '@mui/material'
+import type { ComponentType } from 'react'
+import { useStore } from 'zustand'
+import { RoundCloseButton } from '../../../ui/controls/round-buttons'
+import { type ActiveToolbar, activateToolbar, activeToolbarProvider } from '../../state/active-tool-panel'
+import { tutorialModeProvider } from '../../state/tutorial-mode'
+
+/** What each tool shows between the grid and the colours. */
+const toolPanels: Partial<Record<ActiveToolbar, ComponentType>> = {}
+
+/** The panel of the tool that is in use. Closing it ends the tool. */
+export function ToolPanelHost() {
+  const tool = useStore(activeToolbarProvider)
+  const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
+  const Panel = toolPanels[tool]
+  if (!Panel || isWeaving) return null
+  return (
+    <Box sx={{ position: 'relative', maxWidth: 800, marginInline: 'auto', paddingInlineEnd: '28px' }}>
+      <Panel />
+      <Box sx={{ position: 'absolute', top: 2, insetInlineEnd: 2 }}>
+        <RoundCloseButton onClick={() => activateToolbar('none')} />
+      </Box>
+    </Box>
+  )
+}

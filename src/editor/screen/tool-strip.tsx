@@ -1,0 +1,256 @@
+import AbcRounded from '@mui/icons-material/AbcRounded'
+import BlurOn from '@mui/icons-material/BlurOn'
+import Colorize from '@mui/icons-material/Colorize'
+import Flip from '@mui/icons-material/Flip'
+import FormatColorFill from '@mui/icons-material/FormatColorFill'
+import Grid4x4 from '@mui/icons-material/Grid4x4'
+import HighlightAlt from '@mui/icons-material/HighlightAlt'
+import PaletteIcon from '@mui/icons-material/PaletteOutlined'
+import PanTool from '@mui/icons-material/PanToolOutlined'
+import Repeat from '@mui/icons-material/Repeat'
+import RotateRight from '@mui/icons-material/RotateRight'
+import StarBorder from '@mui/icons-material/StarBorder'
+import ZoomIn from '@mui/icons-material/ZoomIn'
+import ZoomOut from '@mui/icons-material/ZoomOut'
+import { Box, Divider } from '@mui/material'
+import type { ReactNode } from 'react'
+import { useStore } from 'zustand'
+import type { StoreApi } from 'zustand/vanilla'
+import { passLoginGate } from '../../account/sign_in/login-gate'
+import { selectionTick } from '../../platform/device/haptics'
+import { isStarVariant } from '../../stitch/stagger-layout'
+import { ScrollStrip } from '../../ui/controls/scroll-strip'
+import { ToolButton } from '../../ui/controls/tool-button'
+import { translateKey } from '../../ui/language/language'
+import { showMessage } from '../../ui/messages/messages'
+import {
+  colorLettersProvider,
+  realisticBeadStyleProvider,
+  toggleRealisticBeads,
+} from '../state/display-switches'
+import { mirrorDirectionsProvider, mirrorModesProvider } from '../state/mirror-state'
+import { paletteEditProvider, togglePaletteEdit } from '../state/palette-edit-store'
+import { repeatToolProvider, toggleRepeatTool } from '../state/repeat-tool'
+import { starToolbarVisibleProvider } from '../state/star-lens'
+import { emptyCellLockProvider, staggerLayoutProvider, stitchStyleProvider } from '../state/stitch-state'
+import {
+  eyeDropperModeProvider,
+  fillModeProvider,
+  gridControlsOpenProvider,
+  huefindModeProvider,
+  mirrorToolbarOpenProvider,
+  panModeProvider,
+  selectModeProvider,
+  setEyeDropperMode,
+  setFillMode,
+  setPanMode,
+  setSelectMode,
+} from '../state/tool-modes'
+import { tutorialModeProvider } from '../state/tutorial-mode'
+import { gridRotationProvider, turnGridView, zoomByStep } from '../view/view-transform'
+import { UndoRedoButtons } from './undo-redo-buttons'
+
+/** The tools, under the thumb of the hand that holds the device. The last edits can always be undone. */
+export function EditorToolStrip() {
+  const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
+  return (
+    <Box sx={{ display: 'flex', flexDirection: 'column', height: '100%', paddingInline: '4px' }}>
+      <Box sx={{ flex: 1, minHeight: 0 }}>
+        <ScrollStrip
+          axis="vertical"
+          arrows="beside"
+          fraction={0.65}
+          least={96}
+          most={260}
+          seconds={0.24}
+          backLabel="More tools above"
+          forwardLabel="More tools below"
+          gap={6}
+        >
+          {!isWeaving && <DrawingTools />}
+          <ViewTools isWeaving={isWeaving} />
+        </ScrollStrip>
+      </Box>
+      {!isWeaving && (
+        <>
+          <Divider sx={{ marginBlock: '4px' }} />
+          <UndoRedoButtons />
+        </>
+      )}
+    </Box>
+  )
+}
+
+function DrawingTools() {
+  const style = useStore(stitchStyleProvider)
+  const isStar = useStore(staggerLayoutProvider, (layout) => layout !== null && isStarVariant(layout.variant))
+  const isLocked = useStore(emptyCellLockProvider)
+  const isTriangle = style === 'triangle'
+  return (
+    <>
+      {isStar && (
+        <ModeButton
+          mode={starToolbarVisibleProvider}
+          icon={<StarBorder />}
+          label={translateKey('toolbar.star')}
+        />
+      )}
+      <MirrorButton />
+      {!isTriangle && !isLocked && <RepeatPatternButton />}
+      <ModeButton
+        mode={fillModeProvider}
+        onSwitched={setFillMode}
+        icon={<FormatColorFill />}
+        label={translateKey('toolbar.fill')}
+        tooltip="Fill Tool (Paint Bucket)"
+      />
+      <EyeDropperButton />
+      {!isTriangle && (
+        <ModeButton
+          mode={selectModeProvider}
+          onSwitched={setSelectMode}
+          icon={<HighlightAlt />}
+          label={translateKey('toolbar.select')}
+          tooltip="Toggle Selection/Move Mode"
+        />
+      )}
+      <PaletteEditButton />
+      <ToolButton
+        icon={<ZoomIn />}
+        tooltip={translateKey('toolbar.zoom_in')}
+        onClick={() => zoomByStep('in')}
+      />
+      <ToolButton
+        icon={<ZoomOut />}
+        tooltip={translateKey('toolbar.zoom_out')}
+        onClick={() => zoomByStep('out')}
+      />
+      <ModeButton
+        mode={panModeProvider}
+        onSwitched={setPanMode}
+        icon={<PanTool />}
+        label={translateKey('toolbar.pan')}
+      />
+    </>
+  )
+}
+
+function ViewTools({ isWeaving }: { isWeaving: boolean }) {
+  const turns = useStore(gridRotationProvider)
+  const showsLetters = useStore(colorLettersProvider)
+  return (
+    <>
+      {!isWeaving && (
+        <ModeButton
+          mode={gridControlsOpenProvider}
+          icon={<Grid4x4 />}
+          label={translateKey('toolbar.resize')}
+        />
+      )}
+      <ToolButton
+        icon={<RotateRight sx={{ rotate: `${turns * 90}deg` }} />}
+        label={translateKey('toolbar.rotate')}
+        tooltip={`Rotate Grid (${turns * 90}°)`}
+        pressed={turns > 0}
+        onClick={turnGridView}
+      />
+      <ModeButton
+        mode={realisticBeadStyleProvider}
+        onSwitched={toggleRealisticBeads}
+        needsProfile
+        icon={<BlurOn />}
+        label={translateKey('toolbar.hq')}
+        tooltip="Toggle Realistic Bead Style"
+      />
+      <ModeButton
+        mode={colorLettersProvider}
+        icon={<AbcRounded />}
+        label={translateKey('toolbar.letters')}
+        tooltip={showsLetters ? 'Hide Color Letters' : 'Show Color Letters'}
+      />
+    </>
+  )
+}
+
+interface ModeButtonProps {
+  readonly mode: StoreApi<boolean>
+  /** For modes that end others. */
+  readonly onSwitched?: (isOn: boolean) => void
+  /** Only signed-in users can switch it on; everybody can switch it off. */
+  readonly needsProfile?: boolean
+  readonly icon: ReactNode
+  readonly label: string
+  readonly tooltip?: string
+}
+
+function ModeButton({ mode, onSwitched = mode.setState, needsProfile = false, ...look }: ModeButtonProps) {
+  const isOn = useStore(mode)
+  const toggle = () => {
+    if (isOn || !needsProfile || passLoginGate()) onSwitched(!isOn)
+  }
+  return <ToolButton {...look} pressed={isOn} onClick={toggle} />
+}
+
+/** Shows whether edits are mirrored, not whether the panel is open. */
+function MirrorButton() {
+  const directions = useStore(mirrorDirectionsProvider)
+  const modes = useStore(mirrorModesProvider)
+  return (
+    <ToolButton
+      icon={<Flip sx={{ rotate: '90deg' }} />}
+      label={translateKey('toolbar.mirror')}
+      pressed={directions.size + modes.size > 0}
+      onClick={() => mirrorToolbarOpenProvider.setState((isOpen) => !isOpen, true)}
+    />
+  )
+}
+
+function RepeatPatternButton() {
+  const isOn = useStore(repeatToolProvider, ({ repeatSelecting }) => repeatSelecting)
+  const toggle = () => {
+    toggleRepeatTool()
+    if (isOn) {
+      selectionTick()
+      showMessage('Pattern selection cancelled', { seconds: 1 })
+    } else {
+      showMessage('Select first row of the pattern to repeat')
+    }
+  }
+  return (
+    <ToolButton
+      icon={<Repeat />}
+      label={translateKey('toolbar.repeat')}
+      tooltip="Repeat Pattern"
+      pressed={isOn}
+      onClick={toggle}
+    />
+  )
+}
+
+function EyeDropperButton() {
+  const picks = useStore(eyeDropperModeProvider)
+  const findsHues = useStore(huefindModeProvider)
+  const isOn = picks && !findsHues
+  return (
+    <ToolButton
+      icon={<Colorize />}
+      label={translateKey('toolbar.picker')}
+      tooltip="Eye Dropper (Pick Color)"
+      pressed={isOn}
+      onClick={() => setEyeDropperMode(!isOn)}
+    />
+  )
+}
+
+function PaletteEditButton() {
+  const isOn = useStore(paletteEditProvider, ({ active }) => active)
+  return (
+    <ToolButton
+      icon={<PaletteIcon />}
+      label={translateKey('toolbar.palette')}
+      tooltip="Swatchwell™"
+      pressed={isOn}
+      onClick={() => (isOn || passLoginGate()) && togglePaletteEdit()}
+    />
+  )
+}
