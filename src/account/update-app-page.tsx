@@ -1,7 +1,9 @@
 import { Button, Stack, Typography } from '@mui/material'
 import { useQuery } from '@tanstack/react-query'
+import { useStore } from 'zustand'
 import { assetAddress } from '../platform/assets'
 import { openExternalLink } from '../platform/device/open-link'
+import { waitingVersion } from '../platform/device/service-worker'
 import { resolveUpdateUrl, type UpdateKind, usualUpdateUrl } from '../services/version-check'
 import { translateKey } from '../ui/language/language'
 import { routeQueryParameters } from '../ui/navigation'
@@ -24,6 +26,7 @@ export function UpdateAppPage() {
     queryKey: ['update address', kind],
     queryFn: () => resolveUpdateUrl(kind),
   })
+  const takeNewVersion = useStore(waitingVersion)
   return (
     <Stack
       component="main"
@@ -43,8 +46,15 @@ export function UpdateAppPage() {
       <Button
         variant="contained"
         fullWidth
-        onClick={() => openExternalLink(address)}
-        sx={{ maxWidth: 480, borderRadius: 4, paddingBlock: 2, fontSize: 18, fontWeight: 700, boxShadow: 2 }}
+        onClick={takeNewVersion ?? (() => openExternalLink(address))}
+        sx={{
+          maxWidth: 480,
+          borderRadius: '16px',
+          paddingBlock: 2,
+          fontSize: 18,
+          fontWeight: 700,
+          boxShadow: 2,
+        }}
       >
         {translateKey(button)}
       </Button>

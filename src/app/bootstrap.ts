@@ -4,7 +4,7 @@ import { openCloud } from '../platform/cloud/open-cloud'
 import { watchSignedInUser } from '../platform/cloud/session'
 import { currentDeviceModel } from '../platform/device/device-information'
 import { deviceLanguages } from '../platform/device/languages'
-import { keepApplicationOffline } from '../platform/device/service-worker'
+import { keepApplicationOffline, waitingVersion } from '../platform/device/service-worker'
 import { errorText, log, logError } from '../platform/log'
 import { openLocalBoxes } from '../platform/storage/boxes'
 import { watchFailedWrites } from '../platform/storage/failed-writes'
@@ -91,11 +91,13 @@ export function finishStart(): void {
   watchSignedInUser((user) => {
     if (user) void keepStoragePersistent()
   })
-  void keepApplicationOffline((takeNewVersion) =>
+  waitingVersion.subscribe((takeNewVersion) => {
+    if (!takeNewVersion) return
     showMessage(translateKey('app.new_version'), {
       seconds: 15,
       tone: 'primary',
       action: { label: translateKey('app.take_new_version'), run: takeNewVersion },
-    }),
-  )
+    })
+  })
+  void keepApplicationOffline()
 }

@@ -1,22 +1,23 @@
+import { createStore } from 'zustand/vanilla'
 import { log, logError } from '../log'
 import { flushBoxes } from '../storage/boxes'
 import { flushPreferences } from '../storage/preferences'
 import { finishWork } from './page-life'
 
 /** Changes to the new version. What is being worked on is stored before the page reloads. */
-export type TakeNewVersion = () => Promise<void>
+type TakeNewVersion = () => Promise<void>
 
-/**
- * Keeps the application on the device, so that it starts without a connection, and tells when a newer version
- * has arrived. That one waits until the user takes it or has closed every page.
- */
-export async function keepApplicationOffline(newVersionWaits: (take: TakeNewVersion) => void): Promise<void> {
+/** There while a newer version has arrived. It waits until the user takes it or has closed every page. */
+export const waitingVersion = createStore<TakeNewVersion | null>(() => null)
+
+/** Keeps the application on the device, so that it starts without a connection. */
+export async function keepApplicationOffline(): Promise<void> {
   if (!import.meta.env.PROD || !navigator.serviceWorker) return
   try {
     const registration = await navigator.serviceWorker.register(
       `${import.meta.env.BASE_URL}service-worker.js`,
     )
-    const tell = (worker: ServiceWorker) => newVersionWaits(() => takeOver(worker))
+    const tell = (worker: ServiceWorker) => waitingVersion.setState(() => () => takeOver(worker), true)
     if (registration.waiting) tell(registration.waiting)
     registration.addEventListener('updatefound', () => {
       const arriving = registration.installing
