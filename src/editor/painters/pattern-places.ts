@@ -1,4 +1,4 @@
-import { columnCount, rowCount } from '../../model/grid'
+import { type CellReference, columnCount, rowCount } from '../../model/grid'
 import { beadProportionsFor } from '../../stitch/bead-proportions'
 import { isStarVariant } from '../../stitch/stagger-layout'
 import { layoutStarBeads, type StarLayout, starOf } from '../../stitch/star-layout'
@@ -106,5 +106,24 @@ export function visitBeads({ geometry, firstRow, star }: PatternPlaces, area: Re
       // Cells without a place have no numbers and are near nothing.
       if (isNear(x, y)) visit(firstRow + row, column, x, y, geometry.cellTurn(row, column))
     }
+  }
+}
+
+/** Visits the bead of a cell. A star may show it on each of its pins. */
+export function visitCell(places: PatternPlaces, cell: CellReference, visit: VisitBead): void {
+  const { geometry, firstRow, star } = places
+  if (star) {
+    visitBeads(places, { left: 0, top: 0, ...places.size }, (row, column, x, y, lean) => {
+      if (row === cell.row && column === cell.column) visit(row, column, x, y, lean)
+    })
+    return
+  }
+  const row = cell.row - firstRow
+  const isShown = row >= 0 && row < geometry.rows && geometry.hasCell(row, cell.column)
+  if (isShown) {
+    const { column } = cell
+    const x = geometry.centreX(row, column)
+    const y = geometry.centreY(row, column)
+    visit(cell.row, column, x, y, geometry.cellTurn(row, column))
   }
 }

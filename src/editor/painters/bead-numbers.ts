@@ -1,0 +1,51 @@
+import { contrastColour, isEmptyBeadColor } from '../../colour/argb'
+import type { Grid } from '../../model/grid'
+import { perObject } from '../../model/per-object'
+import { clamp } from '../../model/rounding'
+import type { Canvas2d } from '../../ui/pictures/canvas'
+import type { Rect } from '../../ui/pictures/rect'
+import type { InstructionRecordingState } from '../state/instruction-recording'
+import { withAlpha } from './bead-fills'
+import { paintText } from './canvas-text'
+import { type PatternPlaces, visitBeads } from './pattern-places'
+import type { QuarterTurns } from './quarter-turns'
+
+/** In which place each bead is picked up, up to the end of the present step. Keys count cells row by row. */
+const pickingOrder = perObject(({ steps, currentStepIndex }: InstructionRecordingState) => {
+  const picked = steps.slice(0, currentStepIndex + 1).flatMap(({ indices }) => indices)
+  return new Map(picked.map((cell, place) => [cell, place + 1]))
+})
+
+const beadsBefore = ({ steps, currentStepIndex }: InstructionRecordingState) =>
+  steps.slice(0, currentStepIndex).reduce((sum, { indices }) => sum + indices.length, 0)
+
+interface RecordedGrid {
+  readonly grid: Grid
+  readonly recording: InstructionRecordingState
+  readonly places: PatternPlaces
+  readonly turns: QuarterTurns
+}
+
+/** While instructions are recorded, each bead shows in which place it is picked up. */
+export function paintBeadNumbers(
+  canvas: Canvas2d,
+  { grid, recording, places, turns }: RecordedGrid,
+  area: Rect,
+): void {
+  const numbers = pickingOrder(recording)
+  const done = beadsBefore(recording)
+  const { cellWidth, cellHeight } = places.geometry
+  const size = clamp(0.65 * Math.min(cellWidth, cellHeight), 0.3, 2.5)
+  visitBeads(places, turns.unturnedRect(area), (row, column, x, y) => {
+    const colour = grid[row]?.[column] ?? 0
+    const number = numbers.get(row * recording.columns + column)
+    if (number === undefined || isEmptyBeadColor(colour)) return
+    const middle = turns.turned({ x, y })
+    const alpha = number <= done ? 138 : 255
+    paintText(canvas, String(number), middle.x, middle.y, {
+      size,
+      weight: 700,
+      colour: withAlpha(contrastColour(colour, 0.5), alpha),
+    })
+  })
+}

@@ -1,0 +1,105 @@
+import { type Argb, isEmptyBeadColor } from '../../colour/argb'
+import { turnedHeight, turnedWidth } from '../../stitch/shaped-placement'
+import { hiddenCanvas } from '../../ui/pictures/canvas'
+import { type BeadStyle, focusGrowth, paintBead, paintEmptyCell, paintLetter } from './bead-painter'
+import { beadStates } from './bead-states'
+import { type PixelPicture, pixelPicture } from './pixel-sheet'
+
+/** Half the outline of a focused bead, at most. */
+const focusOutline = 0.35
+/** 32 MB. */
+const mostPixels = 8_000_000
+
+export interface BeadLook extends BeadStyle {
+  /** Of an upright bead, in drawing units. */
+  readonly width: number
+  readonly height: number
+  readonly hasLetters: boolean
+}
+
+/** How beads lie in the pixels of a picture. */
+export interface BeadCut {
+  /** Pixels of a drawing unit, along the width and the height of an upright bead. */
+  readonly scaleX: number
+  readonly scaleY: number
+  /** How far the beads are turned, in all. */
+  readonly turn: number
+}
+
+/** The picture of a bead of this colour, in this place of `beadStates`. */
+export type FindPicture = (colour: Argb, state: number) => PixelPicture
+
+/** The picture of each bead of a grid, drawn when it is first seen and kept. */
+export class BeadPictures {
+  private readonly easel = hiddenCanvas(1, 1)
+  private readonly known = new Map<string, Map<number, PixelPicture>>()
+  private readonly letters = new Map<Argb, string>()
+  private pixels = 0
+
+  constructor(readonly look: BeadLook) {}
+
+  /** Learns the letters of new colours. Tells whether the known ones have kept theirs. */
+  learnLetters(letters: ReadonlyMap<Argb, string>): boolean {
+    for (const [colour, letter] of letters) {
+      if ((this.letters.get(colour) ?? letter) !== letter) return false
+      this.letters.set(colour, letter)
+    }
+    return true
+  }
+
+  /** The middle of each picture is the middle of its bead. */
+  cutAs(cut: BeadCut): FindPicture {
+    if (this.pixels > mostPixels) {
+      this.known.clear()
+      this.pixels = 0
+    }
+    const name = `${cut.scaleX} ${cut.scaleY} ${cut.turn}`
+    const pictures = this.known.get(name) ?? new Map<number, PixelPicture>()
+    this.known.set(name, pictures)
+    return (colour, state) => {
+      const key = colour * beadStates.length + state
+      let picture = pictures.get(key)
+      if (!picture) {
+        picture = this.draw(cut, colour, state)
+        pictures.set(key, picture)
+      }
+      return picture
+    }
+  }
+
+  private draw({ scaleX, scaleY, turn }: BeadCut, colour: Argb, place: number): PixelPicture {
+    const { look } = this
+    const state = beadStates[place]
+    const box = { width: look.width * scaleX, height: look.height * scaleY }
+    const isStraight = Math.abs(Math.sin(2 * turn)) < 1e-9
+    // Straight beads fill their pixels to the edge. Leaning ones and larger ones need some air.
+    const air = state.isFocused
+      ? Math.ceil(((focusGrowth - 1) / 2) * Math.max(box.width, box.height) + focusOutline * scaleX)
+      : isStraight
+        ? 0
+        : 1
+    const width = wholePixels(turnedWidth(box, turn)) + 2 * air
+    const height = wholePixels(turnedHeight(box, turn)) + 2 * air
+    const { easel } = this
+    easel.canvas.width = width
+    easel.canvas.height = height
+    easel.translate(width / 2, height / 2)
+    easel.rotate(turn)
+    easel.scale(scaleX, scaleY)
+    if (isEmptyBeadColor(colour)) {
+      paintEmptyCell(easel, look, look)
+    } else {
+      paintBead(easel, colour, look, look, state)
+      const letter = this.letters.get(colour)
+      if (letter) {
+        easel.setTransform(scaleX, 0, 0, scaleX, width / 2, height / 2)
+        paintLetter(easel, letter, colour, look, state)
+      }
+    }
+    this.pixels += width * height
+    return pixelPicture(easel.getImageData(0, 0, width, height))
+  }
+}
+
+/** A hair over a whole number is a matter of arithmetic. */
+const wholePixels = (length: number) => Math.max(1, Math.ceil(length - 0.001))

@@ -1,0 +1,65 @@
+import type { Argb } from '../../colour/argb'
+import type { Size } from '../../ui/pictures/rect'
+import type { BeadPictures, FindPicture } from './bead-pictures'
+import type { PixelSheet } from './pixel-sheet'
+import type { QuarterTurns } from './quarter-turns'
+
+/** The middle of the bead in the unturned drawing, how far it leans there, and its place in `beadStates`. */
+export type StampBead = (colour: Argb, state: number, x: number, y: number, lean: number) => void
+
+/** Edges that fall between two pixels must fall to the same side for both neighbours. */
+const roundEdge = (edge: number) => Math.round(edge + 1e-6)
+
+/**
+ * Copies beads to where the turned view shows them. Straight beads fill whole pixels from edge to edge, so that
+ * there is neither a seam nor a blur between neighbours.
+ */
+export function beadStamp(
+  sheet: PixelSheet,
+  pictures: BeadPictures,
+  cell: Size,
+  turns: QuarterTurns,
+  scale: number,
+): StampBead {
+  const [a, b, c, d, e, f] = turns.matrix
+  const isLying = turns.count % 2 === 1
+  const halfAcross = (scale * (isLying ? cell.height : cell.width)) / 2
+  const halfDown = (scale * (isLying ? cell.width : cell.height)) / 2
+  const leastWidth = Math.floor(2 * halfAcross)
+  const leastHeight = Math.floor(2 * halfDown)
+  const straight: FindPicture[] = []
+  const leaning = new Map<number, FindPicture>()
+
+  /** Rounding makes beads one pixel wider or higher than others. */
+  const findStraight = (width: number, height: number) => {
+    const place = 2 * (width - leastWidth) + height - leastHeight
+    straight[place] ??= pictures.cutAs({
+      scaleX: (isLying ? height : width) / cell.width,
+      scaleY: (isLying ? width : height) / cell.height,
+      turn: turns.angle,
+    })
+    return straight[place]
+  }
+  const findLeaning = (lean: number) => {
+    const find =
+      leaning.get(lean) ?? pictures.cutAs({ scaleX: scale, scaleY: scale, turn: turns.angle + lean })
+    leaning.set(lean, find)
+    return find
+  }
+
+  return (colour, state, x, y, lean) => {
+    const middleX = scale * (a * x + c * y + e)
+    const middleY = scale * (b * x + d * y + f)
+    if (lean === 0) {
+      const left = roundEdge(middleX - halfAcross)
+      const top = roundEdge(middleY - halfDown)
+      const width = roundEdge(middleX + halfAcross) - left
+      const height = roundEdge(middleY + halfDown) - top
+      const picture = findStraight(width, height)(colour, state)
+      sheet.copy(picture, left + (width - picture.width) / 2, top + (height - picture.height) / 2)
+    } else {
+      const picture = findLeaning(lean)(colour, state)
+      sheet.copy(picture, Math.round(middleX - picture.width / 2), Math.round(middleY - picture.height / 2))
+    }
+  }
+}

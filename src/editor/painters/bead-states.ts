@@ -1,0 +1,75 @@
+import { columnCount, rowCount } from '../../model/grid'
+import { activeStepCells, type TutorialVisibilityMode } from '../state/tutorial-mode'
+import { type BeadState, plainBead } from './bead-painter'
+import type { GridPainterConfig } from './grid-painter-config'
+
+const dimmed = (alpha: number): BeadState => ({ ...plainBead, alpha })
+
+const woven: Record<TutorialVisibilityMode, BeadState> = {
+  activeRowOnly: dimmed(38),
+  completedBeadsVisible: dimmed(100),
+  allBeadsVisible: dimmed(204),
+}
+const waiting: Record<TutorialVisibilityMode, BeadState> = {
+  activeRowOnly: dimmed(26),
+  completedBeadsVisible: dimmed(26),
+  allBeadsVisible: dimmed(204),
+}
+const focused: BeadState = { ...plainBead, isFocused: true }
+const recorded = dimmed(51)
+const floating = dimmed(228)
+
+const unselected = [
+  plainBead,
+  focused,
+  recorded,
+  floating,
+  ...Object.values(woven),
+  ...Object.values(waiting),
+]
+
+/** Every state that a bead can be in. A grid keeps the place in this list for each of its cells. */
+export const beadStates: readonly BeadState[] = [
+  ...unselected,
+  ...unselected.map((state) => ({ ...state, isSelected: true })),
+]
+const selected = unselected.length
+export const focusedState = unselected.indexOf(focused)
+/** Of beads that are held over the grid. */
+export const floatingState = unselected.indexOf(floating)
+
+/** What the states of the beads depend on. */
+export type StatedBeads = Pick<
+  GridPainterConfig,
+  'grid' | 'selectedCells' | 'weaving' | 'weavingVisibility' | 'recording'
+>
+
+/** The state of each cell, row by row, or null while all beads are plain. */
+export function statesOfBeads(config: StatedBeads): Uint8Array | null {
+  const { grid, selectedCells, weaving, weavingVisibility, recording } = config
+  if (!selectedCells?.size && !weaving && !recording) return null
+  const rows = rowCount(grid)
+  const columns = columnCount(grid)
+  const states = new Uint8Array(rows * columns)
+  if (recording) {
+    const done = recording.steps.slice(0, recording.currentStepIndex)
+    for (const { indices } of done) for (const index of indices) states[index] = unselected.indexOf(recorded)
+  } else if (weaving) {
+    states.fill(unselected.indexOf(waiting[weavingVisibility]))
+    const mark = (cells: Iterable<{ row: number; column: number }>, state: BeadState) => {
+      const place = unselected.indexOf(state)
+      for (const { row, column } of cells) states[row * columns + column] = place
+    }
+    const { steps, currentStepIndex, currentRow } = weaving
+    for (const { positions } of steps.slice(0, currentStepIndex)) mark(positions, woven[weavingVisibility])
+    mark(activeStepCells(weaving), focused)
+    // Without steps, whole rows are woven.
+    const wholeRow = currentRow * columns
+    if (steps.length === 0) states.fill(unselected.indexOf(focused), wholeRow, wholeRow + columns)
+  }
+  selectedCells?.forEach((row, column) => {
+    const cell = row * columns + column
+    if (row < rows && column < columns) states[cell] += selected
+  })
+  return states
+}

@@ -1,0 +1,56 @@
+import { type Argb, cssColour, opaqueBlack } from '../../colour/argb'
+import { type Canvas2d, hiddenCanvas, pixelsPerUnit } from '../../ui/pictures/canvas'
+
+export interface TextLook {
+  readonly size: number
+  readonly weight?: 400 | 700
+  readonly colour?: Argb
+}
+
+/** Comes with Orvane, so that texts measure the same on every device. */
+const family = '"Roboto Variable"'
+/** Browsers measure tiny letters badly. Texts are set large and scaled down. */
+const setSize = 100
+/** In font sizes. Capitals and digits are equally high, and all digits equally wide. */
+const capitalHeight = 0.711
+export const digitWidth = 0.562
+/** In pixels. Smaller texts would only be dust. */
+const smallestText = 3
+
+const fontOf = (weight: number) => `${weight} ${setSize}px ${family}, sans-serif`
+
+/** Writes a line whose capitals and digits have their middle at this height. */
+export function paintText(
+  canvas: Canvas2d,
+  text: string,
+  x: number,
+  y: number,
+  { size, weight = 400, colour = opaqueBlack }: TextLook,
+  align: CanvasTextAlign = 'center',
+): void {
+  if (size * pixelsPerUnit(canvas) < smallestText) return
+  canvas.save()
+  canvas.translate(x, y)
+  canvas.scale(size / setSize, size / setSize)
+  canvas.font = fontOf(weight)
+  canvas.textAlign = align
+  canvas.fillStyle = cssColour(colour)
+  canvas.fillText(text, 0, (capitalHeight / 2) * setSize)
+  canvas.restore()
+}
+
+let ruler: Canvas2d | undefined
+
+export function textWidth(text: string, { size, weight = 400 }: TextLook): number {
+  ruler ??= hiddenCanvas(1, 1)
+  ruler.font = fontOf(weight)
+  return (ruler.measureText(text).width * size) / setSize
+}
+
+/** Digits, letters and signs lie in files of their own. True when something had to be waited for. */
+export async function loadCanvasFont(): Promise<boolean> {
+  const sample = 'A0×≈►'
+  if (document.fonts.check(fontOf(400), sample)) return false
+  await document.fonts.load(fontOf(400), sample)
+  return true
+}

@@ -1,0 +1,116 @@
+import { type Argb, cssColour } from '../../colour/argb'
+import { columnCount, rowCount } from '../../model/grid'
+import { perObject } from '../../model/per-object'
+import { clamp } from '../../model/rounding'
+import { boundsOf } from '../../stitch/previews/drawing-fit'
+import type { Canvas2d } from '../../ui/pictures/canvas'
+import type { Point, Rect } from '../../ui/pictures/rect'
+import { placeClipboardContent } from '../operations/paste-cells'
+import type { GridContentPreview } from '../state/clipboard-content'
+import type { SelectionState } from '../state/selection-store'
+import { grown, overlap, scaled, touchedPixels } from './areas'
+import { floatingState } from './bead-states'
+import type { PatternGridPainter } from './pattern-grid-painter'
+import { visitBeads } from './pattern-places'
+import type { PixelSheet } from './pixel-sheet'
+
+const blue = 0x2196f3
+const shade = (alpha: number) => cssColour(alpha * 2 ** 24 + blue)
+
+/** The rectangle or line that a finger draws around beads. */
+export function paintSelection(
+  canvas: Canvas2d,
+  { selectionRect, lassoPoints }: SelectionState,
+  cellWidth: number,
+): void {
+  if (selectionRect) {
+    const { left, top, width, height } = selectionRect
+    canvas.fillStyle = shade(51)
+    canvas.fillRect(left, top, width, height)
+    canvas.strokeStyle = shade(204)
+    canvas.lineWidth = 0.5
+    canvas.strokeRect(left, top, width, height)
+  }
+  if (lassoPoints.length < 2) return
+  const trace = (points: readonly Point[]) => {
+    canvas.beginPath()
+    for (const { x, y } of points) canvas.lineTo(x, y)
+  }
+  const isClosed = lassoPoints.length > 2
+  trace(lassoPoints)
+  if (isClosed) {
+    canvas.fillStyle = shade(38)
+    canvas.fill()
+  }
+  canvas.lineWidth = clamp(0.04 * cellWidth, 0.35, 1.1)
+  canvas.lineCap = canvas.lineJoin = 'round'
+  canvas.strokeStyle = shade(220)
+  canvas.stroke()
+  if (isClosed) {
+    trace([lassoPoints[0], lassoPoints.at(-1)!])
+    canvas.strokeStyle = shade(120)
+    canvas.stroke()
+  }
+}
+
+interface LandingBeads {
+  /** By cell, counted row by row. */
+  readonly colours: ReadonlyMap<number, Argb>
+  /** The box around them in the unturned drawing. */
+  readonly bounds: Rect
+}
+
+/** Where the beads of a preview come to lie. Worked out when the preview changes, not with every frame. */
+const landingOf = perObject((preview: GridContentPreview) =>
+  perObject(({ config, places }: PatternGridPainter): LandingBeads | null => {
+    const { grid, style, layout } = config
+    const columns = columnCount(grid)
+    const beads = placeClipboardContent(
+      preview.content,
+      { rows: rowCount(grid), columns, style, layout },
+      preview.origin,
+    )
+    const colours = new Map(beads.map(({ row, column, colour }) => [row * columns + column, colour]))
+    const { cellWidth, cellHeight } = places.geometry
+    const middles: Point[] = []
+    visitBeads(places, { left: 0, top: 0, ...places.size }, (row, column, x, y) => {
+      if (colours.has(row * columns + column)) middles.push({ x, y })
+    })
+    return middles.length > 0 ? { colours, bounds: boundsOf(middles, cellWidth / 2, cellHeight / 2) } : null
+  }),
+)
+
+/** Shows beads that are held over the grid where they would come to lie. The turned pattern begins at `origin`. */
+export function paintDropPreview(
+  canvas: Canvas2d,
+  painter: PatternGridPainter,
+  preview: GridContentPreview,
+  { scale, origin }: { readonly scale: number; readonly origin: Point },
+  sheet: PixelSheet,
+): void {
+  const landing = landingOf(preview)(painter)
+  if (!landing) return
+  const { places, turns, config } = painter
+  const columns = columnCount(config.grid)
+  const stamp = painter.stampOn(sheet, scale)
+  const { width, height } = canvas.canvas
+  const seen = overlap(touchedPixels(scaled(turns.turnedRect(landing.bounds), scale)), {
+    left: -origin.x,
+    top: -origin.y,
+    width,
+    height,
+  })
+  for (const area of seen ? sheet.piecesOf(seen) : []) {
+    sheet.begin(area)
+    visitBeads(places, turns.unturnedRect(scaled(area, 1 / scale)), (row, column, x, y, lean) => {
+      const colour = landing.colours.get(row * columns + column)
+      if (colour !== undefined) stamp(colour, floatingState, x, y, lean)
+    })
+    sheet.layOver(canvas, -origin.x, -origin.y)
+  }
+
+  const frame = grown(scaled(turns.turnedRect(landing.bounds), scale), 0.2 * scale)
+  canvas.strokeStyle = cssColour(0x30ffc107)
+  canvas.lineWidth = scale * clamp(0.025 * places.geometry.cellWidth, 0.35, 0.8)
+  canvas.strokeRect(origin.x + frame.left, origin.y + frame.top, frame.width, frame.height)
+}

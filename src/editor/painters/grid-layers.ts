@@ -1,0 +1,186 @@
+import { letterTable } from '../../colour/bead-letters'
+import type { Rect } from '../../ui/pictures/rect'
+import { grown, overlap, scaled } from './areas'
+import { type BeadLook, BeadPictures } from './bead-pictures'
+import { loadCanvasFont } from './canvas-text'
+import { paintDropPreview, paintSelection } from './edit-previews'
+import type {
+  CanvasView,
+  CreateGridLayers,
+  GridLayers,
+  GridOverlay,
+  GridPainterConfig,
+} from './grid-painter-config'
+import { paintLineMarkers } from './line-markers'
+import { paintMirrorAxes } from './mirror-axes'
+import { PatternGridPainter } from './pattern-grid-painter'
+import { patternPlaces } from './pattern-places'
+import { changedParts } from './picture-changes'
+import { PictureTiles, tileSide } from './picture-tiles'
+import { PixelSheet } from './pixel-sheet'
+
+/** Milliseconds of a frame that may go into finer pictures. */
+const refiningTime = 6
+/** Pixels that are kept ready around the view. */
+const spare = 400
+/** Of the distant picture. */
+const mostDistantPixels = 2_000_000
+const finestDistantScale = 4
+
+/**
+ * Keeps the picture of a grid in tiles, as fine as the view shows it. Beneath lies a distant picture of the whole
+ * grid, which is seen where finer tiles are still missing.
+ */
+class TiledGridLayers implements GridLayers {
+  private readonly sheet = new PixelSheet(tileSide)
+  private painter: PatternGridPainter | null = null
+  private distant: PictureTiles | null = null
+  private fine: PictureTiles | null = null
+  /** As fine as the view was before. It is seen until the new tiles are there. */
+  private former: PictureTiles | null = null
+  private isDistantWhole = false
+  private isClosed = false
+
+  constructor(private readonly requestPaint: () => void) {
+    void loadCanvasFont().then((hasArrived) => {
+      if (!hasArrived || this.isClosed || !this.painter) return
+      const { config } = this.painter
+      this.painter = null
+      this.show(config)
+      requestPaint()
+    })
+  }
+
+  show(config: GridPainterConfig): void {
+    const before = this.painter
+    const next = new PatternGridPainter(config, picturesFor(config, before?.pictures))
+    this.painter = next
+    if (before?.places !== next.places || before.turns.count !== next.turns.count) {
+      this.distant = this.fine = this.former = null
+      this.isDistantWhole = false
+      return
+    }
+    const parts = changedParts(before, next)
+    for (const tiles of new Set([this.distant, this.fine, this.former])) {
+      if (parts) for (const part of parts) tiles?.repair(part)
+      else tiles?.spoil()
+    }
+  }
+
+  paint(canvas: HTMLCanvasElement, view: CanvasView): void {
+    const context = clearedContext(canvas, view)
+    const { painter } = this
+    if (!painter) return
+    const { scale, origin } = placeOnPixels(view)
+    this.distant ??= this.newTiles(distantScale(painter.bounds))
+    this.fine = this.tilesFor(scale, view.isZooming)
+    const { distant, fine, former } = this
+    const stretch = scale / fine.scale
+    const pattern = scaled(painter.bounds, fine.scale)
+    const seen = scaled(
+      { left: -origin.x, top: -origin.y, width: canvas.width, height: canvas.height },
+      1 / stretch,
+    )
+
+    const end = performance.now() + refiningTime
+    const hasTime = () => performance.now() < end
+    const isCovered = former !== null || this.isDistantWhole
+    fine.refresh(seen)
+    const isWhole = !view.isZooming && fine.complete(overlap(pattern, seen), isCovered ? hasTime : () => true)
+
+    context.imageSmoothingEnabled = stretch !== 1
+    context.imageSmoothingQuality = 'medium'
+    if (isWhole) this.former = null
+    else for (const tiles of [distant, former]) tiles?.copyTo(context, origin, scale / tiles.scale)
+    fine.copyTo(context, origin, stretch)
+
+    // What the next frames may need.
+    this.isDistantWhole = distant.complete(scaled(painter.bounds, distant.scale), hasTime)
+    const isReady =
+      view.isZooming || (isWhole && fine.complete(overlap(pattern, grown(seen, spare)), hasTime))
+    if (!isReady || !this.isDistantWhole) this.requestPaint()
+  }
+
+  paintOverlay(canvas: HTMLCanvasElement, view: CanvasView, overlay: GridOverlay): void {
+    const context = clearedContext(canvas, view)
+    const { painter } = this
+    if (!painter) return
+    const { scale, origin } = placeOnPixels(view)
+    const { geometry } = painter.places
+    const { selection, dropPreview, mirrors, phases } = overlay
+    context.save()
+    context.translate(origin.x, origin.y)
+    context.scale(scale, scale)
+    context.transform(...painter.turns.matrix)
+    if (mirrors) paintMirrorAxes(context, painter.config, mirrors)
+    if (selection) paintSelection(context, selection, geometry.cellWidth)
+    if (phases) paintLineMarkers(context, geometry, phases)
+    context.restore()
+    if (dropPreview) paintDropPreview(context, painter, dropPreview, { scale, origin }, this.sheet)
+  }
+
+  close(): void {
+    this.isClosed = true
+    this.painter = this.distant = this.fine = this.former = null
+  }
+
+  /** While the view is zooming, the tiles of before are stretched. */
+  private tilesFor(scale: number, isZooming: boolean): PictureTiles {
+    const { distant, fine } = this
+    if (fine && (isZooming || fine.scale === scale)) return fine
+    if (distant && scale <= distant.scale) return distant
+    if (fine !== distant) this.former = fine
+    return this.newTiles(scale)
+  }
+
+  private newTiles(scale: number): PictureTiles {
+    return new PictureTiles(scale, (canvas, part) => this.painter?.paint(canvas, part, this.sheet))
+  }
+}
+
+export const createGridLayers: CreateGridLayers = (requestPaint) => new TiledGridLayers(requestPaint)
+
+/** The pictures that are there already, unless the beads of this grid look otherwise. */
+function picturesFor(config: GridPainterConfig, known: BeadPictures | undefined): BeadPictures {
+  const { grid, beadSize, isRealistic, showsLetters, emptyCells, colorOrder, weaving } = config
+  const { geometry, star } = patternPlaces(config)
+  const { cellWidth: width, cellHeight: height } = star ?? geometry
+  const look: BeadLook = {
+    width,
+    height,
+    shape: beadSize.shape,
+    isRealistic,
+    emptyCells: weaving ? 'hidden' : emptyCells,
+    hasLetters: showsLetters,
+  }
+  const letters = showsLetters ? letterTable(grid, colorOrder) : new Map()
+  const isSame =
+    known && (Object.keys(look) as (keyof BeadLook)[]).every((key) => known.look[key] === look[key])
+  if (isSame && known.learnLetters(letters)) return known
+  const pictures = new BeadPictures(look)
+  pictures.learnLetters(letters)
+  return pictures
+}
+
+function clearedContext(canvas: HTMLCanvasElement, view: CanvasView): CanvasRenderingContext2D {
+  const width = Math.round(view.width * view.pixelRatio)
+  const height = Math.round(view.height * view.pixelRatio)
+  const context = canvas.getContext('2d')!
+  if (canvas.width !== width || canvas.height !== height) {
+    canvas.width = width
+    canvas.height = height
+  } else {
+    context.clearRect(0, 0, width, height)
+  }
+  return context
+}
+
+/** A view at rest begins on a whole pixel, so that its tiles are copied as they are. */
+function placeOnPixels({ left, top, scale, pixelRatio, isZooming }: CanvasView) {
+  const place = (length: number) => (isZooming ? length * pixelRatio : Math.round(length * pixelRatio))
+  return { scale: scale * pixelRatio, origin: { x: place(left), y: place(top) } }
+}
+
+function distantScale({ width, height }: Rect): number {
+  return Math.min(finestDistantScale, Math.sqrt(mostDistantPixels / (width * height)))
+}

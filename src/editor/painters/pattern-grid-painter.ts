@@ -1,0 +1,146 @@
+import { noBead } from '../../colour/argb'
+import { columnCount } from '../../model/grid'
+import type { Canvas2d } from '../../ui/pictures/canvas'
+import type { Point, Rect } from '../../ui/pictures/rect'
+import { scaled } from './areas'
+import { paintBeadNumbers } from './bead-numbers'
+import type { BeadPictures } from './bead-pictures'
+import { beadStamp, type StampBead } from './bead-stamp'
+import { focusedState, statesOfBeads } from './bead-states'
+import { paintText } from './canvas-text'
+import { type LegendLine, legendLines, paintLegendLine } from './colour-legend'
+import { dimensionLabels } from './dimension-label'
+import type { GridPainterConfig } from './grid-painter-config'
+import { paintFringeLine, paintGuideLines } from './guide-lines'
+import { type LineLabel, lineLabels } from './line-labels'
+import { type PatternPlaces, patternPlaces, visitBeads } from './pattern-places'
+import type { PixelSheet } from './pixel-sheet'
+import { QuarterTurns } from './quarter-turns'
+
+/** A part of the picture at one scale, in whole pixels. */
+export interface PicturePart {
+  /** Pixels of a drawing unit. */
+  readonly scale: number
+  readonly area: Rect
+  /** The pixel of the picture that the canvas begins with. */
+  readonly corner: Point
+}
+
+/** Room for the labels around a pattern, in drawing units. */
+const surroundings = 17
+
+/** Paints any part of a grid's still picture: the beads first, then what is written over and beside them. */
+export class PatternGridPainter {
+  readonly places: PatternPlaces
+  readonly turns: QuarterTurns
+  readonly states: Uint8Array | null
+  /** Legend and labels stand where the turned view shows them. */
+  readonly legend: readonly LegendLine[]
+  private knownLabels: readonly LineLabel[] | undefined
+
+  constructor(
+    readonly config: GridPainterConfig,
+    readonly pictures: BeadPictures,
+  ) {
+    this.places = patternPlaces(config)
+    this.turns = new QuarterTurns(config.quarterTurns, this.places.size)
+    this.states = statesOfBeads(config)
+    this.legend = legendLines(config)
+  }
+
+  /** Everything that is painted, in drawing units of the turned view. */
+  get bounds(): Rect {
+    const { width, height } = this.turns.size
+    const rights = this.legend.map(({ bounds }) => bounds.left + bounds.width)
+    const top = Math.min(0, this.legend[0]?.bounds.top ?? 0) - surroundings
+    const right = Math.max(width, ...rights) + surroundings
+    return {
+      left: -surroundings,
+      top,
+      width: right + surroundings,
+      // The legend reaches as far below the middle as above it.
+      height: height - 2 * top,
+    }
+  }
+
+  /** What the part showed before is gone. */
+  paint(canvas: Canvas2d, { scale, area, corner }: PicturePart, sheet: PixelSheet): void {
+    const drawn = scaled(area, 1 / scale)
+    sheet.begin(area)
+    this.copyBeads(this.stampOn(sheet, scale), drawn)
+    sheet.putOn(canvas, corner.x, corner.y)
+
+    canvas.save()
+    canvas.beginPath()
+    canvas.rect(area.left - corner.x, area.top - corner.y, area.width, area.height)
+    canvas.clip()
+    canvas.translate(-corner.x, -corner.y)
+    canvas.scale(scale, scale)
+    this.paintLines(canvas, drawn)
+    this.paintLabels(canvas, drawn)
+    canvas.restore()
+  }
+
+  stampOn(sheet: PixelSheet, scale: number): StampBead {
+    const { cellWidth, cellHeight } = this.places.star ?? this.places.geometry
+    const cell = { width: cellWidth, height: cellHeight }
+    return beadStamp(sheet, this.pictures, cell, this.turns, scale)
+  }
+
+  private copyBeads(stamp: StampBead, drawn: Rect): void {
+    const { config, places, states, turns } = this
+    const { grid, weaving } = config
+    const columns = columnCount(grid)
+    const area = turns.unturnedRect(drawn)
+    const copyWhere = (isCopied: (state: number) => boolean) =>
+      visitBeads(places, area, (row, column, x, y, lean) => {
+        const state = states ? states[row * columns + column] : 0
+        if (isCopied(state)) stamp(grid[row]?.[column] ?? noBead, state, x, y, lean)
+      })
+    copyWhere((state) => state !== focusedState)
+    // Beads of the present step are larger and lie over their neighbours.
+    if (weaving) copyWhere((state) => state === focusedState)
+  }
+
+  private paintLines(canvas: Canvas2d, drawn: Rect): void {
+    const { config, places, turns } = this
+    const { grid, showsGuides, recording } = config
+    if (!places.star) {
+      canvas.save()
+      canvas.transform(...turns.matrix)
+      paintFringeLine(canvas, places.geometry)
+      if (showsGuides) paintGuideLines(canvas, places.geometry, turns.unturnedRect(drawn))
+      canvas.restore()
+    }
+    if (recording) paintBeadNumbers(canvas, { grid, places, turns, recording }, drawn)
+  }
+
+  private paintLabels(canvas: Canvas2d, drawn: Rect): void {
+    const { width, height } = this.turns.size
+    const right = drawn.left + drawn.width
+    const bottom = drawn.top + drawn.height
+    if (drawn.left >= 0 && drawn.top >= 0 && right <= width && bottom <= height) return
+    for (const { text, x, y, ...look } of this.labels) {
+      const reach = look.size * text.length
+      const isNear =
+        x > drawn.left - reach && x < right + reach && y > drawn.top - look.size && y < bottom + look.size
+      if (isNear) paintText(canvas, text, x, y, look)
+    }
+    for (const line of this.legend) {
+      const { top, height } = line.bounds
+      if (top < bottom && top + height > drawn.top) paintLegendLine(canvas, line, this.config.beadSize.shape)
+    }
+  }
+
+  private get labels(): readonly LineLabel[] {
+    const { config, places, turns } = this
+    this.knownLabels ??= [
+      ...lineLabels(places.geometry, turns.count, config.weaving).map((label) => ({
+        ...label,
+        ...turns.turned(label),
+      })),
+      ...dimensionLabels(config),
+    ]
+    return this.knownLabels
+  }
+}

@@ -1,0 +1,77 @@
+import { type CellReference, columnCount } from '../../model/grid'
+import type { Rect } from '../../ui/pictures/rect'
+import { focusGrowth } from './bead-painter'
+import type { LegendLine } from './colour-legend'
+import type { GridPainterConfig } from './grid-painter-config'
+import type { PatternGridPainter } from './pattern-grid-painter'
+import { visitCell } from './pattern-places'
+
+/** With more changed beads than this, painting everything anew is quicker. */
+const mostRepairs = 500
+
+/** What changes all of the picture. Rows of beads, the selection and the legend are looked at one by one. */
+const wholePicture: readonly (keyof GridPainterConfig)[] = [
+  'quarterTurns',
+  'showsGuides',
+  'weaving',
+  'weavingVisibility',
+  'recording',
+]
+
+/**
+ * The parts of the picture that the next painter paints otherwise, in drawing units of the turned view. Null when
+ * that is all of it.
+ */
+export function changedParts(before: PatternGridPainter, next: PatternGridPainter): Rect[] | null {
+  const isOther =
+    before.places !== next.places ||
+    before.pictures !== next.pictures ||
+    wholePicture.some((key) => before.config[key] !== next.config[key])
+  const cells = isOther ? null : changedCells(before, next)
+  if (!cells) return null
+
+  const { places, turns } = next
+  const { cellWidth, cellHeight } = places.star ?? places.geometry
+  const reach = (focusGrowth * Math.hypot(cellWidth, cellHeight)) / 2
+  const parts = changedLines(before.legend, next.legend)
+  for (const cell of cells) {
+    visitCell(places, cell, (_row, _column, x, y) => {
+      const middle = turns.turned({ x, y })
+      parts.push({ left: middle.x - reach, top: middle.y - reach, width: 2 * reach, height: 2 * reach })
+    })
+  }
+  return parts
+}
+
+/** Rows that both grids share did not change. Null when too many cells did. */
+function changedCells(before: PatternGridPainter, next: PatternGridPainter): CellReference[] | null {
+  const { grid } = next.config
+  const columns = columnCount(grid)
+  const cells: CellReference[] = []
+  for (let row = 0; row < grid.length; row++) {
+    const beads = grid[row]
+    const beadsBefore = before.config.grid[row]
+    if (beads === beadsBefore && before.states === next.states) continue
+    for (let column = 0; column < columns; column++) {
+      const place = row * columns + column
+      const isSame =
+        beads[column] === beadsBefore[column] && (before.states?.[place] ?? 0) === (next.states?.[place] ?? 0)
+      if (isSame) continue
+      if (cells.length === mostRepairs) return null
+      cells.push({ row, column })
+    }
+  }
+  return cells
+}
+
+function changedLines(before: readonly LegendLine[], next: readonly LegendLine[]): Rect[] {
+  const look = ({ words, letter, swatch }: LegendLine) =>
+    [letter, swatch.top, ...words.map(({ text }) => text)].join()
+  return Array.from({ length: Math.max(before.length, next.length) }, (_, place) => [
+    before[place],
+    next[place],
+  ]).flatMap(([old, now]) => {
+    if (old && now && old.colour === now.colour && look(old) === look(now)) return []
+    return [old, now].flatMap((line) => line?.bounds ?? [])
+  })
+}

@@ -1,0 +1,99 @@
+import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
+import type { Point, Rect } from '../../ui/pictures/rect'
+import { overlap, scaled, touchedPixels } from './areas'
+import type { PicturePart } from './pattern-grid-painter'
+
+/** In pixels, across and down. */
+export const tileSide = 512
+/** A phone shows about twenty, and forty with those kept ready around them. */
+const mostTiles = 80
+
+interface Tile {
+  readonly canvas: Canvas2d
+  readonly area: Rect
+  isStale: boolean
+}
+
+/** A large picture at one scale, kept in squares that are painted when they are wanted. Areas count in its pixels. */
+export class PictureTiles {
+  /** By their place. Those wanted last come last. */
+  private readonly tiles = new Map<string, Tile>()
+
+  constructor(
+    /** Pixels of a drawing unit. */
+    readonly scale: number,
+    private readonly paintPart: (canvas: Canvas2d, part: PicturePart) => void,
+  ) {}
+
+  /** Paints anew what is wrong in an area. */
+  refresh(area: Rect): void {
+    for (const tile of this.tiles.values()) if (tile.isStale && overlap(tile.area, area)) this.paintTile(tile)
+  }
+
+  /** Paints what is missing in an area, for as long as there is time. Tells whether all of it is there. */
+  complete(area: Rect | null, hasTime: () => boolean): boolean {
+    if (!area) return true
+    const firstColumn = Math.floor(area.left / tileSide)
+    const firstRow = Math.floor(area.top / tileSide)
+    for (let row = firstRow; row * tileSide < area.top + area.height; row++) {
+      for (let column = firstColumn; column * tileSide < area.left + area.width; column++) {
+        const name = `${row} ${column}`
+        const tile = this.tiles.get(name) ?? emptyTile(row, column)
+        if (tile.isStale) {
+          if (!hasTime()) return false
+          this.paintTile(tile)
+        }
+        this.tiles.delete(name)
+        this.tiles.set(name, tile)
+      }
+    }
+    for (const name of this.tiles.keys()) {
+      if (this.tiles.size <= mostTiles) break
+      this.tiles.delete(name)
+    }
+    return true
+  }
+
+  /** Nothing that was painted is right any more. */
+  spoil(): void {
+    for (const tile of this.tiles.values()) tile.isStale = true
+  }
+
+  /** Paints a part of the drawing anew wherever it is kept. */
+  repair(drawn: Rect): void {
+    const changed = touchedPixels(scaled(drawn, this.scale))
+    for (const tile of this.tiles.values()) {
+      const area = !tile.isStale && overlap(tile.area, changed)
+      if (area) this.paintTile(tile, area)
+    }
+  }
+
+  private paintTile(tile: Tile, area = tile.area): void {
+    const { left: x, top: y } = tile.area
+    this.paintPart(tile.canvas, { scale: this.scale, area, corner: { x, y } })
+    tile.isStale = false
+  }
+
+  /** Shows what there is. The picture begins at `origin`; each of its pixels takes `stretch` pixels of the canvas. */
+  copyTo(canvas: Canvas2d, origin: Point, stretch: number): void {
+    const { width, height } = canvas.canvas
+    for (const { canvas: tile, area } of this.tiles.values()) {
+      // Neighbours meet on whole pixels, so that no seam shows between them.
+      const left = Math.round(origin.x + stretch * area.left)
+      const top = Math.round(origin.y + stretch * area.top)
+      const right = Math.round(origin.x + stretch * (area.left + area.width))
+      const bottom = Math.round(origin.y + stretch * (area.top + area.height))
+      if (right <= 0 || bottom <= 0 || left >= width || top >= height) continue
+      canvas.clearRect(left, top, right - left, bottom - top)
+      canvas.drawImage(tile.canvas, left, top, right - left, bottom - top)
+    }
+  }
+}
+
+function emptyTile(row: number, column: number): Tile {
+  return {
+    canvas: hiddenCanvas(tileSide, tileSide),
+    area: { left: column * tileSide, top: row * tileSide, width: tileSide, height: tileSide },
+    isStale: true,
+  }
+}

@@ -1,0 +1,54 @@
+import type { Point, Rect, Size } from '../../ui/pictures/rect'
+
+/** A view that is turned by whole quarters. The turned drawing begins at the origin again. */
+export class QuarterTurns {
+  /** Of the view, clockwise: 0 to 3. */
+  readonly count: number
+  readonly angle: number
+  readonly size: Size
+  /** As `CanvasTransform.transform` takes them. */
+  readonly matrix: readonly [a: number, b: number, c: number, d: number, e: number, f: number]
+
+  constructor(quarterTurns: number, drawing: Size) {
+    this.count = ((quarterTurns % 4) + 4) % 4
+    this.angle = (this.count * Math.PI) / 2
+    const { width, height } = drawing
+    this.size = this.count % 2 ? { width: height, height: width } : drawing
+    this.matrix = (
+      [
+        [1, 0, 0, 1, 0, 0],
+        [0, 1, -1, 0, height, 0],
+        [-1, 0, 0, -1, width, height],
+        [0, -1, 1, 0, 0, width],
+      ] as const
+    )[this.count]
+  }
+
+  turned({ x, y }: Point): Point {
+    const [a, b, c, d, e, f] = this.matrix
+    return { x: a * x + c * y + e, y: b * x + d * y + f }
+  }
+
+  turnedRect({ left, top, width, height }: Rect): Rect {
+    return this.boxOf(this.turned({ x: left, y: top }), this.turned({ x: left + width, y: top + height }))
+  }
+
+  /** The part of the drawing that is seen there. */
+  unturnedRect({ left, top, width, height }: Rect): Rect {
+    const [a, b, c, d, e, f] = this.matrix
+    const unturned = (x: number, y: number) => ({
+      x: a * (x - e) + b * (y - f),
+      y: c * (x - e) + d * (y - f),
+    })
+    return this.boxOf(unturned(left, top), unturned(left + width, top + height))
+  }
+
+  private boxOf(from: Point, to: Point): Rect {
+    return {
+      left: Math.min(from.x, to.x),
+      top: Math.min(from.y, to.y),
+      width: Math.abs(to.x - from.x),
+      height: Math.abs(to.y - from.y),
+    }
+  }
+}
