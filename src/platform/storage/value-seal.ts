@@ -26,9 +26,9 @@ export function encryptedSeal(key: CryptoKey): ValueSeal {
   return {
     seal(value) {
       const isLong = typeof value === 'string' && value.length > longText
-      return isLong && globalThis.Worker
-        ? runInBackground(SealWorker, { key, value })
-        : sealValue({ key, value })
+      // A page that hides may be gone before a worker has started.
+      const isShown = globalThis.document?.visibilityState === 'visible'
+      return isLong && isShown ? runInBackground(SealWorker, { key, value }) : sealValue({ key, value })
     },
     async open(sealed) {
       if (!(sealed instanceof Uint8Array)) throw new Error('it is not encrypted')
