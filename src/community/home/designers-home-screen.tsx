@@ -1,3 +1,4 @@
+import ArrowForward from '@mui/icons-material/ArrowForward'
 import Logout from '@mui/icons-material/Logout'
 import { Box, Button, Card, Typography } from '@mui/material'
 import { useStore } from 'zustand'
@@ -5,6 +6,7 @@ import { userProfileStream } from '../../account/profile/profile-stream'
 import { assetAddress } from '../../platform/assets'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { pushNamedRoute } from '../../ui/navigation'
 import { FeatureTiles } from './feature-tiles'
 
 export function DesignersHomeScreen() {
@@ -59,13 +61,14 @@ function TopBar() {
   )
 }
 
-/** The user's own place. */
+/** The user's own place. The whole card is its button. */
 function Workshop() {
   const { profile } = useStore(userProfileStream)
   return (
     <Card
       elevation={2}
       sx={{
+        position: 'relative',
         display: 'flex',
         flexDirection: { xs: 'column', sm: 'row' },
         alignItems: 'center',
@@ -94,6 +97,18 @@ function Workshop() {
         <Typography color="textSecondary" sx={{ marginTop: 0.5 }}>
           {translateKey('designers.workshop')}
         </Typography>
+        <Button
+          variant="contained"
+          endIcon={<ArrowForward sx={{ transform: 'scaleX(var(--reading-direction))' }} />}
+          onClick={() => pushNamedRoute('home')}
+          sx={{
+            position: 'static',
+            marginTop: 2,
+            '&::after': { content: '""', position: 'absolute', inset: 0 },
+          }}
+        >
+          {translateKey('designers.open_workshop')}
+        </Button>
       </Box>
     </Card>
   )
