@@ -29,18 +29,18 @@ export class QuarterTurns {
     return { x: a * x + c * y + e, y: b * x + d * y + f }
   }
 
+  unturned({ x, y }: Point): Point {
+    const [a, b, c, d, e, f] = this.matrix
+    return { x: a * (x - e) + b * (y - f), y: c * (x - e) + d * (y - f) }
+  }
+
   turnedRect({ left, top, width, height }: Rect): Rect {
     return this.boxOf(this.turned({ x: left, y: top }), this.turned({ x: left + width, y: top + height }))
   }
 
   /** The part of the drawing that is seen there. */
   unturnedRect({ left, top, width, height }: Rect): Rect {
-    const [a, b, c, d, e, f] = this.matrix
-    const unturned = (x: number, y: number) => ({
-      x: a * (x - e) + b * (y - f),
-      y: c * (x - e) + d * (y - f),
-    })
-    return this.boxOf(unturned(left, top), unturned(left + width, top + height))
+    return this.boxOf(this.unturned({ x: left, y: top }), this.unturned({ x: left + width, y: top + height }))
   }
 
   private boxOf(from: Point, to: Point): Rect {

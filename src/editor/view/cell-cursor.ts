@@ -1,0 +1,68 @@
+import { createStore } from 'zustand/vanilla'
+import type { Point } from '../../ui/pictures/rect'
+import type { CanvasGeometry, ShownBead } from './canvas-geometry'
+import { handleGridTap } from './grid-tap'
+import { openCanvas } from './open-canvas'
+import { zoomByStep } from './view-transform'
+
+/** The bead that the arrow keys have reached. */
+export const cellCursor = createStore<ShownBead | null>(() => null)
+
+const directions: Readonly<Record<string, Point>> = {
+  ArrowLeft: { x: -1, y: 0 },
+  ArrowRight: { x: 1, y: 0 },
+  ArrowUp: { x: 0, y: -1 },
+  ArrowDown: { x: 0, y: 1 },
+}
+
+const otherKeys: Readonly<Record<string, () => void>> = {
+  ' ': touchBead,
+  Enter: touchBead,
+  '+': () => zoomByStep('in'),
+  '=': () => zoomByStep('in'),
+  '-': () => zoomByStep('out'),
+}
+
+/** Tells whether the key is one for the grid. */
+export function handleGridKey(key: string): boolean {
+  if (key in directions) moveCursor(directions[key])
+  else if (key in otherKeys) otherKeys[key]()
+  else return false
+  return true
+}
+
+/** The first key brings the cursor to the middle of the view. */
+function moveCursor(direction: Point): void {
+  const canvas = openCanvas()
+  const from = cursorBead(canvas)
+  const next = from ? beadBeside(canvas, from, direction) : canvas.nearestBead(canvas.screenToGrid(middle))
+  if (next) cellCursor.setState(next, true)
+}
+
+const middle: Point = { x: 0, y: 0 }
+
+/** Where the cursor stands now that the grid may have changed. */
+export function cursorBead(canvas: CanvasGeometry): ShownBead | null {
+  const cursor = cellCursor.getState()
+  return cursor && canvas.beadOf(cursor, cursor)
+}
+
+/** In a shaped piece, the nearest bead that lies rather in this direction than aside. */
+function beadBeside(canvas: CanvasGeometry, from: ShownBead, direction: Point): ShownBead | null {
+  const origin = canvas.screenToGrid(middle)
+  const target = canvas.screenToGrid(direction)
+  const [right, down] = [Math.sign(target.x - origin.x), Math.sign(target.y - origin.y)]
+  if (canvas.isPlain) return canvas.beadOf({ row: from.row + down, column: from.column + right }, from)
+  return canvas.nearestBead(from, ({ x, y }) => {
+    const ahead = (x - from.x) * right + (y - from.y) * down
+    const aside = (x - from.x) * down - (y - from.y) * right
+    return ahead > 0 && Math.abs(aside) <= ahead
+  })
+}
+
+/** What a finger on that bead would do. */
+function touchBead(): void {
+  const canvas = openCanvas()
+  const bead = cursorBead(canvas)
+  if (bead) handleGridTap(canvas.gridToScreen(bead))
+}

@@ -1,0 +1,33 @@
+import { type Argb, isEmptyBeadColor, noBead } from '../../colour/argb'
+import {
+  addColorToPalette,
+  paletteProvider,
+  setCurrentColour,
+  setPaletteColours,
+} from '../../colour/palette/palette-state'
+import type { Point } from '../../ui/pictures/rect'
+import { openGrid } from '../state/grid-store'
+import { pickPaletteColour } from '../state/palette-edit-store'
+import { recordSampledColour, setEyeDropperMode } from '../state/tool-modes'
+import { glowAt } from './bead-glow'
+import { cellUnder } from './open-canvas'
+
+/** From now on the user paints with the bead that lies there, or erases where none does. */
+export function pickColourAt(at: Point): void {
+  const cell = cellUnder(at)
+  if (!cell) return
+  const colour = openGrid()[cell.row]?.[cell.column] ?? noBead
+  const picked = isEmptyBeadColor(colour) ? noBead : addColorToPalette(colour)
+  setCurrentColour(picked)
+  recordSampledColour(picked)
+  glowAt(at)
+}
+
+/** A colour of the legend was touched. A swap or merge may have waited for it. */
+export function pickLegendColour(colour: Argb): void {
+  if (pickPaletteColour(colour)) return
+  const { colours } = paletteProvider.getState()
+  if (!colours.includes(colour)) setPaletteColours([...colours, colour])
+  setCurrentColour(colour)
+  setEyeDropperMode(false)
+}

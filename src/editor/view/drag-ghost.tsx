@@ -1,0 +1,43 @@
+import { Portal } from '@mui/material'
+import { useEffect, useMemo, useRef } from 'react'
+import { useStore } from 'zustand'
+import { buildClipboardPreview } from '../painters/clipboard-cells'
+import { beadDragProvider } from './bead-drag'
+import { ClipboardPreviewBox } from './clipboard-preview-box'
+
+/** Dragged beads under the finger, as long as no grid shows where they would come to lie. */
+export function DragGhost() {
+  const content = useStore(beadDragProvider, (drag) => drag?.content)
+  const preview = useMemo(() => content && buildClipboardPreview(content), [content])
+  const ghost = useRef<HTMLDivElement>(null)
+
+  useEffect(() => {
+    const follow = () => {
+      const drag = beadDragProvider.getState()
+      if (!drag || !ghost.current) return
+      ghost.current.style.transform = `translate(${drag.at.x}px, ${drag.at.y}px) translate(-50%, -50%)`
+      ghost.current.hidden = drag.isPreviewed
+    }
+    follow()
+    return preview ? beadDragProvider.subscribe(follow) : undefined
+  }, [preview])
+
+  if (!preview) return null
+  return (
+    <Portal>
+      <div
+        ref={ghost}
+        aria-hidden
+        style={{ position: 'fixed', left: 0, top: 0, zIndex: 2000, pointerEvents: 'none' }}
+      >
+        <ClipboardPreviewBox
+          preview={preview}
+          maxExtent={180}
+          background="rgb(0 0 0 / 0.28)"
+          border="rgb(255 193 7 / 0.59)"
+          sx={{ boxShadow: '0 4px 12px rgb(0 0 0 / 0.35)' }}
+        />
+      </div>
+    </Portal>
+  )
+}

@@ -1,0 +1,54 @@
+import type { CellReference } from '../../model/grid'
+import { CellMask } from '../../stitch/cell-mask'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { showSuccessMessage } from '../../ui/messages/messages'
+import type { Point } from '../../ui/pictures/rect'
+import { boxAround, pasteAnchorCell, placeClipboardContent } from '../operations/paste-cells'
+import { type ClipboardContent, mainDropPreview } from '../state/clipboard-content'
+import { openGridSize } from '../state/grid-store'
+import { openSewnGrid } from '../state/open-piece'
+import { moveSelection, pasteClipboardContent } from '../state/selection-edits'
+import { mainSelection } from '../state/selection-store'
+import type { BeadDropTarget } from './bead-drag'
+import { openCanvas } from './open-canvas'
+import { pointInView } from './view-transform'
+
+/** Shows dragged beads where they would come to lie, with their middle under the finger. */
+export function dropOnGrid(frame: Element): BeadDropTarget {
+  return {
+    hover: (content, at) => {
+      const origin = anchorAt(pointInView(frame, at), content)
+      const shown = mainDropPreview.getState()?.origin
+      const isShown = shown?.row === origin?.row && shown?.column === origin?.column
+      if (!isShown) mainDropPreview.setState(origin && { content, origin }, true)
+      return origin !== null
+    },
+    leave: () => mainDropPreview.setState(null, true),
+    drop: (content, at) => {
+      const anchor = anchorAt(pointInView(frame, at), content)
+      const count = anchor ? put(content, anchor) : 0
+      if (count > 0) showSuccessMessage(fillPlaceholders(translateKey('clipboard.pasted_beads'), { count }))
+    },
+  }
+}
+
+function anchorAt(at: Point, content: ClipboardContent): CellReference | null {
+  const canvas = openCanvas()
+  const { point, cells } = canvas.pointAmongCells(canvas.screenToGrid(at))
+  return pasteAnchorCell(cells, point, content)
+}
+
+/** Beads of the grid itself move, and stay selected. Tells how many found a place. */
+function put(content: ClipboardContent, anchor: CellReference): number {
+  if (content.source === 'scratch') return pasteClipboardContent(content, anchor)
+  const box = boxAround(content.cells)
+  const [rows, columns] = [anchor.row - box.row, anchor.column - box.column]
+  const placed = placeClipboardContent(content, openSewnGrid(), anchor)
+  if ((rows === 0 && columns === 0) || placed.length === 0) return 0
+  moveSelection(mainSelection.getState().selectedCells, rows, columns, content.isCut)
+  const size = openGridSize()
+  const selectedCells = new CellMask(size.rows, size.columns)
+  for (const { row, column } of placed) selectedCells.add(row, column)
+  mainSelection.setState({ selectedCells })
+  return placed.length
+}

@@ -1,0 +1,97 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { noBead } from '../../colour/argb'
+import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
+import { filledGrid } from '../../model/grid'
+import { beginWithGrid } from '../state/edit-pipeline'
+import { gridProvider, openGrid } from '../state/grid-store'
+import { setPanMode } from '../state/tool-modes'
+import { followFingers } from './grid-gestures'
+import { cellUnder } from './open-canvas'
+import { touch } from './real-fingers.fixture'
+import { gridView, showGridView } from './view-transform'
+
+const red = 0xffff0000
+let stop: () => void
+
+/** Ten rows of ten beads, each 24.8 pixels wide and 32 high, in the middle of 400 by 800 pixels. */
+beforeEach(() => {
+  document.body.innerHTML =
+    '<div style="position: fixed; width: 400px; height: 800px; touch-action: none"></div>'
+  stop = followFingers(document.body.firstElementChild as HTMLElement)
+  beginWithGrid({ grid: filledGrid(10, 10) })
+  showGridView({ x: 0, y: 0, scale: 20 })
+  setCurrentColour(red)
+  setPanMode(false)
+})
+afterEach(() => stop())
+
+const middleOf = (row: number, column: number) =>
+  [200 + 24.8 * (column - 4.5), 400 + 32 * (row - 4.5)] as const
+const painted = () =>
+  openGrid().flatMap((cells, row) =>
+    [...cells].flatMap((colour, column) => (colour === red ? `${row},${column}` : [])),
+  )
+const undoSteps = () => gridProvider.getState().history.undo.length
+
+test('a finger paints when it touches, and everything on its way', async () => {
+  await touch(middleOf(2, 1))
+  expect(painted()).toEqual(['2,1'])
+  await touch(middleOf(2, 7))
+  await touch()
+  expect(painted()).toEqual(['2,1', '2,2', '2,3', '2,4', '2,5', '2,6', '2,7'])
+  expect(undoSteps()).toBe(1)
+})
+
+test('a second finger takes the begun stroke back and zooms about the middle between both', async () => {
+  const [left, right] = [middleOf(4, 2), middleOf(4, 6)]
+  await touch(left)
+  await touch(middleOf(5, 2))
+  expect(painted()).toEqual(['4,2', '5,2'])
+  await touch(left, right)
+  expect(painted()).toEqual([])
+  await touch(middleOf(4, 0), middleOf(4, 8))
+  expect(gridView().scale).toBeCloseTo(40, 0)
+  const [x, y] = middleOf(4, 4)
+  expect(cellUnder({ x: x - 200, y: y - 400 })).toEqual({ row: 4, column: 4 })
+  await touch(middleOf(4, 0))
+  await touch()
+  expect(painted()).toEqual([])
+  expect(undoSteps()).toBe(0)
+})
+
+test('in pan mode a finger moves the view, a tap paints, and a finger that rests first paints its way', async () => {
+  setPanMode(true)
+  await touch(middleOf(0, 0))
+  await touch(middleOf(3, 0))
+  await touch(middleOf(4, 0))
+  await touch()
+  expect(gridView().y).toBeGreaterThan(30)
+  expect(painted()).toEqual([])
+
+  showGridView({ x: 0, y: 0, scale: 20 })
+  await touch(middleOf(9, 9))
+  await touch()
+  expect(painted()).toEqual(['9,9'])
+
+  await touch(middleOf(1, 1))
+  await expect.poll(painted).toContain('1,1')
+  await touch(middleOf(1, 3))
+  await touch()
+  expect(painted()).toEqual(['1,1', '1,2', '1,3', '9,9'])
+  expect(undoSteps()).toBe(2)
+})
+
+test('two quick taps take the colour below; on two beads they paint both', async () => {
+  const tap = async (at: readonly [number, number]) => {
+    await touch(at)
+    await touch()
+  }
+  await tap(middleOf(3, 3))
+  await tap(middleOf(3, 4))
+  expect(painted()).toEqual(['3,3', '3,4'])
+  await tap(middleOf(7, 7))
+  await tap(middleOf(7, 7))
+  expect(painted()).toEqual(['3,3', '3,4'])
+  expect(undoSteps()).toBe(2)
+  expect(paletteProvider.getState().current).toBe(noBead)
+})

@@ -1,0 +1,187 @@
+import { clamp } from '../../model/rounding'
+import { type PanZoom, PanZoomGesture, wheelZoom, zoomAbout } from '../../ui/pictures/pan-zoom'
+import type { Point } from '../../ui/pictures/rect'
+import type { Interaction } from './interaction'
+import { openCanvas } from './open-canvas'
+import { planTouch, type TouchPlan } from './touch-plan'
+import { gridView, gridZoomLimits, pointInView, showGridView } from './view-transform'
+
+/** A finger that trembles has not moved yet. */
+const tremble = { touch: 8, pen: 4, mouse: 3 } as const
+/** A stroke that went on for so long was meant, whatever comes after. */
+const meantAfter = 1000
+/** Of the grid, in pixels, so that nobody loses it. */
+const leastInView = 64
+
+/** The only finger on the grid, until it is clear that it moves the view. */
+interface Touch {
+  readonly pointer: number
+  readonly from: Point
+  readonly time: number
+  readonly plan: TouchPlan
+  running: Interaction | null
+  hasMoved: boolean
+  hasRested: boolean
+}
+
+/** Lets fingers, pen, mouse and wheel work on the grid. The answer ends it. */
+export function followFingers(frame: HTMLElement): () => void {
+  const gestures = new GridGestures(frame)
+  const listening = new AbortController()
+  const options = { signal: listening.signal }
+  frame.addEventListener('pointerdown', gestures.down, options)
+  frame.addEventListener('pointermove', gestures.move, options)
+  frame.addEventListener('pointerup', gestures.up, options)
+  frame.addEventListener('pointercancel', gestures.cancel, options)
+  frame.addEventListener('wheel', gestures.wheel, { ...options, passive: false })
+  return () => {
+    listening.abort()
+    gestures.interrupt()
+  }
+}
+
+/** Tells what fingers, pen and mouse mean: one finger uses the tool, two move the view and zoom. */
+class GridGestures {
+  private fingers = new PanZoomGesture()
+  private touch: Touch | null = null
+  private pen: number | null = null
+  private restTimer: ReturnType<typeof setTimeout> | undefined
+
+  constructor(private readonly frame: HTMLElement) {}
+
+  readonly down = (event: PointerEvent): void => {
+    // While a pen is at work, the hand rests on the screen.
+    if (this.pen !== null) return
+    if (event.pointerType === 'pen') {
+      this.interrupt()
+      this.fingers = new PanZoomGesture()
+      this.pen = event.pointerId
+    }
+    const isFirst = this.fingers.fingerCount === 0
+    const isWheelButton = event.button === 1
+    if (event.button !== 0 && !isWheelButton) return
+    const at = this.pointAt(event)
+    this.frame.setPointerCapture(event.pointerId)
+    this.fingers.put(event.pointerId, at)
+    if (isFirst && !isWheelButton) this.begin(at, event)
+    else this.interrupt()
+  }
+
+  readonly move = (event: PointerEvent): void => {
+    const at = this.pointAt(event)
+    if (!this.touch) {
+      const view = gridView()
+      const next = this.fingers.move(event.pointerId, at, view, gridZoomLimits)
+      if (next !== view) this.show(next)
+    } else if (this.touch.pointer === event.pointerId) {
+      this.fingers.put(event.pointerId, at)
+      this.follow(this.touch, event)
+    }
+  }
+
+  readonly up = ({ pointerId }: PointerEvent): void => {
+    this.lift(pointerId)
+    if (this.touch?.pointer !== pointerId) return
+    const { running, plan, hasMoved, hasRested } = this.touch
+    this.forget()
+    running?.end()
+    if (!hasMoved && !hasRested) plan.tap()
+  }
+
+  readonly cancel = ({ pointerId }: PointerEvent): void => {
+    this.lift(pointerId)
+    if (this.touch?.pointer === pointerId) this.interrupt()
+  }
+
+  readonly wheel = (event: WheelEvent): void => {
+    event.preventDefault()
+    const view = gridView()
+    if (Math.abs(event.deltaX) > Math.abs(event.deltaY)) this.show({ ...view, x: view.x - event.deltaX })
+    else this.show(zoomAbout(view, this.pointAt(event), wheelZoom(event), gridZoomLimits))
+  }
+
+  private begin(from: Point, press: PointerEvent): void {
+    const plan = planTouch(from, press)
+    const running = plan.atOnce ?? null
+    const touch: Touch = {
+      pointer: press.pointerId,
+      from,
+      time: press.timeStamp,
+      plan,
+      running,
+      hasMoved: false,
+      hasRested: false,
+    }
+    this.touch = touch
+    running?.start(from)
+    if (plan.hold) this.restTimer = setTimeout(() => this.rest(touch), plan.hold.delay)
+  }
+
+  private rest(touch: Touch): void {
+    touch.hasRested = true
+    touch.running = touch.plan.hold!.begin()
+    if (touch.running) {
+      touch.running.start(touch.from)
+    } else {
+      this.forget()
+      this.lift(touch.pointer)
+    }
+  }
+
+  private follow(touch: Touch, event: PointerEvent): void {
+    if (!touch.hasMoved) {
+      const at = this.pointAt(event)
+      const way = Math.hypot(at.x - touch.from.x, at.y - touch.from.y)
+      if (way <= tremble[event.pointerType as keyof typeof tremble]) return
+      touch.hasMoved = true
+      clearTimeout(this.restTimer)
+      if (!touch.running) {
+        if (!touch.plan.drag) {
+          this.forget()
+          return
+        }
+        touch.running = touch.plan.drag
+        touch.running.start(touch.from)
+      }
+    }
+    for (const passed of event.getCoalescedEvents()) touch.running!.move(this.pointAt(passed))
+  }
+
+  /** The finger means something else now. */
+  interrupt(): void {
+    const { touch } = this
+    this.forget()
+    if (!touch?.running) return
+    const isMeant = touch.hasMoved && performance.now() - touch.time > meantAfter
+    if (isMeant) touch.running.end()
+    else touch.running.cancel()
+  }
+
+  private forget(): void {
+    clearTimeout(this.restTimer)
+    this.touch = null
+  }
+
+  private lift(pointer: number): void {
+    this.fingers.lift(pointer)
+    if (this.pen === pointer) this.pen = null
+  }
+
+  private pointAt({ clientX, clientY }: { readonly clientX: number; readonly clientY: number }): Point {
+    return pointInView(this.frame, { x: clientX, y: clientY })
+  }
+
+  private show(view: PanZoom): void {
+    const { clientWidth, clientHeight } = this.frame
+    const { width, height } = openCanvas().shownSize
+    const within = (place: number, drawn: number, seen: number) => {
+      const reach = Math.max(0, (drawn * view.scale + seen) / 2 - leastInView)
+      return clamp(place, -reach, reach)
+    }
+    showGridView({
+      x: within(view.x, width, clientWidth),
+      y: within(view.y, height, clientHeight),
+      scale: view.scale,
+    })
+  }
+}

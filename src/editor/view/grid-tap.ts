@@ -1,0 +1,128 @@
+import type { Argb } from '../../colour/argb'
+import type { CellReference } from '../../model/grid'
+import { selectionTick } from '../../platform/device/haptics'
+import { translateKey } from '../../ui/language/language'
+import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
+import type { Point } from '../../ui/pictures/rect'
+import { legendColorAt } from '../painters/colour-legend'
+import { handleTapToPaste } from '../state/clipboard-content'
+import { layoutEditProvider, togglePhase } from '../state/layout-edit-store'
+import { runLocationOperation } from '../state/location-operation'
+import { mirrorAxisProvider, setMirrorAxis } from '../state/mirror-state'
+import { floodFill } from '../state/painting'
+import { repeatToolProvider, selectRepeatRow } from '../state/repeat-tool'
+import { clearSelection, mainSelection } from '../state/selection-store'
+import {
+  eyeDropperModeProvider,
+  fillModeProvider,
+  gridLocationOperationProvider,
+  huefindModeProvider,
+  setEyeDropperMode,
+  tapToPasteMode,
+} from '../state/tool-modes'
+import { tutorialModeProvider } from '../state/tutorial-mode'
+import { pickColourAt, pickLegendColour } from './colour-pick'
+import { cellUnder, openCanvas, shownGrid } from './open-canvas'
+import { isLockedCell, paintStroke } from './paint-stroke'
+
+interface GridTap {
+  /** From the middle of the view. */
+  readonly at: Point
+  readonly cell: CellReference | null
+}
+
+interface TapAction {
+  readonly isMeant: (tap: GridTap) => boolean
+  readonly run: (tap: GridTap) => void
+}
+
+/** For an action that needs a bead. */
+const onCell = (run: (cell: CellReference) => void) => (tap: GridTap) => {
+  if (tap.cell) run(tap.cell)
+}
+
+/** What a touch of the grid can mean. The first that applies has it; when none does, the touch paints. */
+const tapActions: readonly TapAction[] = [
+  // While the piece is woven, the design stays as it is.
+  { isMeant: () => tutorialModeProvider.getState().isActive, run: () => {} },
+  {
+    isMeant: ({ at }) => legendColourUnder(at) !== null,
+    run: ({ at }) => pickLegendColour(legendColourUnder(at)!),
+  },
+  { isMeant: tapToPasteMode.getState, run: ({ at }) => pasteAround(at) },
+  { isMeant: () => mainSelection.getState().selectedCells.size > 0, run: leaveSelection },
+  { isMeant: () => layoutEditProvider.getState().isActive, run: onCell(moveLine) },
+  {
+    isMeant: () => gridLocationOperationProvider.getState() !== null,
+    run: ({ cell }) => runLocationOperation(cell),
+  },
+  { isMeant: () => mirrorAxisProvider.getState().awaitsTap, run: onCell(chooseMirrorAxis) },
+  { isMeant: eyeDropperModeProvider.getState, run: useEyeDropper },
+  { isMeant: fillModeProvider.getState, run: onCell(fill) },
+  { isMeant: () => repeatToolProvider.getState().repeatSelecting, run: onCell(chooseRepeatedRow) },
+]
+
+const actionFor = (tap: GridTap) => tapActions.find(({ isMeant }) => isMeant(tap))
+
+/** Whether a touch there paints: then it can be taken back, and a finger may go on painting. */
+export function touchPaints(at: Point): boolean {
+  return !actionFor({ at, cell: cellUnder(at) })
+}
+
+export function handleGridTap(at: Point): void {
+  const tap = { at, cell: cellUnder(at) }
+  const action = actionFor(tap)
+  if (action) {
+    action.run(tap)
+  } else {
+    paintStroke.start(at)
+    paintStroke.end()
+  }
+}
+
+/** The legend stands right of the grid. */
+function legendColourUnder(at: Point): Argb | null {
+  const canvas = openCanvas()
+  const shown = canvas.screenToShown(at)
+  return shown.x > canvas.shownSize.width ? legendColorAt(shownGrid(), shown) : null
+}
+
+function pasteAround(at: Point): void {
+  const canvas = openCanvas()
+  const { point, cells } = canvas.pointAmongCells(canvas.screenToGrid(at))
+  handleTapToPaste(point, cells)
+}
+
+function leaveSelection({ cell }: GridTap): void {
+  const isSelected = cell && mainSelection.getState().selectedCells.has(cell.row, cell.column)
+  if (!isSelected) clearSelection()
+}
+
+function moveLine({ row, column }: CellReference): void {
+  togglePhase(layoutEditProvider.getState().axis === 'rows' ? row : column)
+}
+
+function chooseMirrorAxis({ row, column }: CellReference): void {
+  setMirrorAxis(row, column)
+  showSuccessMessage(translateKey('mirror.axis_set'))
+}
+
+function useEyeDropper({ at, cell }: GridTap): void {
+  if (!cell) return
+  pickColourAt(at)
+  if (!huefindModeProvider.getState()) setEyeDropperMode(false)
+}
+
+function fill(cell: CellReference): void {
+  if (!isLockedCell(cell)) floodFill(cell.row, cell.column)
+}
+
+function chooseRepeatedRow({ row }: CellReference): void {
+  const result = selectRepeatRow(row)
+  if (result === 'needsLastRow') {
+    showMessage('Now select the last row of the pattern', { tone: 'blue' })
+  } else if (result === 'applied') {
+    selectionTick()
+    showSuccessMessage('Pattern applied!')
+  }
+}

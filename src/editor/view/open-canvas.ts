@@ -1,0 +1,120 @@
+import { colorOrderHolder } from '../../colour/colour-order'
+import type { CellReference } from '../../model/grid'
+import { defaultDesignBeadSize } from '../../stitch/bead_size/bead-sizes'
+import { isStarVariant } from '../../stitch/stagger-layout'
+import type { Point } from '../../ui/pictures/rect'
+import type { GridOverlay, GridPainterConfig } from '../painters/grid-painter-config'
+import type { PlacedPattern } from '../painters/pattern-places'
+import { mainDropPreview } from '../state/clipboard-content'
+import {
+  colorLettersProvider,
+  gridDividersShown,
+  realisticBeadStyleProvider,
+  showMirrorLines,
+} from '../state/display-switches'
+import { gridProvider } from '../state/grid-store'
+import { recordingProvider } from '../state/instruction-recording'
+import { layoutEditProvider } from '../state/layout-edit-store'
+import {
+  mirrorAxisProvider,
+  mirrorDirectionsProvider,
+  mirrorModesProvider,
+  openMirrorAxis,
+} from '../state/mirror-state'
+import { openShapedPiece } from '../state/open-piece'
+import { mainSelection } from '../state/selection-store'
+import { starLensProvider } from '../state/star-lens'
+import { staggerLayoutProvider, stitchStyleProvider } from '../state/stitch-state'
+import { tracingImageProvider } from '../state/tracing-image'
+import { tutorialModeProvider, tutorialVisibilityProvider } from '../state/tutorial-mode'
+import { type CanvasGeometry, canvasGeometry } from './canvas-geometry'
+import { gridRotationProvider, gridView } from './view-transform'
+
+function openPattern(): PlacedPattern {
+  const { grid, beadSize } = gridProvider.getState()
+  const { style, layout, sideRows } = openShapedPiece()
+  return {
+    grid,
+    style,
+    layout,
+    beadSize: beadSize ?? defaultDesignBeadSize,
+    sideRows,
+    starLens: isStarVariant(layout.variant) ? starLensProvider.getState() : null,
+  }
+}
+
+/** How the open grid lies in the view at this moment. */
+export function openCanvas(): CanvasGeometry {
+  return canvasGeometry(openPattern(), gridRotationProvider.getState(), gridView())
+}
+
+/** The bead under a point of the screen, counted from the middle of the view. */
+export function cellUnder(at: Point): CellReference | null {
+  const canvas = openCanvas()
+  return canvas.cellAt(canvas.screenToGrid(at))
+}
+
+/** What `shownGrid` is made of. */
+export const shownGridStores = [
+  gridProvider,
+  stitchStyleProvider,
+  staggerLayoutProvider,
+  starLensProvider,
+  gridRotationProvider,
+  realisticBeadStyleProvider,
+  colorLettersProvider,
+  gridDividersShown,
+  tracingImageProvider,
+  colorOrderHolder,
+  mainSelection,
+  tutorialModeProvider,
+  tutorialVisibilityProvider,
+  recordingProvider,
+]
+
+export function shownGrid(): GridPainterConfig {
+  const tracing = tracingImageProvider.getState()
+  const weaving = tutorialModeProvider.getState()
+  const recording = recordingProvider.getState()
+  return {
+    ...openPattern(),
+    quarterTurns: gridRotationProvider.getState(),
+    isRealistic: realisticBeadStyleProvider.getState(),
+    showsLetters: colorLettersProvider.getState(),
+    showsGuides: gridDividersShown.getState(),
+    showsLegend: true,
+    emptyCells: tracing.isVisible && tracing.imageBytes ? 'strong' : 'faint',
+    colorOrder: colorOrderHolder.getState().colorOrder,
+    selectedCells: mainSelection.getState().selectedCells,
+    weaving: weaving.isActive ? weaving : null,
+    weavingVisibility: tutorialVisibilityProvider.getState(),
+    recording: recording.isRecording ? recording : null,
+  }
+}
+
+/** What `shownOverlay` is made of. */
+export const shownOverlayStores = [
+  mainSelection,
+  mainDropPreview,
+  showMirrorLines,
+  mirrorDirectionsProvider,
+  mirrorModesProvider,
+  mirrorAxisProvider,
+  layoutEditProvider,
+]
+
+export function shownOverlay(): GridOverlay {
+  const layoutEdit = layoutEditProvider.getState()
+  return {
+    selection: mainSelection.getState(),
+    dropPreview: mainDropPreview.getState(),
+    mirrors: showMirrorLines.getState()
+      ? {
+          directions: mirrorDirectionsProvider.getState(),
+          modes: mirrorModesProvider.getState(),
+          axis: openMirrorAxis(),
+        }
+      : null,
+    phases: layoutEdit.isActive ? layoutEdit : null,
+  }
+}

@@ -1,0 +1,58 @@
+import { isEmptyBeadColor, noBead } from '../../colour/argb'
+import type { CellReference } from '../../model/grid'
+import { selectionTick } from '../../platform/device/haptics'
+import type { Point } from '../../ui/pictures/rect'
+import { openGrid } from '../state/grid-store'
+import { paintCell } from '../state/painting'
+import { emptyCellLockProvider } from '../state/stitch-state'
+import { abandonStroke, beginStroke, endStroke } from '../state/undo-steps'
+import { glowAt } from './bead-glow'
+import type { Interaction } from './interaction'
+import { openCanvas } from './open-canvas'
+
+let last: Point = { x: 0, y: 0 }
+
+/** A finger that paints: one undo step from touch to lift, nothing when no bead changed. */
+export const paintStroke: Interaction = {
+  start: (at) => {
+    beginStroke()
+    last = at
+    paintLineTo(at)
+  },
+  move: paintLineTo,
+  end: endStroke,
+  cancel: abandonStroke,
+}
+
+/** For a finger that moves the view otherwise: the first bead glows when it begins to paint. */
+export const glowingStroke: Interaction = {
+  ...paintStroke,
+  start: (at) => {
+    selectionTick()
+    glowAt(at)
+    paintStroke.start(at)
+  },
+}
+
+/** Fast fingers are seen only here and there. All beads between are painted too. */
+function paintLineTo(at: Point): void {
+  const canvas = openCanvas()
+  const from = canvas.screenToGrid(last)
+  const to = canvas.screenToGrid(at)
+  last = at
+  const { cellWidth, cellHeight } = canvas.places.star ?? canvas.places.geometry
+  const steps = Math.ceil(Math.hypot(to.x - from.x, to.y - from.y) / (Math.min(cellWidth, cellHeight) / 3))
+  let painted: CellReference | null = null
+  for (let step = 0; step <= steps; step++) {
+    const way = steps > 0 ? step / steps : 1
+    const cell = canvas.cellAt({ x: from.x + (to.x - from.x) * way, y: from.y + (to.y - from.y) * way })
+    if (!cell || (cell.row === painted?.row && cell.column === painted.column)) continue
+    painted = cell
+    if (!isLockedCell(cell)) paintCell(cell.row, cell.column)
+  }
+}
+
+/** The surroundings of a locked shape, and its holes. */
+export function isLockedCell({ row, column }: CellReference): boolean {
+  return emptyCellLockProvider.getState() && isEmptyBeadColor(openGrid()[row]?.[column] ?? noBead)
+}

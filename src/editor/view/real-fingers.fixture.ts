@@ -1,0 +1,22 @@
+import { cdp } from 'vitest/browser'
+
+interface Session {
+  send(method: string, parameters: object): Promise<unknown>
+}
+
+/** Points of the test's own page, as the browser that shows it counts them. */
+function onScreen([x, y]: readonly [number, number]) {
+  const { left, top, width } = window.frameElement!.getBoundingClientRect()
+  const scale = width / window.innerWidth
+  return { x: left + scale * x, y: top + scale * y }
+}
+
+/** Touches the screen as hardware does. Each call tells all fingers that are there now. */
+export async function touch(...fingers: readonly (readonly [number, number])[]): Promise<void> {
+  const type = fingers.length === 0 ? 'touchEnd' : fingers.length > fingersDown ? 'touchStart' : 'touchMove'
+  fingersDown = fingers.length
+  const touchPoints = fingers.map((at, id) => ({ ...onScreen(at), id }))
+  await (cdp() as Session).send('Input.dispatchTouchEvent', { type, touchPoints })
+}
+
+let fingersDown = 0

@@ -1,0 +1,76 @@
+import type { Point } from '../../ui/pictures/rect'
+import { selectionToClipboardContent } from '../state/clipboard-content'
+import { panModeProvider, selectModeProvider } from '../state/tool-modes'
+import { tutorialModeProvider } from '../state/tutorial-mode'
+import { abandonStroke } from '../state/undo-steps'
+import { liftDelay, startBeadDrag } from './bead-drag'
+import { pickColourAt } from './colour-pick'
+import { handleGridTap, touchPaints } from './grid-tap'
+import type { Interaction } from './interaction'
+import { cellUnder } from './open-canvas'
+import { glowingStroke, paintStroke } from './paint-stroke'
+import { isOnSelection, selectionDragAt } from './selection-drag'
+
+/** What a touch can become. */
+export interface TouchPlan {
+  /** Begins with the touch. For what can be taken back when the finger turns out to mean something else. */
+  readonly atOnce?: Interaction
+  /** Begins once the finger moves. Without it, the view moves. */
+  readonly drag?: Interaction
+  /** Begins when the finger rests for so many milliseconds. No interaction: the finger is followed elsewhere. */
+  readonly hold?: { readonly delay: number; readonly begin: () => Interaction | null }
+  /** The finger left where it came. */
+  readonly tap: () => void
+}
+
+/** Long enough for a finger that is only about to move the view. */
+const paintDelay = 400
+
+export function planTouch(at: Point, press: PointerEvent): TouchPlan {
+  const tap = () => handleGridTap(at)
+  if (selectModeProvider.getState() && !tutorialModeProvider.getState().isActive) {
+    const lift = { delay: liftDelay, begin: () => liftSelection(press) }
+    return { drag: selectionDragAt(at), hold: isOnSelection(at) ? lift : undefined, tap }
+  }
+  if (!touchPaints(at)) return { tap }
+
+  const paintsAtOnce = press.pointerType === 'pen' || !panModeProvider.getState()
+  const drag = paintsAtOnce ? paintStroke : undefined
+  const hold = paintsAtOnce ? undefined : { delay: paintDelay, begin: () => glowingStroke }
+  if (isSecondTouch(at, press)) return { drag, hold, tap: () => takeColourBelow(at) }
+
+  const remember = () => {
+    firstTap = { at, time: performance.now() }
+  }
+  if (paintsAtOnce) return { atOnce: paintStroke, tap: remember }
+  return {
+    hold,
+    tap: () => {
+      tap()
+      remember()
+    },
+  }
+}
+
+function liftSelection(press: PointerEvent): null {
+  const content = selectionToClipboardContent()
+  if (content) startBeadDrag(content, press)
+  return null
+}
+
+let firstTap: { readonly at: Point; readonly time: number } | null = null
+
+/** Two quick taps on one bead, or so near to each other that no finger could mean two beads. */
+function isSecondTouch(at: Point, { timeStamp }: PointerEvent): boolean {
+  if (!firstTap || timeStamp - firstTap.time > 300) return false
+  if (Math.hypot(at.x - firstTap.at.x, at.y - firstTap.at.y) < 12) return true
+  const [first, second] = [cellUnder(firstTap.at), cellUnder(at)]
+  return first !== null && first.row === second?.row && first.column === second.column
+}
+
+/** The first tap has painted, which was not meant. */
+function takeColourBelow(at: Point): void {
+  firstTap = null
+  abandonStroke()
+  pickColourAt(at)
+}

@@ -1,0 +1,45 @@
+import { createStore } from 'zustand/vanilla'
+import { type PanZoom, zoomAbout } from '../../ui/pictures/pan-zoom'
+import type { Point } from '../../ui/pictures/rect'
+
+/** How many pixels a drawing unit takes. */
+export const zoomScaleProvider = createStore<number>(() => 1)
+/** Quarter turns of the grid, clockwise: 0 to 3. */
+export const gridRotationProvider = createStore<number>(() => 0)
+/** Where the middle of the grid lies, counted from the middle of the view. */
+export const gridPanProvider = createStore<Point>(() => ({ x: 0, y: 0 }))
+
+export const gridZoomLimits = { least: 0.3, most: 50 }
+
+/** The view of the grid. All its points are counted from the middle of the view. */
+export function gridView(): PanZoom {
+  return { ...gridPanProvider.getState(), scale: zoomScaleProvider.getState() }
+}
+
+/** A point of the page, counted from the middle of the view. */
+export function pointInView(frame: Element, { x, y }: Point): Point {
+  const { left, top, width, height } = frame.getBoundingClientRect()
+  return { x: x - left - width / 2, y: y - top - height / 2 }
+}
+
+export function showGridView({ x, y, scale }: PanZoom): void {
+  gridPanProvider.setState({ x, y }, true)
+  zoomScaleProvider.setState(scale, true)
+}
+
+/** What the editor opens with. */
+export function applyOpeningZoom(): void {
+  showGridView({ x: 0, y: 0, scale: 4 })
+}
+
+/** What lies in the middle of the view stays there. */
+export function zoomByStep(direction: 'in' | 'out'): void {
+  const factor = direction === 'in' ? 1.05 : 1 / 1.05
+  showGridView(zoomAbout(gridView(), { x: 0, y: 0 }, factor, gridZoomLimits))
+}
+
+/** Turns the grid by a quarter, clockwise, about the middle of the view. */
+export function turnGridView(): void {
+  gridRotationProvider.setState((turns) => (turns + 1) % 4)
+  gridPanProvider.setState(({ x, y }) => ({ x: 0 - y, y: x }), true)
+}
