@@ -22,6 +22,7 @@ const pages: Partial<Record<RouteName, Page>> = {
   root: async () => (await import('../account/sign_in/login-screen')).LoginScreen,
   updateApp: async () => (await import('../account/update-app-page')).UpdateAppPage,
   onboarding: async () => (await import('../onboarding/onboarding-screen')).OnboardingScreen,
+  home: async () => (await import('../editor/screen/editor-page')).EditorPage,
   '/designers': async () => (await import('../community/home/designers-home-screen')).DesignersHomeScreen,
 }
 

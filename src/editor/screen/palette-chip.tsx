@@ -1,6 +1,6 @@
 import AutoFixNormal from '@mui/icons-material/AutoFixNormal'
 import { Box, ButtonBase, Tooltip } from '@mui/material'
-import { alpha } from '@mui/material/styles'
+import { alpha, type Theme } from '@mui/material/styles'
 import { useEffect, useState } from 'react'
 import { type Argb, contrastColour, cssColour, isEmptyBeadColor } from '../../colour/argb'
 import type { CodeBadge } from '../../colour/bead-labels'
@@ -47,29 +47,8 @@ export function PaletteChip(props: PaletteChipProps) {
         <ButtonBase
           aria-label={label}
           aria-pressed={isCurrent}
-          sx={(theme) => {
-            const ring = isPending ? theme.palette.warning.main : theme.palette.primary.main
-            return {
-              width: 42,
-              height: 40,
-              '& > .bead': {
-                display: 'grid',
-                placeItems: 'center',
-                width: 34,
-                height: 34,
-                borderRadius: '50%',
-                border: `1px solid ${alpha(theme.palette.scheme.outline, 0.6)}`,
-                transition: '100ms',
-              },
-              ...((isCurrent || isPending) && {
-                '& > .bead': {
-                  border: `3px solid ${theme.palette.background.paper}`,
-                  boxShadow: `0 0 0 2px ${ring}, 0 2px 8px ${alpha(ring, 0.5)}`,
-                },
-              }),
-              '&.Mui-focusVisible > .bead': { outline: `2px solid ${ring}`, outlineOffset: 3 },
-            }
-          }}
+          data-mark={isPending ? 'pending' : isCurrent ? 'current' : undefined}
+          sx={chipStyles}
         >
           <span
             className="bead"
@@ -84,6 +63,29 @@ export function PaletteChip(props: PaletteChipProps) {
       </Tooltip>
     </SwatchPressListener>
   )
+}
+
+const chipStyles = (theme: Theme) => {
+  const ring = (colour: string) => ({
+    border: `3px solid ${theme.palette.background.paper}`,
+    boxShadow: `0 0 0 2px ${colour}, 0 2px 8px ${alpha(colour, 0.5)}`,
+  })
+  return {
+    width: 42,
+    height: 40,
+    '& > .bead': {
+      display: 'grid',
+      placeItems: 'center',
+      width: 34,
+      height: 34,
+      borderRadius: '50%',
+      border: `1px solid ${alpha(theme.palette.scheme.outline, 0.6)}`,
+      transition: '100ms',
+    },
+    '&[data-mark=current] > .bead': ring(theme.palette.primary.main),
+    '&[data-mark=pending] > .bead': ring(theme.palette.warning.main),
+    '&.Mui-focusVisible > .bead': { outline: `2px solid ${theme.palette.primary.main}`, outlineOffset: 3 },
+  }
 }
 
 function BeadMark({ mark }: { mark: PaletteChipProps['mark'] }) {

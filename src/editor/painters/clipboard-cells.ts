@@ -1,0 +1,62 @@
+import { type Argb, cssColour, isEmptyBeadColor } from '../../colour/argb'
+import { clamp } from '../../model/rounding'
+import { StitchGeometry } from '../../stitch/stitch-geometry'
+import type { Canvas2d } from '../../ui/pictures/canvas'
+import type { Rect, Size } from '../../ui/pictures/rect'
+import type { ClipboardContent } from '../state/clipboard-content'
+
+interface PreviewCell extends Rect {
+  readonly colour: Argb
+  /** About its middle. */
+  readonly turn: number
+}
+
+/** Copied beads as they lie beside each other, in a box just large enough. */
+export interface ClipboardPreview extends Size {
+  readonly cells: readonly PreviewCell[]
+}
+
+/** Null when there is no bead to show. */
+export function buildClipboardPreview(content: ClipboardContent): ClipboardPreview | null {
+  const { cells, from, triangleSideRowCount, warpedSquareSideRowCount } = content
+  const geometry = new StitchGeometry({
+    ...from,
+    bead: { width: 6, height: 8 },
+    sideRows: from.style === 'triangle' ? triangleSideRowCount : warpedSquareSideRowCount,
+  })
+  const beads = cells.filter(
+    ({ row, column, colour }) => !isEmptyBeadColor(colour) && geometry.hasCell(row, column),
+  )
+  if (beads.length === 0) return null
+
+  let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity]
+  const placed = beads.map(({ row, column, colour }) => {
+    const rect = geometry.cellRect(row, column)
+    left = Math.min(left, rect.left)
+    top = Math.min(top, rect.top)
+    right = Math.max(right, rect.left + rect.width)
+    bottom = Math.max(bottom, rect.top + rect.height)
+    return { ...rect, colour, turn: geometry.cellTurn(row, column) }
+  })
+  return {
+    cells: placed.map((cell) => ({ ...cell, left: cell.left - left, top: cell.top - top })),
+    width: right - left,
+    height: bottom - top,
+  }
+}
+
+/** How large a preview is shown: each side for itself, the beads keep their proportions inside. */
+export function fitPreviewSize({ width, height }: Size, mostExtent: number): Size {
+  return { width: clamp(width, 20, mostExtent), height: clamp(height, 20, mostExtent) }
+}
+
+export function paintClipboardPreview(canvas: Canvas2d, { cells }: ClipboardPreview): void {
+  for (const { left, top, width, height, turn, colour } of cells) {
+    canvas.save()
+    canvas.translate(left + width / 2, top + height / 2)
+    canvas.rotate(turn)
+    canvas.fillStyle = cssColour(colour)
+    canvas.fillRect(-width / 2, -height / 2, width, height)
+    canvas.restore()
+  }
+}
