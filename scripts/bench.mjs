@@ -11,6 +11,7 @@ await provideBrowser()
 const { build } = await import('vite')
 await build({
   logLevel: 'warn',
+  base: './',
   publicDir: false,
   configFile: false,
   define: { __APP_VERSION__: '"bench"' },
@@ -33,10 +34,12 @@ async function openPage(prepare = () => {}) {
     serviceWorkers: 'block',
   })
   const page = await device.newPage()
-  await page.route('**/bench/*', (route) => {
-    const name = new URL(route.request().url()).pathname.split('/').at(-1)
-    return route.fulfill({ path: join(cacheFolder, 'bench', name), contentType: 'text/javascript' })
-  })
+  await page.route('**/bench/**', (route) =>
+    route.fulfill({
+      path: join(cacheFolder, new URL(route.request().url()).pathname),
+      contentType: 'text/javascript',
+    }),
+  )
   await prepare(page)
   await page.goto(address)
   return page
