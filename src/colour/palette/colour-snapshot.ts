@@ -33,12 +33,14 @@ export function recolouredGrid(
   { grid: captured, colorMapping }: ColourSnapshot,
   newColours: ReadonlyMap<Argb, Argb>,
 ): Grid {
-  const firstOriginals = new Map(
-    [...colorMapping].reverse().map(([original, current]) => [current, original]),
+  // Of colours that fell together the first decides for beads that came later.
+  const now = new Map(
+    [...colorMapping].reverse().map(([original, current]) => [current, newColours.get(original)]),
   )
+  const hasFallenTogether = now.size < colorMapping.size
   return mapCells(grid, (colour, row, column) => {
-    const held = captured[row]?.[column]
-    const original = colorMapping.get(held) === colour ? held : firstOriginals.get(colour)
-    return (original !== undefined && newColours.get(original)) || colour
+    const held = hasFallenTogether ? captured[row]?.[column] : undefined
+    const isHeld = held !== undefined && colorMapping.get(held) === colour
+    return (isHeld ? newColours.get(held) : now.get(colour)) ?? colour
   })
 }
