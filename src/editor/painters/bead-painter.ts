@@ -1,10 +1,10 @@
-import { type Argb, contrastColour, cssColour } from '../../colour/argb'
+import { type Argb, contrastColour, cssColour, opaqueBlack } from '../../colour/argb'
 import { clamp } from '../../model/rounding'
 import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
 import { beadShapeRect, traceBead } from '../../stitch/previews/bead-shape'
 import type { Canvas2d } from '../../ui/pictures/canvas'
 import type { Size } from '../../ui/pictures/rect'
-import { fillFinish, finishOf, withAlpha } from './bead-fills'
+import { fillSurface, withAlpha } from './bead-fills'
 import { paintText } from './canvas-text'
 
 /** How the beads of a grid are drawn. */
@@ -29,44 +29,36 @@ export const plainBead: BeadState = { alpha: 255, isFocused: false, isSelected: 
 /** How much larger focused beads are drawn than others. */
 export const focusGrowth = 1.1
 
-/** Paints a bead with its middle at the origin, where nothing may lie yet. */
+/** Begins a path around a bead whose middle is the origin, `inset` within its edge. */
+function traceAround(canvas: Canvas2d, { width, height }: Size, shape: BeadShape, inset = 0): void {
+  const left = inset - width / 2
+  const top = inset - height / 2
+  traceBead(canvas, beadShapeRect(shape, { left, top, width: -2 * left, height: -2 * top }))
+}
+
+function strokeLine(canvas: Canvas2d, shade: Argb, lineWidth: number): void {
+  canvas.strokeStyle = cssColour(shade)
+  canvas.lineWidth = lineWidth
+  canvas.stroke()
+}
+
+/** Paints a bead with its middle at the origin. */
 export function paintBead(
   canvas: Canvas2d,
   colour: Argb,
-  size: Size,
-  style: BeadStyle,
+  cell: Size,
+  { shape, isRealistic }: BeadStyle,
   { alpha, isFocused, isSelected }: BeadState = plainBead,
 ): void {
   const growth = isFocused ? focusGrowth : 1
-  const width = growth * size.width
-  const height = growth * size.height
-  const trace = (inset: number) =>
-    traceBead(
-      canvas,
-      beadShapeRect(style.shape, {
-        left: inset - width / 2,
-        top: inset - height / 2,
-        width: width - 2 * inset,
-        height: height - 2 * inset,
-      }),
-    )
-  const outline = (shade: string, lineWidth: number, inset = lineWidth / 2) => {
-    trace(inset)
-    canvas.strokeStyle = shade
-    canvas.lineWidth = lineWidth
-    canvas.stroke()
-  }
-
-  trace(0)
-  if (style.isRealistic) {
+  const width = growth * cell.width
+  const height = growth * cell.height
+  const bead = { width, height }
+  traceAround(canvas, bead, shape)
+  if (isRealistic) {
     canvas.save()
-    if (style.shape === 'round') canvas.clip()
-    fillFinish(
-      canvas,
-      { left: -width / 2, top: -height / 2, width, height },
-      finishOf(colour, isFocused),
-      alpha,
-    )
+    if (shape === 'round') canvas.clip()
+    fillSurface(canvas, colour, alpha, { left: -width / 2, top: -height / 2, width, height })
     canvas.restore()
   } else {
     canvas.fillStyle = cssColour(withAlpha(colour, alpha))
@@ -74,34 +66,35 @@ export function paintBead(
   }
 
   if (isFocused) {
-    outline(cssColour(0xccffffff), clamp(0.04 * size.width, 0.2, 0.7), 0)
-    outline(cssColour(0xff000000), clamp(0.02 * size.width, 0.1, 0.5), 0)
+    traceAround(canvas, bead, shape)
+    strokeLine(canvas, 0xccffffff, clamp(0.04 * cell.width, 0.2, 0.7))
+    strokeLine(canvas, opaqueBlack, clamp(0.02 * cell.width, 0.1, 0.5))
   } else {
-    outline(cssColour(withAlpha(0, alpha)), clamp(0.02 * size.width, 0.02, 0.5))
+    const line = clamp(0.02 * cell.width, 0.02, 0.5)
+    traceAround(canvas, bead, shape, line / 2)
+    strokeLine(canvas, withAlpha(opaqueBlack, alpha), line)
   }
-  if (isSelected) outline(cssColour(0x7f2196f3), clamp(0.08 * size.width, 0.8, 2))
+  if (isSelected) {
+    const line = clamp(0.08 * cell.width, 0.8, 2)
+    traceAround(canvas, bead, shape, line / 2)
+    strokeLine(canvas, 0x7f2196f3, line)
+  }
 }
 
 /** Paints what stands for a missing bead, with its middle at the origin. */
-export function paintEmptyCell(canvas: Canvas2d, size: Size, { shape, emptyCells }: BeadStyle): void {
+export function paintEmptyCell(canvas: Canvas2d, cell: Size, { shape, emptyCells }: BeadStyle): void {
   if (emptyCells === 'hidden') return
-  const lineWidth = clamp(0.02 * size.width, 0.08, 1)
-  const outline = (shade: Argb, width: number, inset: number) => {
-    const left = inset - size.width / 2
-    const top = inset - size.height / 2
-    traceBead(canvas, beadShapeRect(shape, { left, top, width: -2 * left, height: -2 * top }))
-    canvas.strokeStyle = cssColour(shade)
-    canvas.lineWidth = width
-    canvas.stroke()
-  }
+  const line = clamp(0.02 * cell.width, 0.08, 1)
   if (emptyCells === 'strong') {
-    outline(0xc8ffffff, 2.5 * lineWidth, 0)
-    outline(0xb4000000, lineWidth, 0)
+    traceAround(canvas, cell, shape)
+    strokeLine(canvas, 0xc8ffffff, 2.5 * line)
+    strokeLine(canvas, 0xb4000000, line)
     return
   }
-  outline(0x967d7d7d, lineWidth, 0.06 * size.width)
+  traceAround(canvas, cell, shape, 0.06 * cell.width)
+  strokeLine(canvas, 0x967d7d7d, line)
   canvas.beginPath()
-  canvas.arc(0, 0, clamp(0.06 * size.width, 0.15, 0.8), 0, 2 * Math.PI)
+  canvas.arc(0, 0, clamp(0.06 * cell.width, 0.15, 0.8), 0, 2 * Math.PI)
   canvas.fillStyle = cssColour(0x787d7d7d)
   canvas.fill()
 }

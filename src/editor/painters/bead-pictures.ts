@@ -1,6 +1,7 @@
 import { type Argb, isEmptyBeadColor } from '../../colour/argb'
 import { turnedHeight, turnedWidth } from '../../stitch/shaped-placement'
 import { hiddenCanvas } from '../../ui/pictures/canvas'
+import type { Size } from '../../ui/pictures/rect'
 import { type BeadStyle, focusGrowth, paintBead, paintEmptyCell, paintLetter } from './bead-painter'
 import { beadStates } from './bead-states'
 import { type PixelPicture, pixelPicture } from './pixel-sheet'
@@ -24,6 +25,10 @@ export interface BeadCut {
   readonly scaleY: number
   /** How far the beads are turned, in all. */
   readonly turn: number
+  /** Some straight beads are a pixel wider or higher than others, but their letters are alike. */
+  readonly letterScale: number
+  /** The smallest box of straight beads on the screen, or null for beads that lean. */
+  readonly leastBox: Size | null
 }
 
 /** The picture of a bead of this colour, in this place of `beadStates`. */
@@ -67,20 +72,22 @@ export class BeadPictures {
     }
   }
 
-  private draw({ scaleX, scaleY, turn }: BeadCut, colour: Argb, place: number): PixelPicture {
-    const { look } = this
+  private draw(
+    { scaleX, scaleY, turn, letterScale, leastBox }: BeadCut,
+    colour: Argb,
+    place: number,
+  ): PixelPicture {
+    const { look, easel } = this
     const state = beadStates[place]
     const box = { width: look.width * scaleX, height: look.height * scaleY }
-    const isStraight = Math.abs(Math.sin(2 * turn)) < 1e-9
     // Straight beads fill their pixels to the edge. Leaning ones and larger ones need some air.
     const air = state.isFocused
       ? Math.ceil(((focusGrowth - 1) / 2) * Math.max(box.width, box.height) + focusOutline * scaleX)
-      : isStraight
+      : leastBox
         ? 0
         : 1
     const width = wholePixels(turnedWidth(box, turn)) + 2 * air
     const height = wholePixels(turnedHeight(box, turn)) + 2 * air
-    const { easel } = this
     easel.canvas.width = width
     easel.canvas.height = height
     easel.translate(width / 2, height / 2)
@@ -90,11 +97,10 @@ export class BeadPictures {
       paintEmptyCell(easel, look, look)
     } else {
       paintBead(easel, colour, look, look, state)
-      const letter = this.letters.get(colour)
-      if (letter) {
-        easel.setTransform(scaleX, 0, 0, scaleX, width / 2, height / 2)
-        paintLetter(easel, letter, colour, look, state)
-      }
+      const x = leastBox ? air + leastBox.width / 2 : width / 2
+      const y = leastBox ? air + leastBox.height / 2 : height / 2
+      easel.setTransform(letterScale, 0, 0, letterScale, x, y)
+      paintLetter(easel, this.letters.get(colour) ?? '', colour, look, state)
     }
     this.pixels += width * height
     return pixelPicture(easel.getImageData(0, 0, width, height))

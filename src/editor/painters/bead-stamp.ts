@@ -23,26 +23,34 @@ export function beadStamp(
 ): StampBead {
   const [a, b, c, d, e, f] = turns.matrix
   const isLying = turns.count % 2 === 1
-  const halfAcross = (scale * (isLying ? cell.height : cell.width)) / 2
-  const halfDown = (scale * (isLying ? cell.width : cell.height)) / 2
-  const leastWidth = Math.floor(2 * halfAcross)
-  const leastHeight = Math.floor(2 * halfDown)
+  const across = isLying ? cell.height : cell.width
+  const down = isLying ? cell.width : cell.height
+  const leastBox = { width: Math.floor(scale * across), height: Math.floor(scale * down) }
+  const letterScale = Math.min(leastBox.width / across, leastBox.height / down)
   const straight: FindPicture[] = []
   const leaning = new Map<number, FindPicture>()
 
-  /** Rounding makes beads one pixel wider or higher than others. */
   const findStraight = (width: number, height: number) => {
-    const place = 2 * (width - leastWidth) + height - leastHeight
+    const place = 2 * (width - leastBox.width) + height - leastBox.height
     straight[place] ??= pictures.cutAs({
       scaleX: (isLying ? height : width) / cell.width,
       scaleY: (isLying ? width : height) / cell.height,
       turn: turns.angle,
+      letterScale,
+      leastBox,
     })
     return straight[place]
   }
   const findLeaning = (lean: number) => {
     const find =
-      leaning.get(lean) ?? pictures.cutAs({ scaleX: scale, scaleY: scale, turn: turns.angle + lean })
+      leaning.get(lean) ??
+      pictures.cutAs({
+        scaleX: scale,
+        scaleY: scale,
+        turn: turns.angle + lean,
+        letterScale: scale,
+        leastBox: null,
+      })
     leaning.set(lean, find)
     return find
   }
@@ -51,10 +59,10 @@ export function beadStamp(
     const middleX = scale * (a * x + c * y + e)
     const middleY = scale * (b * x + d * y + f)
     if (lean === 0) {
-      const left = roundEdge(middleX - halfAcross)
-      const top = roundEdge(middleY - halfDown)
-      const width = roundEdge(middleX + halfAcross) - left
-      const height = roundEdge(middleY + halfDown) - top
+      const left = roundEdge(middleX - (scale * across) / 2)
+      const top = roundEdge(middleY - (scale * down) / 2)
+      const width = roundEdge(middleX + (scale * across) / 2) - left
+      const height = roundEdge(middleY + (scale * down) / 2) - top
       const picture = findStraight(width, height)(colour, state)
       sheet.copy(picture, left + (width - picture.width) / 2, top + (height - picture.height) / 2)
     } else {

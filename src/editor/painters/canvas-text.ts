@@ -15,7 +15,7 @@ const setSize = 100
 const capitalHeight = 0.711
 export const digitWidth = 0.562
 /** In pixels. Smaller texts would only be dust. */
-const smallestText = 3
+const smallestText = 6
 
 const fontOf = (weight: number) => `${weight} ${setSize}px ${family}, sans-serif`
 

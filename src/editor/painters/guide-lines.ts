@@ -7,64 +7,45 @@ import { fringeStart } from './line-labels'
 
 const linesBetween = 5
 
-/** The rows that a line between columns passes, or the columns that one between rows passes. */
-interface Passage {
-  readonly count: number
-  readonly pitch: number
-  /** How far the line reaches out of the pattern. */
-  readonly before: number
-  readonly after: number
-  readonly from: number
-  readonly to: number
-}
-
-/** A line after every fifth row and column, where they cross the area. Beads that lie aside are passed in steps. */
+/** A line after every fifth row and column, where they cross the area. It follows beads that lie aside or lean. */
 export function paintGuideLines(canvas: Canvas2d, geometry: StitchGeometry, area: Rect): void {
-  const { rows, columns, cellWidth, cellHeight, columnPitch, rowPitch } = geometry
   // The rows of a triangle or warped square are its sides.
   if (geometry.placedBounds) return
+  const { rows, columns, cellWidth, cellHeight, columnPitch, rowPitch } = geometry
+  const passed = (from: number, length: number, pitch: number, count: number) => ({
+    first: clamp(Math.floor(from / pitch) - 1, 0, count - 1),
+    last: clamp(Math.ceil((from + length) / pitch), 0, count - 1),
+  })
+  const acrossArea = passed(area.left, area.width, columnPitch, columns)
 
-  const down = { count: rows, pitch: rowPitch, before: cellHeight, after: cellHeight / 2 }
-  const across = { count: columns, pitch: columnPitch, before: cellWidth / 2, after: cellWidth / 2 }
-  const downArea = { from: area.top, to: area.top + area.height }
-  const acrossArea = { from: area.left, to: area.left + area.width }
   canvas.beginPath()
   for (let column = linesBetween; column < columns; column += linesBetween) {
-    const edge = column * columnPitch - (columnPitch - cellWidth) / 2
-    if (edge < acrossArea.from - cellWidth || edge > acrossArea.to + cellWidth) continue
-    const passed = { ...down, ...downArea }
-    trace(
-      passed,
-      (row) => edge + geometry.cellOffset(row, column).x,
-      (y, x, isFirst) => (isFirst ? canvas.moveTo(x, y) : canvas.lineTo(x, y)),
-    )
+    if (column < acrossArea.first || column > acrossArea.last + 1) continue
+    const { first, last } = passed(area.top - geometry.cellTop(0, column), area.height, rowPitch, rows)
+    for (let row = first; row <= last; row++) {
+      const x = (geometry.centreX(row, column - 1) + geometry.centreX(row, column)) / 2
+      const y = geometry.centreY(row, column)
+      const go = row === first ? canvas.moveTo : canvas.lineTo
+      go.call(canvas, x, y - rowPitch / 2 - (row === 0 ? cellHeight : 0))
+      canvas.lineTo(x, y + rowPitch / 2 + (row === rows - 1 ? cellHeight / 2 : 0))
+    }
   }
   for (let row = linesBetween; row < rows; row += linesBetween) {
-    const edge = row * rowPitch - (rowPitch - cellHeight) / 2
-    const passed = { ...across, ...acrossArea }
-    trace(
-      passed,
-      (column) => edge + geometry.cellOffset(row, column).y,
-      (x, y, isFirst) => (isFirst ? canvas.moveTo(x, y) : canvas.lineTo(x, y)),
-    )
+    const { first, last } = acrossArea
+    for (let column = first; column <= last; column++) {
+      const x = geometry.centreX(row, column)
+      const y = (geometry.centreY(row - 1, column) + geometry.centreY(row, column)) / 2
+      const slope = Math.tan(geometry.cellTurn(row, column))
+      const before = columnPitch / 2 + (column === 0 ? cellWidth / 2 : 0)
+      const after = columnPitch / 2 + (column === columns - 1 ? cellWidth / 2 : 0)
+      const go = column === first ? canvas.moveTo : canvas.lineTo
+      go.call(canvas, x - before, y - slope * before)
+      canvas.lineTo(x + after, y + slope * after)
+    }
   }
   canvas.strokeStyle = 'black'
   canvas.lineWidth = clamp(0.04 * cellWidth, 0.2, 0.5)
   canvas.stroke()
-}
-
-function trace(
-  { count, pitch, before, after, from, to }: Passage,
-  edgeAt: (line: number) => number,
-  go: (along: number, edge: number, isFirst: boolean) => void,
-): void {
-  const first = clamp(Math.floor(from / pitch), 0, count - 1)
-  const last = clamp(Math.ceil(to / pitch), 0, count - 1)
-  for (let line = first; line <= last; line++) {
-    const edge = edgeAt(line)
-    go(line === 0 ? -before : line * pitch, edge, line === first)
-    go((line + 1) * pitch + (line === count - 1 ? after : 0), edge, false)
-  }
 }
 
 /** Parts the body of an earring from its fringe. */

@@ -17,12 +17,14 @@ export function paintLineMarkers(
   { axis, phases }: NonNullable<GridOverlay['phases']>,
 ): void {
   const size = 0.3 * cellWidth
-  const aside = -size / 2 - 2
+  // Above the numbers of the columns, but between the numbers of the rows and their beads.
+  const above = -2 - size / 2
+  const beside = -0.7
   const lines = axis === 'rows' ? rows : columns
   phases.slice(0, lines).forEach((phase, line) => {
     canvas.beginPath()
-    if (axis === 'rows') canvas.arc(aside, line * rowPitch + cellHeight / 2, size / 2, 0, 2 * Math.PI)
-    else canvas.arc(line * columnPitch + cellWidth / 2, aside, size / 2, 0, 2 * Math.PI)
+    if (axis === 'rows') canvas.arc(beside, line * rowPitch + cellHeight / 2, size / 2, 0, 2 * Math.PI)
+    else canvas.arc(line * columnPitch + cellWidth / 2, above, size / 2, 0, 2 * Math.PI)
     canvas.fillStyle = phaseColours[phase]
     canvas.fill()
   })
