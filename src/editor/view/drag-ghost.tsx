@@ -1,9 +1,9 @@
 import { Portal } from '@mui/material'
 import { useEffect, useMemo, useRef } from 'react'
 import { useStore } from 'zustand'
-import { buildClipboardPreview } from '../painters/clipboard-cells'
+import { buildClipboardPreview, fitPreviewSize } from '../painters/clipboard-cells'
+import { ClipboardPreviewBox } from '../screen/clipboard-preview'
 import { beadDragProvider } from './bead-drag'
-import { ClipboardPreviewBox } from './clipboard-preview-box'
 
 /** Dragged beads under the finger, as long as no grid shows where they would come to lie. */
 export function DragGhost() {
@@ -16,7 +16,7 @@ export function DragGhost() {
       const drag = beadDragProvider.getState()
       if (!drag || !ghost.current) return
       ghost.current.style.transform = `translate(${drag.at.x}px, ${drag.at.y}px) translate(-50%, -50%)`
-      ghost.current.hidden = drag.isPreviewed
+      ghost.current.style.visibility = drag.isPreviewed ? 'hidden' : 'visible'
     }
     follow()
     return preview ? beadDragProvider.subscribe(follow) : undefined
@@ -25,19 +25,26 @@ export function DragGhost() {
   if (!preview) return null
   return (
     <Portal>
-      <div
-        ref={ghost}
-        aria-hidden
-        style={{ position: 'fixed', left: 0, top: 0, zIndex: 2000, pointerEvents: 'none' }}
-      >
+      <div ref={ghost} aria-hidden style={ghostStyle}>
         <ClipboardPreviewBox
           preview={preview}
-          maxExtent={180}
+          displaySize={fitPreviewSize(preview, 180)}
           background="rgb(0 0 0 / 0.28)"
           border="rgb(255 193 7 / 0.59)"
-          sx={{ boxShadow: '0 4px 12px rgb(0 0 0 / 0.35)' }}
         />
       </div>
     </Portal>
   )
 }
+
+const ghostStyle = {
+  position: 'fixed',
+  left: 0,
+  top: 0,
+  // Above panels and windows.
+  zIndex: 2000,
+  lineHeight: 0,
+  borderRadius: 4,
+  boxShadow: '0 4px 12px rgb(0 0 0 / 0.35)',
+  pointerEvents: 'none',
+} as const

@@ -99,6 +99,7 @@ export function showOpenGrid(elements: CanvasElements, createLayers: CreateGridL
     () => clearTimeout(zoomTimer),
     () => layers.close(),
   ]
+  paint()
   return () => {
     for (const stop of stops) stop()
   }
