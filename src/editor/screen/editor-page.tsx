@@ -1,11 +1,12 @@
 import { Box, Typography } from '@mui/material'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { UndoRedoShortcuts } from '../../app/undo-redo-shortcuts'
 import { assetAddress } from '../../platform/assets'
+import { ScratchDropZone } from '../scratch/scratch-drop-zone'
 import { keepWorkingState } from '../state/working-state'
 import { CanvasLayers } from '../view/canvas-layers'
 import { ColourStrip } from './colour-strip'
-import { openEditor } from './editor-opening'
+import { openEditor, welcomeDesigns } from './editor-opening'
 import { ToolPanelHost } from './panels/tool-panel-host'
 import { EditorToolStrip } from './tool-strip'
 
@@ -22,10 +23,7 @@ export function EditorPage() {
       <UndoRedoShortcuts />
       {isOpen && (
         <>
-          <Box sx={{ gridArea: 'canvas', position: 'relative', minWidth: 0, overflow: 'hidden' }}>
-            <Wordmark />
-            <CanvasLayers />
-          </Box>
+          <Canvas />
           <Box sx={{ gridArea: 'tools', minHeight: 0 }}>
             <EditorToolStrip />
           </Box>
@@ -56,6 +54,18 @@ const pageStyles = {
   paddingBottom: 'env(safe-area-inset-bottom)',
   paddingInline: 'env(safe-area-inset-left) env(safe-area-inset-right)',
 } as const
+
+function Canvas() {
+  const view = useRef<HTMLDivElement>(null)
+  useEffect(() => welcomeDesigns(view.current!), [])
+  return (
+    <Box ref={view} sx={{ gridArea: 'canvas', position: 'relative', minWidth: 0, overflow: 'hidden' }}>
+      <Wordmark />
+      <CanvasLayers />
+      <ScratchDropZone />
+    </Box>
+  )
+}
 
 /** Lies below the grid, where nothing is drawn. */
 function Wordmark() {

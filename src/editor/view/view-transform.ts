@@ -1,6 +1,7 @@
 import { createStore } from 'zustand/vanilla'
+import { clamp } from '../../model/rounding'
 import { type PanZoom, zoomAbout } from '../../ui/pictures/pan-zoom'
-import type { Point } from '../../ui/pictures/rect'
+import type { Point, Size } from '../../ui/pictures/rect'
 
 /** How many pixels a drawing unit takes. */
 export const zoomScaleProvider = createStore<number>(() => 1)
@@ -27,9 +28,21 @@ export function showGridView({ x, y, scale }: PanZoom): void {
   zoomScaleProvider.setState(scale, true)
 }
 
-/** What the editor opens with. */
-export function applyOpeningZoom(): void {
-  showGridView({ x: 0, y: 0, scale: 4 })
+/** Around the piece, for the numbers of its rows and columns and for its size. In drawing units. */
+const surroundings = { width: 12, height: 20 }
+
+/**
+ * What a design opens with: the whole piece, or as much of it as beads need that a finger can tell apart. Of a long
+ * piece, like a bracelet, the beginning, as wide as the view.
+ */
+export function applyOpeningZoom(piece: Size, view: Size): void {
+  const [width, height] = [piece.width + surroundings.width, piece.height + surroundings.height]
+  const fits = [view.width / width, view.height / height]
+  const [whole, filled] = [Math.min(...fits), Math.max(...fits)]
+  const scale = clamp(filled > 3 * whole ? filled : whole, 4, 20)
+  const x = Math.max(0, (scale * width - view.width) / 2)
+  const y = Math.max(0, (scale * height - view.height) / 2)
+  showGridView({ x, y, scale })
 }
 
 /** What lies in the middle of the view stays there. */
