@@ -23,6 +23,8 @@ export default defineConfig({
       },
       {
         extends: true,
+        // All packages are prepared at the start: one that is found later would reload running tests.
+        optimizeDeps: { entries: ['src/**/*.{ts,tsx}'] },
         test: {
           name: 'browser',
           include: ['src/**/*.browser.test.ts', 'src/**/*.test.tsx'],
