@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { noBead } from '../../colour/argb'
+import { recolouredBeads } from '../../colour/colour-overrides'
 import { paletteProvider } from '../../colour/palette/palette-state'
 import { gridFrom } from '../../model/grid'
 import { mergeColors, swapColors } from './colour-edits'
 import { beginWithGrid } from './edit-pipeline'
 import { openGrid } from './grid-store'
+import { paintCell } from './painting'
 import { undo } from './undo-steps'
 
 const [red, green, blue] = [0xffff0000, 0xff00ff00, 0xff0000ff]
@@ -23,4 +25,13 @@ test('colours change places or become one, and the eraser stays at hand', () => 
   expect(paletteProvider.getState().colours).toEqual([noBead, green, blue, red])
   undo()
   expect(openGrid()).toBe(grid)
+})
+
+test('a bead that the user gives another colour has it everywhere, also after an undo', () => {
+  beginWithGrid({ grid: gridFrom([[red, green]]) })
+  paintCell(0, 0, green)
+  recolouredBeads.setState(new Map([[green, blue]]), true)
+  expect([...openGrid()[0]]).toEqual([blue, blue])
+  undo()
+  expect([...openGrid()[0]]).toEqual([red, blue])
 })

@@ -1,5 +1,7 @@
 import type { Argb } from '../../colour/argb'
+import { loadColorDatabase } from '../../colour/colour-database'
 import { resetColorOrder, setColorOrderFromList } from '../../colour/colour-order'
+import { readCompactPattern } from '../../model/compact-pattern'
 import type { DesignDocument } from '../../model/design-document'
 import { columnCount } from '../../model/grid'
 import { triangleSideRows, warpedSquareSideRows } from '../../stitch/side-profile'
@@ -31,6 +33,8 @@ export async function openInEditor(incoming: IncomingDesign): Promise<void> {
 
   restoreStitch(stitch)
   currentDesignProvider.setState(document, true)
+  const beads = document && readCompactPattern(document)?.palette
+  if (beads?.length) loadColorDatabase(beads)
   if (colorOrder) setColorOrderFromList(colorOrder)
   else resetColorOrder()
   beginWithGrid({ ...design, ...sideRowCounts(incoming) })

@@ -1,18 +1,20 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import type { StoreApi } from 'zustand/vanilla'
 import { noBead } from '../../colour/argb'
 import { colorOrderHolder, legendColors, setColorOrderFromList } from '../../colour/colour-order'
 import { paletteProvider } from '../../colour/palette/palette-state'
+import { DesignDocument } from '../../model/design-document'
 import { columnCount, filledGrid, rowCount } from '../../model/grid'
 import { storeBox } from '../../platform/storage/boxes'
 import { setPreference } from '../../platform/storage/preferences'
 import { designBeadSizeFromEntry, miyukiBeadSizes } from '../../stitch/bead_size/bead-sizes'
 import { selectTemplate } from '../../stitch/new_design/new-design-choice'
 import { stitchTemplateCatalog } from '../../stitch/templates/template-catalogue'
-import { createDesignFromLayout } from './create-design'
+import { clearPattern, createDesignFromLayout } from './create-design'
 import { beginWithGrid, runEdit } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
 import { finishLayoutEditing, startLayoutEditing } from './layout-edit-store'
+import { currentDesignProvider } from './open-design'
 import { paintCell } from './painting'
 import {
   currentStitch,
@@ -20,7 +22,7 @@ import {
   staggerLayoutProvider,
   stitchStyleProvider,
 } from './stitch-state'
-import { hasOpenWork, restoreEditorWorkingState, writeCurrentWork } from './working-state'
+import { hasOpenWork, keepWorkingState, restoreEditorWorkingState, writeCurrentWork } from './working-state'
 
 const red = 0xffff0000
 const green = 0xff00ff00
@@ -61,6 +63,8 @@ test.each(stitchTemplateCatalog)('$name comes back as it was left', async (templ
   paintCell(1, 0)
   paintCell(1, 1, green)
   setColorOrderFromList([red, green])
+  await storeBox('designs').put('rose', { id: 'rose', name: 'Rose' })
+  currentDesignProvider.setState(DesignDocument.fromMap({ id: 'rose' }), true)
   const left = whatIsOpen()
   await writeCurrentWork()
 
@@ -68,7 +72,7 @@ test.each(stitchTemplateCatalog)('$name comes back as it was left', async (templ
   expect(hasOpenWork()).toBe(false)
   await restoreEditorWorkingState()
   expect(whatIsOpen()).toEqual(left)
-  expect(gridProvider.getState().history.undo).toEqual([])
+  expect([gridProvider.getState().history.undo, currentDesignProvider.getState()?.name]).toEqual([[], 'Rose'])
 })
 
 test.each([
@@ -125,4 +129,13 @@ test('a layout that is still being drawn does not change how the design is sewn'
   beginVisit()
   await restoreEditorWorkingState()
   expect([currentStitch().style, rowCount(openGrid()), columnCount(openGrid())]).toEqual(['loom', 4, 4])
+})
+
+test('the session follows the brush, and a cleared pattern leaves none', async () => {
+  const stop = keepWorkingState()
+  paintCell(0, 0, red)
+  await vi.waitFor(() => expect(saved().gridColors[0][0]).toBe('ffff0000'), 5000)
+  stop()
+  clearPattern()
+  await vi.waitFor(() => expect(storeBox('settings').has('current_work')).toBe(false))
 })

@@ -1,6 +1,8 @@
 import { colorOrderHolder } from '../../colour/colour-order'
 import { customColorsProvider, paletteProvider } from '../../colour/palette/palette-state'
+import { DesignDocument } from '../../model/design-document'
 import { columnCount, type Grid, rowCount } from '../../model/grid'
+import { isRecord } from '../../model/record-readers'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
 import { preference, removePreference } from '../../platform/storage/preferences'
@@ -130,16 +132,22 @@ function moveFromPreferences(): void {
 }
 
 /**
- * Brings back what the last visit left, and answers it: the stored design that it belongs to and a weaving that
- * was under way are for the caller to find. Without a grid to go on with, everything stays as it is.
+ * Brings back what the last visit left, and answers it: a weaving that was under way is for the caller to take
+ * up. Without a grid to go on with, everything stays as it is.
  */
 export async function restoreEditorWorkingState(): Promise<WorkingState | null> {
   const state = readCurrentWork()
   if (!state) return null
-  const { palette, customColors, tutorial, designId: _id, designerId: _designer, ...design } = state
-  await openInEditor(design)
+  const { palette, customColors, tutorial, designId, designerId: _, ...design } = state
+  await openInEditor({ ...design, document: designId === null ? null : storedDesign(designId) })
   if (palette.colours.length > 0) paletteProvider.setState(palette)
   if (customColors.length > 0) customColorsProvider.setState(customColors, true)
   tutorialModeProvider.setState({ ...tutorial, isActive: false })
   return state
+}
+
+/** The design that the session belongs to, if it was not deleted since. */
+function storedDesign(id: string): DesignDocument | null {
+  const record = storeBox('designs').get(id) ?? storeBox('personal_designs').get(id)
+  return isRecord(record) ? DesignDocument.fromMap(record) : null
 }

@@ -1,0 +1,23 @@
+import { opaqueWhite } from '../../colour/argb'
+import { usedGridColours } from '../../colour/used-colours'
+import { gridAsColors } from '../../model/compact-pattern'
+import { DesignDocument } from '../../model/design-document'
+import { sharingRows } from '../../model/grid'
+import { isRecord } from '../../model/record-readers'
+import { storeBox } from '../../platform/storage/boxes'
+import { openGrid } from './grid-store'
+import { currentDesignProvider } from './open-design'
+import { hasOpenWork, readCurrentWork } from './working-state'
+
+/** Whether a new design would end coloured beads that are stored nowhere. */
+export function hasUnsavedBeads(): boolean {
+  const work = hasOpenWork()
+    ? { grid: openGrid(), designId: currentDesignProvider.getState()?.id }
+    : readCurrentWork()
+  if (!work || usedGridColours(work.grid).every((colour) => colour === opaqueWhite)) return false
+  const id = work.designId ?? ''
+  const record = storeBox('personal_designs').get(id) ?? storeBox('designs').get(id)
+  if (!isRecord(record)) return true
+  const stored = gridAsColors(DesignDocument.fromMap(record))
+  return sharingRows(stored, work.grid) !== stored
+}
