@@ -1,4 +1,6 @@
 import { registerBuiltInBeadColours } from '../colour/colour-database'
+import { watchColorOverrides } from '../colour/colour-overrides'
+import { uploadEditedColorOverrides } from '../colour/colour-overrides-sync'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openCloud } from '../platform/cloud/open-cloud'
 import { watchSignedInUser } from '../platform/cloud/session'
@@ -11,6 +13,7 @@ import { watchFailedWrites } from '../platform/storage/failed-writes'
 import { keepStoragePersistent } from '../platform/storage/persistent-storage'
 import { openPreferences } from '../platform/storage/preferences'
 import { initRemoteConfig } from '../services/remote-config'
+import { isCloudSyncEnabled } from '../services/sync-settings'
 import { incrementLaunchCounter, resetLaunchCounter } from '../services/version-check'
 import { loadSavedLanguage, translateKey } from '../ui/language/language'
 import { showErrorMessage, showMessage } from '../ui/messages/messages'
@@ -85,6 +88,8 @@ export function finishStart(): void {
   log(`Device Info: ${currentDeviceModel() ?? 'unknown'}`)
   log(`Preferred languages: ${deviceLanguages().join(', ')}, Current locale: ${deviceLanguages()[0]}`)
   registerBuiltInBeadColours().catch((error) => logError('The bead catalogues are not loaded: ', error))
+  watchColorOverrides()
+  uploadEditedColorOverrides(isCloudSyncEnabled)
   watchFailedWrites((problem) =>
     showErrorMessage(translateKey(problem === 'disk-full' ? 'storage.disk_full' : 'storage.write_failed')),
   )

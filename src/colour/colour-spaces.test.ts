@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { colourFromHsl, hslOf, labDistance, labOf } from './colour-spaces'
+import { colourFromHsl, colourFromHsv, hslOf, hsvOf, labDistance, labOf } from './colour-spaces'
 
 test('gunmetal and blue iris lie where they should in L*a*b*', () => {
   const [lightness, a, b] = labOf(0xff31323a)
@@ -20,4 +20,14 @@ test.each([
   expect(hsl.saturation).toBeCloseTo(saturation, 3)
   expect(hsl.lightness).toBeCloseTo(lightness, 3)
   expect(colourFromHsl(hsl.hue - 360, hsl.saturation, hsl.lightness)).toBe(colour)
+})
+
+test('every colour survives the way through hue, saturation and value, or lightness', () => {
+  for (let colour = 0xff000000; colour <= 0xffffffff; colour += 4099) {
+    const { hue, saturation, lightness } = hslOf(colour)
+    expect([colourFromHsv(hsvOf(colour)), colourFromHsl(hue, saturation, lightness)]).toEqual([
+      colour,
+      colour,
+    ])
+  }
 })

@@ -57,7 +57,7 @@ test('the arrow keys reach beads that were not drawn yet', async () => {
   const { screen, bead } = await openPicker()
   await bead('DB0001, Gunmetal').click()
   await userEvent.keyboard('{Control>}{End}{/Control}{Enter}')
-  const last = document.activeElement!
+  const last = document.activeElement as HTMLElement
   expect(last.getAttribute('aria-label')).toMatch(/^DB\d+/)
   await expect.element(last).toBeInViewport()
   await expect.element(screen.getByRole('button', { name: '+ Palette (2)' })).toBeVisible()

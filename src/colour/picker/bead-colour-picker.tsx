@@ -51,7 +51,8 @@ interface BeadColorPickerProps {
 export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
   const titleId = useId()
   const scroller = useRef<HTMLDivElement>(null)
-  const [state, setState] = useState(() => startPicker(opening))
+  const [start] = useState(() => startPicker(opening))
+  const [state, setState] = useState(start)
   const [mode, setMode] = useState(beadDisplayMode)
   useEffect(
     () => recolouredBeads.subscribe((newColours) => setState((old) => recolourPicker(old, newColours))),
@@ -122,6 +123,7 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
               filter={filter}
               mode={mode}
               selected={colour}
+              showsSelected={state === start}
               ticked={ticksBeads ? ticked : null}
               onTap={tapBead}
             />
@@ -167,10 +169,13 @@ const bodyStyles = {
   overflowY: 'auto',
   overscrollBehavior: 'contain',
   padding: '0 12px 8px',
-  scrollPaddingTop: 200,
+  background: 'inherit',
   '& .filters': { paddingBlock: 1, background: 'inherit', zIndex: 1 },
   // On a low screen the filters make room for the beads.
-  '@media (min-height: 560px)': { '& .filters': { position: 'sticky', top: 0 } },
+  '@media (min-height: 560px)': {
+    scrollPaddingTop: 190,
+    '& .filters': { position: 'sticky', top: 0 },
+  },
 } as const
 
 interface SourceBeadsProps {
@@ -178,11 +183,12 @@ interface SourceBeadsProps {
   readonly filter: BeadFilter
   readonly mode: 'grid' | 'list'
   readonly selected: Argb
+  readonly showsSelected: boolean
   readonly ticked: ReadonlySet<string> | null
   readonly onTap: (bead: PickerBead) => void
 }
 
-function SourceBeads({ source, filter, mode, selected, ticked, onTap }: SourceBeadsProps) {
+function SourceBeads({ source, filter, mode, onTap, ...marks }: SourceBeadsProps) {
   useStore(colorDatabase)
   useStore(publishedStock)
   const { overrides } = useStore(colorOverridesProvider)
@@ -209,9 +215,8 @@ function SourceBeads({ source, filter, mode, selected, ticked, onTap }: SourceBe
         beads={beads}
         mode={mode}
         label={caption}
-        selected={selected}
-        ticked={ticked}
         overrides={overrides}
+        {...marks}
         onTap={onTap}
         onLongPress={brand ? (bead) => void editColorOverride(bead, brand) : undefined}
       />

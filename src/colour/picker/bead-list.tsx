@@ -20,8 +20,16 @@ interface BeadListProps extends Marks {
   readonly beads: readonly PickerBead[]
   readonly mode: BeadDisplayMode
   readonly label: string
+  /** Begins with the selected bead in sight. */
+  readonly showsSelected: boolean
   readonly onTap: (bead: PickerBead) => void
   readonly onLongPress?: (bead: PickerBead) => void
+}
+
+interface Entry {
+  readonly beads: readonly PickerBead[]
+  readonly place: number
+  readonly reachedBy: 'opening' | 'tap' | 'key'
 }
 
 /** Compartments of a tray as wide as fits, or two columns of lines. */
@@ -33,7 +41,7 @@ function layoutOf(mode: BeadDisplayMode, width: number) {
 }
 
 /** The beads of a source. Only those that can be seen are drawn. */
-export function BeadList({ beads, mode, label, onTap, onLongPress, ...marks }: BeadListProps) {
+export function BeadList({ beads, mode, label, showsSelected, onTap, onLongPress, ...marks }: BeadListProps) {
   const list = useRef<HTMLDivElement>(null)
   const visible = useVisiblePart(list)
   const { columns, gap, height } = layoutOf(mode, visible.width)
@@ -41,14 +49,18 @@ export function BeadList({ beads, mode, label, onTap, onLongPress, ...marks }: B
   const rowCount = Math.ceil(beads.length / columns)
 
   // The Tab key leads to one bead, the arrows from there to all others.
-  const [entry, setEntry] = useState({ beads, place: 0, byKey: false })
+  const [entry, setEntry] = useState<Entry>(() => {
+    const selected = beads.findIndex((bead) => bead.colour === marks.selected)
+    return { beads, place: Math.max(selected, 0), reachedBy: showsSelected ? 'opening' : 'tap' }
+  })
   const place = entry.beads === beads ? entry.place : 0
+  const isMeasured = visible.width > 0
   useLayoutEffect(() => {
-    if (!entry.byKey) return
+    if (!isMeasured || entry.reachedBy === 'tap') return
     const chip = list.current!.querySelector<HTMLElement>(`[data-place="${entry.place}"]`)
-    chip?.focus({ preventScroll: true })
-    chip?.scrollIntoView({ block: 'nearest' })
-  }, [entry])
+    if (entry.reachedBy === 'key') chip?.focus({ preventScroll: true })
+    chip?.scrollIntoView({ block: entry.reachedBy === 'key' ? 'nearest' : 'center' })
+  }, [entry, isMeasured])
 
   const [gesture] = useState(() => new PressGesture())
   const heldLong = useRef(false)
@@ -71,7 +83,7 @@ export function BeadList({ beads, mode, label, onTap, onLongPress, ...marks }: B
   const tap = (target: EventTarget) => {
     const bead = beadAt(target)
     if (!bead) return
-    setEntry({ beads, place: beads.indexOf(bead), byKey: false })
+    setEntry({ beads, place: beads.indexOf(bead), reachedBy: 'tap' })
     onTap(bead)
   }
   const onKeyDown = (event: KeyboardEvent<HTMLElement>) => {
@@ -89,7 +101,7 @@ export function BeadList({ beads, mode, label, onTap, onLongPress, ...marks }: B
     })
     if (next === null) return
     event.preventDefault()
-    setEntry({ beads, place: next, byKey: true })
+    setEntry({ beads, place: next, reachedBy: 'key' })
   }
 
   const entryRow = Math.floor(place / columns)

@@ -43,7 +43,7 @@ export interface PickerState {
   readonly replaceTarget: Argb | undefined
 }
 
-export const noFilter: BeadFilter = { text: '', families: new Set(), finishes: new Set() }
+const noFilter: BeadFilter = { text: '', families: new Set(), finishes: new Set() }
 const grey = 0xff9e9e9e
 
 export function startPicker(opening: PickerOpening): PickerState {
