@@ -16,7 +16,6 @@ export default defineConfig({
     hasTouch: true,
     launchOptions: browserLaunch(),
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
   },
   webServer: {
     command: 'node scripts/start.mjs',
