@@ -46,6 +46,7 @@ test('after an undo, shifts begin with the colours that came back', () => {
 })
 
 test('a generated palette gives every colour a bead of its own', () => {
+  edit.paletteEditSource.setState('miyuki')
   edit.switchPaletteEditMode()
   const [palette] = state().generatedPalettes
   edit.applyHarmonyPalette(palette)
