@@ -13,7 +13,7 @@ import StarBorder from '@mui/icons-material/StarBorder'
 import ZoomIn from '@mui/icons-material/ZoomIn'
 import ZoomOut from '@mui/icons-material/ZoomOut'
 import { Box, Divider } from '@mui/material'
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { useStore } from 'zustand'
 import type { StoreApi } from 'zustand/vanilla'
 import { passLoginGate } from '../../account/sign_in/login-gate'
@@ -52,6 +52,7 @@ import { UndoRedoButtons } from './undo-redo-buttons'
 
 /** The tools, under the thumb of the hand that holds the device. The last edits can always be undone. */
 export function EditorToolStrip() {
+  const [peeks] = useState(isFirstShowing)
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
   return (
     <Box sx={{ display: 'flex', flexDirection: 'column', height: '100%', paddingInline: '4px' }}>
@@ -65,7 +66,8 @@ export function EditorToolStrip() {
           seconds={0.24}
           backLabel="More tools above"
           forwardLabel="More tools below"
-          gap={6}
+          peeks={peeks}
+          gap={4}
         >
           {!isWeaving && <DrawingTools />}
           <ViewTools isWeaving={isWeaving} />
@@ -79,6 +81,14 @@ export function EditorToolStrip() {
       )}
     </Box>
   )
+}
+
+let wasShown = false
+
+function isFirstShowing(): boolean {
+  const isFirst = !wasShown
+  wasShown = true
+  return isFirst
 }
 
 function DrawingTools() {

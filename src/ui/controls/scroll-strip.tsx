@@ -5,7 +5,7 @@ import ExpandMore from '@mui/icons-material/ExpandMore'
 import { Box } from '@mui/material'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { translateKey } from '../language/language'
-import { glide } from '../motion'
+import { eachFrame, glide } from '../motion'
 import { FadingRoundButton, RaisedRoundButton } from './round-buttons'
 
 /** How far an arrow scrolls: a part of what can be seen, within bounds in pixels. */
@@ -26,6 +26,8 @@ interface ScrollStripProps extends Partial<StripPage> {
   readonly backLabel?: string
   readonly forwardLabel?: string
   readonly scrollbar?: boolean
+  /** Goes to its end and back once, so that people see how much there is. */
+  readonly peeks?: boolean
   readonly gap?: number
   /** Free space before the first and after the last child. */
   readonly inset?: number
@@ -71,6 +73,25 @@ export function scrollStripByPage(
   if (Math.abs(target - offset) >= 1) glide(offset, target, seconds, moveTo)
 }
 
+/** Waits, goes to the end, rests, comes back. The user's own finger ends it. */
+function peekAlongStrip(strip: HTMLElement, axis: 'horizontal' | 'vertical'): () => void {
+  if (matchMedia('(prefers-reduced-motion: reduce)').matches) return () => {}
+  const start = 0.8
+  const stop = eachFrame((seconds) => {
+    if (seconds < start) return true
+    // Nobody would see it below a dialog.
+    if (strip.closest('[aria-hidden=true]')) return false
+    const { extent, moveTo } = stripScroll(strip, axis)
+    const way = softly((seconds - start) / 0.6) - softly((seconds - start - 1) / 0.6)
+    moveTo(extent * way)
+    return seconds < start + 1.6
+  })
+  strip.parentElement!.addEventListener('pointerdown', stop, { once: true })
+  return stop
+}
+
+const softly = (part: number) => (1 - Math.cos(Math.PI * Math.min(Math.max(part, 0), 1))) / 2
+
 /** A row or column that scrolls by finger, mouse wheel and arrows. */
 export function ScrollStrip({
   axis = 'horizontal',
@@ -82,6 +103,7 @@ export function ScrollStrip({
   backLabel = translateKey('app.scroll_back'),
   forwardLabel = translateKey('app.scroll_forward'),
   scrollbar = false,
+  peeks = false,
   gap = 0,
   inset = 0,
   children,
@@ -122,6 +144,9 @@ export function ScrollStrip({
       element.removeEventListener('wheel', onWheel)
     }
   }, [])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once is enough.
+  useEffect(() => (peeks ? peekAlongStrip(strip.current!, axis) : undefined), [])
 
   const besideRoom = arrows === 'beside' && room.overflows ? 44 : 0
   const arrow = (direction: 'back' | 'forward') => {

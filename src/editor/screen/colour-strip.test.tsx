@@ -1,0 +1,54 @@
+import { ThemeProvider } from '@mui/material'
+import { beforeEach, expect, test } from 'vitest'
+import { render } from 'vitest-browser-react'
+import { noBead } from '../../colour/argb'
+import { paletteProvider } from '../../colour/palette/palette-state'
+import { gridFrom } from '../../model/grid'
+import { DialogHost } from '../../ui/messages/dialog-host'
+import { orvaneTheme } from '../../ui/theme'
+import { beginWithGrid } from '../state/edit-pipeline'
+import { openGrid } from '../state/grid-store'
+import { ColourStrip } from './colour-strip'
+
+const [red, blue] = [0xffff0000, 0xff0000ff]
+
+beforeEach(() => {
+  paletteProvider.setState({ colours: [noBead, red, blue], current: noBead })
+  beginWithGrid({ grid: gridFrom([[red, red, blue]]) })
+})
+
+async function showStrip() {
+  const screen = await render(
+    <ThemeProvider theme={orvaneTheme('light', 'ltr')}>
+      <ColourStrip />
+      <DialogHost />
+    </ThemeProvider>,
+  )
+  return screen
+}
+
+test('a touch takes a colour in hand; while a swap waits, it tells the other colour', async () => {
+  const screen = await showStrip()
+  const chips = () => screen.getByRole('button').filter({ hasText: /^[AB]$/ })
+  await chips().nth(0).click()
+  expect(paletteProvider.getState().current).toBe(red)
+
+  await screen.getByRole('button', { name: 'palette.actions' }).nth(0).click()
+  await screen.getByRole('menuitem', { name: 'palette_editing.swap' }).click()
+  await chips().nth(1).click()
+  expect(openGrid()).toEqual(gridFrom([[blue, blue, red]]))
+  expect(paletteProvider.getState().current).toBe(red)
+})
+
+test('the pattern is cleared only after a question', async () => {
+  const screen = await showStrip()
+  const clear = async (answer: string) => {
+    await screen.getByRole('button', { name: 'toolbar.options' }).click()
+    await screen.getByRole('menuitem', { name: 'drawer.clear_pattern.title' }).click()
+    await screen.getByRole('button', { name: answer }).click()
+  }
+  await clear('app.cancel')
+  expect(openGrid()).toEqual(gridFrom([[red, red, blue]]))
+  await clear('app.clear')
+  await expect.poll(openGrid).toEqual(gridFrom([[noBead, noBead, noBead]]))
+})
