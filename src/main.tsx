@@ -1,6 +1,6 @@
 import '@fontsource-variable/roboto'
 import { createRoot } from 'react-dom/client'
-import { bootstrapApp, finishStart } from './app/bootstrap'
+import { bootstrapApp } from './app/bootstrap'
 import { OrvaneApp } from './app/orvane-app'
 import { firstPageShown } from './app/splash'
 import { StartupFailureApp } from './app/startup-failure-app'
@@ -9,4 +9,8 @@ const started = await bootstrapApp()
 createRoot(document.getElementById('root')!).render(
   started.ok ? <OrvaneApp /> : <StartupFailureApp errorText={started.errorText} />,
 )
-if (started.ok) void firstPageShown.then(finishStart)
+if (started.ok) {
+  await firstPageShown
+  const { finishStart } = await import('./app/finish-start')
+  finishStart()
+}

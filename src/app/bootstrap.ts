@@ -1,26 +1,15 @@
-import { registerBuiltInBeadColours } from '../colour/colour-database'
-import { watchColorOverrides } from '../colour/colour-overrides'
-import { uploadEditedColorOverrides } from '../colour/colour-overrides-sync'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openCloud } from '../platform/cloud/open-cloud'
-import { watchSignedInUser } from '../platform/cloud/session'
-import { currentDeviceModel } from '../platform/device/device-information'
-import { deviceLanguages } from '../platform/device/languages'
-import { keepApplicationOffline, waitingVersion } from '../platform/device/service-worker'
 import { errorText, log, logError } from '../platform/log'
 import { openLocalBoxes } from '../platform/storage/boxes'
-import { watchFailedWrites } from '../platform/storage/failed-writes'
-import { keepStoragePersistent } from '../platform/storage/persistent-storage'
 import { openPreferences } from '../platform/storage/preferences'
 import { initRemoteConfig } from '../services/remote-config'
-import { isCloudSyncEnabled } from '../services/sync-settings'
 import { incrementLaunchCounter, resetLaunchCounter } from '../services/version-check'
-import { loadSavedLanguage, translateKey } from '../ui/language/language'
-import { showErrorMessage, showMessage } from '../ui/messages/messages'
+import { loadSavedLanguage } from '../ui/language/language'
 
 export type StartResult = { readonly ok: true } | { readonly ok: false; readonly errorText: string }
 
-/** Everything that the first page needs. What can wait follows in `finishStart`. */
+/** Everything that the first page needs. What can wait follows in finish-start.ts. */
 export async function bootstrapApp(): Promise<StartResult> {
   try {
     await Promise.all([initCloudCore(), initLocalStorage()])
@@ -81,28 +70,4 @@ async function initAppServices(): Promise<void> {
     throw new Error(`VersionCheckService failed: ${errorText(error)}`)
   }
   initRemoteConfig(resetLaunchCounter)
-}
-
-/** Runs when the first page is on the screen. Nothing here can stop the application. */
-export function finishStart(): void {
-  log(`Device Info: ${currentDeviceModel() ?? 'unknown'}`)
-  log(`Preferred languages: ${deviceLanguages().join(', ')}, Current locale: ${deviceLanguages()[0]}`)
-  registerBuiltInBeadColours().catch((error) => logError('The bead catalogues are not loaded: ', error))
-  watchColorOverrides()
-  uploadEditedColorOverrides(isCloudSyncEnabled)
-  watchFailedWrites((problem) =>
-    showErrorMessage(translateKey(problem === 'disk-full' ? 'storage.disk_full' : 'storage.write_failed')),
-  )
-  watchSignedInUser((user) => {
-    if (user) void keepStoragePersistent()
-  })
-  waitingVersion.subscribe((takeNewVersion) => {
-    if (!takeNewVersion) return
-    showMessage(translateKey('app.new_version'), {
-      seconds: 15,
-      tone: 'primary',
-      action: { label: translateKey('app.take_new_version'), run: takeNewVersion },
-    })
-  })
-  void keepApplicationOffline()
 }

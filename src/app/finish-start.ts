@@ -1,0 +1,37 @@
+import { registerBuiltInBeadColours } from '../colour/colour-database'
+import { watchColorOverrides } from '../colour/colour-overrides'
+import { uploadEditedColorOverrides } from '../colour/colour-overrides-sync'
+import { watchSignedInUser } from '../platform/cloud/session'
+import { currentDeviceModel } from '../platform/device/device-information'
+import { deviceLanguages } from '../platform/device/languages'
+import { keepApplicationOffline, waitingVersion } from '../platform/device/service-worker'
+import { log, logError } from '../platform/log'
+import { watchFailedWrites } from '../platform/storage/failed-writes'
+import { keepStoragePersistent } from '../platform/storage/persistent-storage'
+import { isCloudSyncEnabled } from '../services/sync-settings'
+import { translateKey } from '../ui/language/language'
+import { showErrorMessage, showMessage } from '../ui/messages/messages'
+
+/** Runs when the first page is on the screen. Nothing here can stop the application. */
+export function finishStart(): void {
+  log(`Device Info: ${currentDeviceModel() ?? 'unknown'}`)
+  log(`Preferred languages: ${deviceLanguages().join(', ')}, Current locale: ${deviceLanguages()[0]}`)
+  registerBuiltInBeadColours().catch((error) => logError('The bead catalogues are not loaded: ', error))
+  watchColorOverrides()
+  uploadEditedColorOverrides(isCloudSyncEnabled)
+  watchFailedWrites((problem) =>
+    showErrorMessage(translateKey(problem === 'disk-full' ? 'storage.disk_full' : 'storage.write_failed')),
+  )
+  watchSignedInUser((user) => {
+    if (user) void keepStoragePersistent()
+  })
+  waitingVersion.subscribe((takeNewVersion) => {
+    if (!takeNewVersion) return
+    showMessage(translateKey('app.new_version'), {
+      seconds: 15,
+      tone: 'primary',
+      action: { label: translateKey('app.take_new_version'), run: takeNewVersion },
+    })
+  })
+  void keepApplicationOffline()
+}
