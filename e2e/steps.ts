@@ -9,3 +9,58 @@ export async function register(page: Page, email = 'ann@example.com') {
   await page.getByRole('button', { name: 'Create an account' }).click()
   await page.waitForURL('/onboarding')
 }
+
+/** From the first question to an empty grid. */
+export async function openEditor(page: Page) {
+  await register(page)
+  const next = page.getByRole('button', { name: 'Next' })
+  await next.click()
+  await page.getByLabel('Your name').fill('Ann')
+  await page.getByLabel('Country').click()
+  await page.getByRole('button', { name: 'Greece' }).click()
+  for (const title of [
+    'How do you weave?',
+    'Why Orvane?',
+    'All in one workshop',
+    'See it before you weave it',
+  ]) {
+    await next.click()
+    await page.getByRole('heading', { name: title }).waitFor()
+  }
+  await page.getByRole('button', { name: 'Start designing' }).click()
+  await page.getByRole('button', { name: 'To my patterns' }).click()
+  await page.getByRole('application', { name: 'Your design' }).waitFor()
+}
+
+/** Puts beads of the Miyuki tab at hand; the first is the one to paint with. */
+export async function takeBeads(page: Page, ...codes: string[]) {
+  await page.getByRole('button', { name: 'Colors', exact: true }).click()
+  for (const code of codes) {
+    await page.getByRole('searchbox').fill(code)
+    await page.getByRole('gridcell', { name: code }).click()
+  }
+  await page.getByRole('button', { name: `+ Palette (${codes.length})` }).click()
+  await page.getByRole('button', { name: 'Close' }).click()
+}
+
+/** What the grid says of a bead. Rows and columns count from 1. */
+export async function beadAt(page: Page, row: number, column: number): Promise<string> {
+  const grid = page.getByRole('application', { name: 'Your design' })
+  const spoken = grid.getByRole('status')
+  await grid.focus()
+  if ((await spoken.textContent()) === '') await page.keyboard.press('ArrowUp')
+  for (;;) {
+    const [, atRow, atColumn, bead] = /Row (\d+), column (\d+): (.*)/.exec((await spoken.textContent())!)!
+    const [down, right] = [row - Number(atRow), column - Number(atColumn)]
+    if (down === 0 && right === 0) return bead
+    const key = down === 0 ? (right > 0 ? 'ArrowRight' : 'ArrowLeft') : down > 0 ? 'ArrowDown' : 'ArrowUp'
+    for (let steps = Math.abs(down || right); steps > 0; steps -= 1) await page.keyboard.press(key)
+  }
+}
+
+/** Touches a bead with a finger. */
+export async function touchBead(page: Page, row: number, column: number) {
+  await beadAt(page, row, column)
+  const { x, y, width, height } = (await page.locator('.cursor').boundingBox())!
+  await page.touchscreen.tap(x + width / 2, y + height / 2)
+}
