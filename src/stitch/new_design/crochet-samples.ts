@@ -1,4 +1,4 @@
-import type { Grid } from '../../model/grid'
+import { columnCount, type Grid } from '../../model/grid'
 import type { Painter } from '../previews/drawing-fit'
 import { paintScene } from '../previews/preview-scene'
 import { verticalTubePainter } from '../previews/tube-preview-painter'
@@ -8,16 +8,17 @@ import { sampleColour } from './sample-colours'
 /** Bead crochet is known by its shape, which its flat pattern does not show. */
 export function crochetRopePainter(grid: Grid): Painter {
   return (canvas, size) => {
-    const length = size.height / 150
+    // Thick ropes are drawn with smaller beads. A long one runs out of the picture.
+    const length = size.height / Math.max(150, 13 * columnCount(grid))
     const bead = { width: 0.9 * length, height: 1.2 * length }
     const rope = { grid, style: 'crochet', layout: ropeLayout, bead, beadShape: 'round' } as const
     verticalTubePainter(rope, { tilt: 0, turn: Math.PI, gap: 0 }, true)(canvas, size)
   }
 }
 
-const rings = 17
-
-export const crochetBallPainter: Painter = (canvas, size) => {
+/** A ball of as many beads as the grid has cells. */
+export function crochetBallPainter(grid: Grid): Painter {
+  const rings = Math.max(3, Math.round(Math.sqrt((Math.PI * grid.length * columnCount(grid)) / 4)))
   const beadLength = Math.PI / rings
   const beads = Array.from({ length: rings }, (_, ring) => {
     const latitude = (ring + 0.5) * beadLength - Math.PI / 2
@@ -31,12 +32,12 @@ export const crochetBallPainter: Painter = (canvas, size) => {
         turn: 0,
         width: beadLength * Math.max(0.3, Math.cos(longitude)),
         height: beadLength * Math.max(0.35, ringRadius),
-        colour: sampleColour((5 * longitude) / Math.PI + ring / 3 + 5),
+        colour: sampleColour((5 * longitude) / Math.PI + (17 * ring) / (3 * rings) + 5),
         opacity: 1,
       }
     })
   }).flat()
   const bounds = { left: -1.1, top: -1.1, width: 2.2, height: 2.2 }
   const shadow = { alpha: 60, blur: 0.04, x: 0.03, y: 0.05 }
-  paintScene(canvas, size, { shape: 'round' }, { beads, bounds, share: 0.9, shadow })
+  return (canvas, size) => paintScene(canvas, size, { shape: 'round' }, { beads, bounds, share: 0.9, shadow })
 }

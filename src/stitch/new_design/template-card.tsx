@@ -1,17 +1,30 @@
 import { Box, ButtonBase } from '@mui/material'
+import { useEffect, useRef, useState } from 'react'
+import { idleMoment } from '../../platform/device/idle-time'
 import { AsyncPicture } from '../../ui/pictures/async-picture'
 import { StitchIcon } from '../stitch-icons'
 import type { StitchTemplate } from '../templates/template-catalogue'
-import { templateThumbnail } from './template-thumbnails'
+import type { NewDesignChoice } from './new-design-choice'
+import { choicePainter } from './template-samples'
+import { paintOnWhite, pictureSide, templateThumbnail } from './template-thumbnails'
 
 interface TemplateCardProps {
   readonly template: StitchTemplate
-  readonly selected: boolean
+  /** What is chosen of this template; null while another one is. */
+  readonly choice: NewDesignChoice | null
   readonly onSelect: () => void
 }
 
 /** What a new design can begin with: a picture of the finished piece over its name. */
-export function TemplateCard({ template, selected, onSelect }: TemplateCardProps) {
+export function TemplateCard({ template, choice, onSelect }: TemplateCardProps) {
+  const card = useRef<HTMLButtonElement>(null)
+  const selected = choice !== null
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever turns a number wants to see what it does.
+  useEffect(() => {
+    if (selected) card.current!.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'nearest' })
+  }, [choice])
+
   const icon = (
     <StitchIcon
       name={template.icon}
@@ -24,7 +37,10 @@ export function TemplateCard({ template, selected, onSelect }: TemplateCardProps
   )
   return (
     <ButtonBase
-      aria-pressed={selected}
+      ref={card}
+      role="radio"
+      aria-checked={selected}
+      tabIndex={selected ? 0 : -1}
       onClick={onSelect}
       sx={(theme) => {
         const { scheme } = theme.palette
@@ -37,6 +53,8 @@ export function TemplateCard({ template, selected, onSelect }: TemplateCardProps
           justifyContent: 'start',
           width: 160,
           marginInline: '8px',
+          // The neighbours of a card that was scrolled to can be seen beyond the arrows.
+          scrollMarginInline: 56,
           paddingBottom: '4px',
           borderRadius: 2,
           background: `linear-gradient(to bottom right, ${from}, ${to})`,
@@ -50,13 +68,14 @@ export function TemplateCard({ template, selected, onSelect }: TemplateCardProps
       }}
     >
       <Box sx={{ width: 150, height: 150, padding: '8px' }}>
-        <Box sx={{ height: '100%', borderRadius: 1, overflow: 'hidden' }}>
+        <Box sx={{ position: 'relative', height: '100%', borderRadius: 1, overflow: 'hidden' }}>
           <AsyncPicture
             pictureKey={template.id}
             load={() => templateThumbnail(template)}
             placeholder={icon}
             fit="contain"
           />
+          {choice && <ChoicePicture choice={choice} />}
         </Box>
       </Box>
       <Box
@@ -77,5 +96,40 @@ export function TemplateCard({ template, selected, onSelect }: TemplateCardProps
         {template.name}
       </Box>
     </ButtonBase>
+  )
+}
+
+/** The piece in its chosen size, on top of the template's own picture. */
+function ChoicePicture({ choice }: { choice: NewDesignChoice }) {
+  const picture = useRef<HTMLCanvasElement>(null)
+  const [side] = useState(pictureSide)
+  const [isDrawn, setDrawn] = useState(false)
+
+  useEffect(() => {
+    let wanted = true
+    void idleMoment(200).then(() => {
+      if (!wanted) return
+      paintOnWhite(picture.current!.getContext('2d')!, choicePainter(choice))
+      setDrawn(true)
+    })
+    return () => {
+      wanted = false
+    }
+  }, [choice])
+
+  return (
+    <canvas
+      ref={picture}
+      width={side}
+      height={side}
+      style={{
+        position: 'absolute',
+        inset: 0,
+        width: '100%',
+        height: '100%',
+        opacity: isDrawn ? 1 : 0,
+        transition: 'opacity 150ms',
+      }}
+    />
   )
 }

@@ -1,6 +1,6 @@
 import { isEmptyBeadColor, noBead } from '../../colour/argb'
-import { columnCount, mapCells } from '../../model/grid'
-import { designThumbnailPainter } from '../previews/design-thumbnail-painter'
+import { columnCount, type Grid, mapCells } from '../../model/grid'
+import { type DrawnDesign, designThumbnailPainter } from '../previews/design-thumbnail-painter'
 import type { Painter } from '../previews/drawing-fit'
 import { sideProfile } from '../side-profile'
 import { type StaggerLayout, staggeredLayout } from '../stagger-layout'
@@ -25,7 +25,6 @@ interface Sample {
   readonly choice?: Partial<NewDesignChoice>
   /** For a template that leaves the layout to the maker. */
   readonly layout?: StaggerLayout
-  readonly hasBead?: (row: number, column: number) => boolean
 }
 
 const upright = { rows: 11, columns: 13 }
@@ -43,32 +42,44 @@ const samples: Readonly<Record<string, Sample>> = {
   brick_3on4: { motif: arrows, choice: { rows: 14, columns: 10 } },
   herringbone: { motif: arrows, choice: { rows: 12, columns: 12 } },
   loom_v: { motif: stripes, choice: { rows: 40, columns: 9 } },
+  crochet_ornament: { motif: diamonds, choice: { rows: 23, columns: 16 } },
   crochet_rope: { motif: spiral, choice: { rows: 40, columns: 7 } },
-  fringe_earring: {
-    motif: arrows,
-    choice: { rows: 7, paramA: 17, columns: 11 },
-    // A triangle, and strands from every second bead that are longest in the middle.
-    hasBead: (row, column) =>
-      row < -5 ? 2 * Math.abs(column) < row + 16 : column % 2 === 0 && 2 * Math.abs(column) < 16 - row,
-  },
+  fringe_earring: { motif: arrows, choice: { rows: 7, paramA: 17, columns: 11 } },
   custom_layout: { motif: arrows, choice: upright, layout: waves },
 }
 
+const sampleOf = ({ id }: StitchTemplate): Sample => samples[id] ?? { motif: diamonds }
+
 /** A small piece in the template's stitch, with a pattern that shows how its beads lie. */
 export function templateSample(template: StitchTemplate): NewPiece {
-  const { motif, choice, layout, hasBead = () => true }: Sample = samples[template.id] ?? { motif: diamonds }
-  const piece = newPiece({ ...selectTemplate(template, firstChoice.beadSize), ...choice })
-  const { grid, sideRows } = piece
+  const { choice, layout } = sampleOf(template)
+  const small = { ...selectTemplate(template, firstChoice.beadSize), ...choice }
+  const piece = newPiece(small)
+  return { ...piece, grid: colouredGrid(small, piece, 1), layout: layout ?? piece.layout }
+}
+
+/** The beads of the piece in the colours of its sample, in stripes so many times as wide. */
+function colouredGrid(choice: NewDesignChoice, { grid, sideRows }: NewPiece, stripeWidth: number): Grid {
+  const { motif } = sampleOf(choice.template)
   const middleRow = (grid.length - 1) / 2
   const middleColumn = (columnCount(grid) - 1) / 2
   const isShaped = grid.some((cells) => cells.some((colour) => !isEmptyBeadColor(colour)))
+  const isFringed = choice.template.fringeLength !== undefined
   const lines = sideRows && linesOfSide(sideRows)
-  const sample = mapCells(grid, (cell, row, column) => {
+  return mapCells(grid, (cell, row, column) => {
     const [down, across] = [row - middleRow, column - middleColumn]
-    if ((isShaped && isEmptyBeadColor(cell)) || !hasBead(down, across)) return noBead
-    return sampleColour(lines ? lines[column] : motif(down, across))
+    if (isShaped && isEmptyBeadColor(cell)) return noBead
+    if (isFringed && !hasFringeBead(row, across, grid.length - choice.paramA, choice)) return noBead
+    return sampleColour((lines ? lines[column] : motif(down, across)) / stripeWidth)
   })
-  return { ...piece, grid: sample, layout: layout ?? piece.layout }
+}
+
+/** Brick that widens downwards, and strands from every second bead that are longest in the middle. */
+function hasFringeBead(row: number, across: number, brickRows: number, choice: NewDesignChoice): boolean {
+  const { columns, paramA: fringe } = choice
+  const side = (2 * Math.abs(across)) / columns
+  if (row < brickRows) return side < Math.max(0.5, 1 - (brickRows - 1 - row) / columns)
+  return Math.round(Math.abs(across)) % 2 === 0 && row - brickRows < fringe * (1 - 0.5 * side)
 }
 
 /** Sides of triangles and squares are striped from their middle line outwards. */
@@ -78,7 +89,34 @@ function linesOfSide(sideRows: number): number[] {
 }
 
 export function templatePainter(template: StitchTemplate): Painter {
-  if (template.id === 'crochet_ornament') return crochetBallPainter
-  const piece = templateSample(template)
+  return piecePainter(template, templateSample(template))
+}
+
+/** The piece as it is chosen, before it has a pattern of its own. */
+export function choicePainter(choice: NewDesignChoice): Painter {
+  const { template, beadSize } = choice
+  const shown = withVisibleBeads(choice)
+  const piece = newPiece(shown)
+  const stripeWidth = Math.max(1, lineCount(piece) / lineCount(templateSample(template)))
+  return piecePainter(template, { ...piece, grid: colouredGrid(shown, piece, stripeWidth), beadSize })
+}
+
+const lineCount = ({ grid, sideRows }: NewPiece) => sideRows ?? Math.max(grid.length, columnCount(grid))
+
+/** More lines than this cannot be told apart in a small picture, and only cost time. */
+const mostLines = 120
+
+function withVisibleBeads(choice: NewDesignChoice): NewDesignChoice {
+  const share = mostLines / lineCount(newPiece(choice))
+  if (share >= 1) return choice
+  const { rows, columns, paramA } = choice
+  const [fewerRows, fewerColumns, shorterFringe] = [rows, columns, paramA].map((count) =>
+    Math.max(1, Math.round(share * count)),
+  )
+  return { ...choice, rows: fewerRows, columns: fewerColumns, paramA: shorterFringe }
+}
+
+function piecePainter(template: StitchTemplate, piece: DrawnDesign): Painter {
+  if (template.id === 'crochet_ornament') return crochetBallPainter(piece.grid)
   return template.id === 'crochet_rope' ? crochetRopePainter(piece.grid) : designThumbnailPainter(piece)
 }

@@ -1,11 +1,10 @@
 import { idleMoment } from '../../platform/device/idle-time'
 import { encodePng } from '../../platform/device/picture-codec'
 import { logError } from '../../platform/log'
-import { hiddenCanvas } from '../../ui/pictures/canvas'
+import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
+import type { Painter } from '../previews/drawing-fit'
 import { type StitchTemplate, stitchTemplateCatalog } from '../templates/template-catalogue'
 import { templatePainter } from './template-samples'
-
-const side = 150
 
 /** Null stands for a picture that could not be drawn. */
 type Thumbnail = Promise<Uint8Array | null>
@@ -36,11 +35,22 @@ export async function forgetFailedThumbnails(): Promise<void> {
 
 async function drawThumbnail(template: StitchTemplate): Promise<Uint8Array> {
   await idleMoment()
-  const density = Math.min(globalThis.devicePixelRatio ?? 1, 3)
-  const canvas = hiddenCanvas(side * density, side * density)
-  canvas.fillStyle = 'white'
-  canvas.fillRect(0, 0, canvas.canvas.width, canvas.canvas.height)
-  canvas.scale(density, density)
-  templatePainter(template)(canvas, { width: side, height: side })
+  const canvas = hiddenCanvas(pictureSide(), pictureSide())
+  paintOnWhite(canvas, templatePainter(template))
   return encodePng(canvas.canvas)
+}
+
+/** The painters' own unit: what they draw is so many units wide and high. */
+const side = 150
+
+/** In pixels of the screen. */
+export const pictureSide = () => Math.round(side * Math.min(globalThis.devicePixelRatio ?? 1, 3))
+
+/** Beads keep their colours in the dark: they lie on a white mat. */
+export function paintOnWhite(canvas: Canvas2d, painter: Painter): void {
+  const scale = canvas.canvas.width / side
+  canvas.setTransform(scale, 0, 0, scale, 0, 0)
+  canvas.fillStyle = 'white'
+  canvas.fillRect(0, 0, side, side)
+  painter(canvas, { width: side, height: side })
 }

@@ -18,6 +18,7 @@ interface ValueWheelPickerProps extends WheelPickerProps {
   readonly unit?: string
   readonly showAsInteger?: boolean
   readonly decimals?: number
+  readonly height?: number
 }
 
 /** A tall wheel for an amount with its unit. */
@@ -25,6 +26,7 @@ export function ValueWheelPicker({
   unit,
   showAsInteger = false,
   decimals = 1,
+  height = 150,
   caption,
   label = caption ?? unit ?? '',
   ...wheel
@@ -40,12 +42,12 @@ export function ValueWheelPicker({
 
   return (
     <Captioned caption={caption} size={12}>
-      <Box sx={{ position: 'relative', width: '100%', minWidth: 96, height: 150 }}>
+      <Box sx={{ position: 'relative', width: '100%', minWidth: 72, height }}>
         <Box
           sx={{
             position: 'absolute',
             insetInline: 0,
-            top: 55,
+            top: height / 2 - 20,
             height: 40,
             borderRadius: '8px',
             borderBlock: (theme) => `1px solid ${alpha(theme.palette.primary.main, 0.5)}`,
@@ -57,7 +59,7 @@ export function ValueWheelPicker({
           label={label}
           axis="vertical"
           itemExtent={40}
-          length={150}
+          length={height}
           diameterRatio={1.5}
           perspective={0.003}
           secondsToOwnersValue={0}
