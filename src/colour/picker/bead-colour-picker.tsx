@@ -22,7 +22,7 @@ import { BeadList } from './bead-list'
 import { beadTray } from './bead-trays'
 import { ColourField } from './colour-field'
 import { editColorOverride } from './custom-colour-dialog'
-import { PickerFilters } from './picker-filters'
+import { BeadSearch, PickerFilters } from './picker-filters'
 import {
   addBeadsToPalette,
   applyPickedColour,
@@ -115,6 +115,9 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
           <MixedColour colour={colour} onChanged={(mixed) => setState({ ...state, colour: mixed })} />
         ) : (
           <>
+            <Box className="search">
+              <BeadSearch filter={filter} onChanged={changeFilter} />
+            </Box>
             <Box className="filters">
               <PickerFilters filter={filter} onChanged={changeFilter} />
             </Box>
@@ -170,11 +173,14 @@ const bodyStyles = {
   overscrollBehavior: 'contain',
   padding: '0 12px 8px',
   background: 'inherit',
-  '& .filters': { paddingBlock: 1, background: 'inherit', zIndex: 1 },
+  scrollPaddingTop: 60,
+  '& .search, & .filters': { background: 'inherit' },
+  '& .search': { position: 'sticky', zIndex: 2, top: 0, paddingTop: 1 },
+  '& .filters': { zIndex: 1, paddingBlock: 0.75 },
   // On a low screen the filters make room for the beads.
   '@media (min-height: 560px)': {
-    scrollPaddingTop: 190,
-    '& .filters': { position: 'sticky', top: 0 },
+    scrollPaddingTop: 170,
+    '& .filters': { position: 'sticky', top: 46 },
   },
 } as const
 

@@ -19,47 +19,49 @@ interface PickerFiltersProps {
   readonly onChanged: (filter: BeadFilter) => void
 }
 
-/** Finds beads by name or code, by finish and by colour family. */
-export function PickerFilters({ filter, onChanged }: PickerFiltersProps) {
-  const { text, families, finishes } = filter
+/** Finds beads by name or code. */
+export function BeadSearch({ filter, onChanged }: PickerFiltersProps) {
+  const hint = 'Search by code or name...'
   return (
-    <Box sx={{ display: 'grid', gap: 0.75 }}>
-      <TextField
-        fullWidth
-        size="small"
-        type="search"
-        placeholder="Search by code or name..."
-        value={text}
-        onChange={(event) => onChanged({ ...filter, text: event.target.value })}
-        slotProps={{
-          htmlInput: {
-            'aria-label': 'Search by code or name...',
-            enterKeyHint: 'search',
-            autoComplete: 'off',
-            dir: 'ltr',
-          },
-          input: {
-            startAdornment: (
-              <InputAdornment position="start">
-                <Search />
-              </InputAdornment>
-            ),
-            endAdornment: text !== '' && (
-              <IconButton
-                edge="end"
-                aria-label={translateKey('app.clear')}
-                onClick={() => onChanged({ ...filter, text: '' })}
-              >
-                <Clear fontSize="small" />
-              </IconButton>
-            ),
-          },
-        }}
-        sx={{
-          '& input': { textAlign: 'left' },
-          '& input::-webkit-search-cancel-button': { display: 'none' },
-        }}
-      />
+    <TextField
+      fullWidth
+      size="small"
+      type="search"
+      placeholder={hint}
+      value={filter.text}
+      onChange={(event) => onChanged({ ...filter, text: event.target.value })}
+      slotProps={{
+        htmlInput: { 'aria-label': hint, autoComplete: 'off', dir: 'ltr', enterKeyHint: 'search' },
+        input: {
+          startAdornment: (
+            <InputAdornment position="start">
+              <Search />
+            </InputAdornment>
+          ),
+          endAdornment: filter.text !== '' && (
+            <IconButton
+              edge="end"
+              aria-label={translateKey('app.clear')}
+              onClick={() => onChanged({ ...filter, text: '' })}
+            >
+              <Clear fontSize="small" />
+            </IconButton>
+          ),
+        },
+      }}
+      sx={{
+        '& input': { textAlign: 'left' },
+        '& input::-webkit-search-cancel-button': { display: 'none' },
+      }}
+    />
+  )
+}
+
+/** Finds beads by finish and by colour family. */
+export function PickerFilters({ filter, onChanged }: PickerFiltersProps) {
+  const { families, finishes } = filter
+  return (
+    <>
       <FilterRow label="Finish:">
         {(Object.keys(finishFilters) as FinishFilter[]).map((finish) => (
           <FinishChip
@@ -80,7 +82,7 @@ export function PickerFilters({ filter, onChanged }: PickerFiltersProps) {
           />
         ))}
       </FilterRow>
-    </Box>
+    </>
   )
 }
 
@@ -90,7 +92,16 @@ function FilterRow({ label, children }: { readonly label: string; readonly child
     <Box
       role="group"
       aria-label={label}
-      sx={{ display: 'flex', alignItems: 'center', gap: 1, overflowX: 'auto', scrollbarWidth: 'none' }}
+      sx={{
+        display: 'flex',
+        alignItems: 'center',
+        gap: 1,
+        overflowX: 'auto',
+        paddingRight: '24px',
+        scrollbarWidth: 'none',
+        // What fades away goes on there.
+        maskImage: 'linear-gradient(to right, #000 calc(100% - 24px), transparent)',
+      }}
     >
       <Box component="span" sx={{ flexShrink: 0, width: 44, fontSize: 13, color: 'text.secondary' }}>
         {label}

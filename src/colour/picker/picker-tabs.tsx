@@ -38,23 +38,27 @@ export function PickerTabs({ source, onChanged }: PickerTabsProps) {
       value={source}
       onChange={(_, chosen: PickerSource) => onChanged(chosen)}
       variant="scrollable"
-      scrollButtons={false}
+      scrollButtons="auto"
+      allowScrollButtonsMobile
       slotProps={{ indicator: { sx: { display: 'none' } } }}
       sx={(theme) => ({
         flexShrink: 0,
         minHeight: 40,
         marginInline: 1.5,
+        paddingInline: '4px',
         borderRadius: '20px',
         background: theme.palette.scheme.surfaceContainer,
         '& .MuiTab-root': {
           minWidth: 55,
           minHeight: 32,
-          margin: '4px 2px',
-          padding: '0 10px',
+          margin: '4px 0',
+          padding: '0 6px',
           borderRadius: '16px',
-          fontSize: 13,
+          fontSize: 12,
+          letterSpacing: 0,
           lineHeight: 1.1,
         },
+        '& .MuiTabScrollButton-root': { width: 24 },
         '& .Mui-selected': { background: theme.palette.scheme.primaryContainer },
       })}
     >
