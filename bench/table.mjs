@@ -1,3 +1,4 @@
+import { paintingSpeed } from './painting.mjs'
 import { firstVisitScripts, startWithFullLibrary } from './start.mjs'
 
 /** What Orvane promises about its speed. A row without a measurement waits for its feature. */
@@ -10,6 +11,13 @@ export const table = [
   },
   { work: 'A painted bead on 300 × 300 realistic beads, pointer to pixels', atMost: '16 ms' },
   { work: 'Panning and zooming the same grid', atMost: '60 frames a second' },
+  {
+    work: 'Frames a second: painting, panning, pinching 300 × 300 realistic beads with letters',
+    atMost: '',
+    measure: paintingSpeed('peyote'),
+  },
+  { work: 'The same for a star of six pins', atMost: '', measure: paintingSpeed('star') },
+  { work: 'The same for a triangle of 35 side rows', atMost: '', measure: paintingSpeed('triangle') },
   { work: 'Opening a 300 × 300 design', atMost: '300 ms' },
   { work: 'Undo on it', atMost: '16 ms' },
   { work: 'A 12-megapixel photograph to 300 × 300 beads in 50 colours', atMost: '2 s' },

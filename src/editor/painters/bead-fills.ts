@@ -40,13 +40,27 @@ const acrossMetal: Stops = [
   [1, light(13)],
 ]
 
-/** Sixteen shades flow into one another within glass. */
 const glassShades = ['*...', '***.', '....', '--.+']
 const shadeOf: Readonly<Record<string, (colour: Argb) => Argb>> = {
   '.': (colour) => colour,
   '*': (colour) => blended(colour, 255, 0.2),
   '+': (colour) => blended(colour, 255, 0.1),
   '-': (colour) => blended(colour, 0, 0.1),
+}
+
+let glass: Canvas2d | undefined
+
+/** Sixteen shades of a colour. They flow into one another when they are stretched over a bead. */
+function glassOf(colour: Argb): CanvasImageSource {
+  glass ??= hiddenCanvas(4, 4)
+  glass.clearRect(0, 0, 4, 4)
+  for (const [y, row] of glassShades.entries()) {
+    for (const [x, shade] of [...row].entries()) {
+      glass.fillStyle = cssColour(shadeOf[shade](colour))
+      glass.fillRect(x, y, 1, 1)
+    }
+  }
+  return glass.canvas
 }
 
 /** Fills the box as a bead of this colour, which is seen as much as `alpha` of 255 says. Its shine keeps its strength. */
@@ -63,14 +77,7 @@ export function fillSurface(canvas: Canvas2d, colour: Argb, alpha: number, box: 
   }
 
   if (surface === 'glass') {
-    const shades = hiddenCanvas(4, 4)
-    glassShades.forEach((row, y) => {
-      for (const [x, name] of [...row].entries()) {
-        shades.fillStyle = cssColour(shadeOf[name](seen))
-        shades.fillRect(x, y, 1, 1)
-      }
-    })
-    canvas.drawImage(shades.canvas, left, top, width, height)
+    canvas.drawImage(glassOf(seen), left, top, width, height)
   } else {
     canvas.fillStyle = cssColour(seen)
     canvas.fillRect(left, top, width, height)

@@ -85,11 +85,12 @@ class TiledGridLayers implements GridLayers {
     const end = performance.now() + refiningTime
     const hasTime = () => performance.now() < end
     const isCovered = former !== null || this.isDistantWhole
+    const mayRefine = view.isZooming ? () => false : isCovered ? hasTime : () => true
     fine.refresh(seen)
-    const isWhole = !view.isZooming && fine.complete(overlap(pattern, seen), isCovered ? hasTime : () => true)
+    const isWhole = fine.complete(overlap(pattern, seen), mayRefine)
 
     context.imageSmoothingEnabled = stretch !== 1
-    context.imageSmoothingQuality = 'medium'
+    context.imageSmoothingQuality = stretch < 0.6 ? 'medium' : 'low'
     if (isWhole) this.former = null
     else for (const tiles of [distant, former]) tiles?.copyTo(context, origin, scale / tiles.scale)
     fine.copyTo(context, origin, stretch)

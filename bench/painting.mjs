@@ -1,0 +1,12 @@
+/** Frames a second while a bead is painted in each, the grid is panned, and it is pinched. */
+export const paintingSpeed =
+  (design) =>
+  async ({ openPage, inPage }) => {
+    const page = await openPage()
+    const rates = []
+    for (const way of ['paint', 'pan', 'pinch', 'plain']) {
+      rates.push(await inPage(page, 'framesPainted', design, way))
+    }
+    const [paint, pan, pinch, plain] = rates.map((rate) => (rate < 10 ? rate.toFixed(1) : Math.round(rate)))
+    return `${paint}, ${pan}, ${pinch} (each bead drawn anew: ${plain})`
+  }

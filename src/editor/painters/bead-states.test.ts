@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { filledGrid } from '../../model/grid'
+import { cellsWhere } from '../../stitch/cell-mask'
+import { inactiveTutorial, type TutorialVisibilityMode } from '../state/tutorial-mode'
+import { beadStates, statesOfBeads } from './bead-states'
+import { shownPattern } from './shown-pattern.fixture'
+
+const step = (row: number) => ({
+  label: '',
+  colorRuns: [],
+  direction: 'left' as const,
+  lineIndex: row,
+  startOffset: 0,
+  beadCount: 1,
+  positions: [{ row, column: 0 }],
+  beadGroups: [],
+  inReadingOrder: true,
+})
+const pattern = shownPattern({ grid: filledGrid(3, 1), style: 'loom' })
+const alphas = (states: Uint8Array | null) => Array.from(states ?? [], (state) => beadStates[state].alpha)
+
+test.each<[TutorialVisibilityMode, number[]]>([
+  ['activeRowOnly', [38, 255, 26]],
+  ['completedBeadsVisible', [100, 255, 26]],
+  ['allBeadsVisible', [204, 255, 204]],
+])('while a step is woven, the others fade: %s', (weavingVisibility, expected) => {
+  const weaving = { ...inactiveTutorial, isActive: true, steps: [0, 1, 2].map(step), currentStepIndex: 1 }
+  const states = statesOfBeads({ ...pattern, weaving, weavingVisibility })!
+  expect(alphas(states)).toEqual(expected)
+  expect(beadStates[states[1]].isFocused).toBe(true)
+})
+
+test('recorded steps fade, and a selected bead keeps what it is', () => {
+  const steps = [{ indices: [0, 1], label: null, rtl: false }]
+  const recording = { isRecording: true, steps, currentStepIndex: 1, redoStack: [], rows: 3, columns: 1 }
+  const selectedCells = cellsWhere(3, 1, (row) => row === 1)
+  const states = statesOfBeads({ ...pattern, recording, selectedCells })!
+  expect(alphas(states)).toEqual([51, 51, 255])
+  expect(Array.from(states, (state) => beadStates[state].isSelected)).toEqual([false, true, false])
+})

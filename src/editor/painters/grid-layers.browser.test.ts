@@ -1,0 +1,87 @@
+import { beforeAll, expect, test } from 'vitest'
+import { filledGrid, type Grid, mapCells, withBead } from '../../model/grid'
+import { cellsWhere } from '../../stitch/cell-mask'
+import { ropeLayout, straightLayout } from '../../stitch/stagger-layout'
+import { loadCanvasFont } from './canvas-text'
+import { createGridLayers } from './grid-layers'
+import type { CanvasView, GridPainterConfig } from './grid-painter-config'
+import { shownPattern } from './shown-pattern.fixture'
+
+beforeAll(loadCanvasFont)
+
+const colours = [0xff1d3557, 0xffe63946, 0xffffb703, 0, 0xff2a9d8f]
+const motley = (rows: number, columns: number): Grid =>
+  mapCells(filledGrid(rows, columns), (_, row, column) => colours[(row * 7 + column * 3) % colours.length])
+
+const view: CanvasView = {
+  width: 300,
+  height: 260,
+  left: 60.3,
+  top: 70.8,
+  scale: 5.7,
+  pixelRatio: 2,
+  isZooming: false,
+}
+
+/** Shows one grid after the other, each until nothing is missing. The pixels are those of the last. */
+function pixelsAfter(...shown: readonly (readonly [GridPainterConfig, CanvasView])[]): Uint8ClampedArray {
+  const canvas = document.createElement('canvas')
+  let isWaiting = false
+  const layers = createGridLayers(() => {
+    isWaiting = true
+  })
+  for (const [config, view] of shown) {
+    layers.show(config)
+    do {
+      isWaiting = false
+      layers.paint(canvas, view)
+    } while (isWaiting)
+  }
+  layers.close()
+  return canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height).data
+}
+
+/** How many numbers differ by more than a hair, which sloping lines do that are drawn in pieces. */
+const differences = (a: Uint8ClampedArray, b: Uint8ClampedArray) =>
+  a.reduce((count, value, place) => count + Number(Math.abs(value - b[place]) > 2), 0)
+
+const look = { isRealistic: true, showsLetters: true, showsGuides: true }
+const patterns: Record<string, GridPainterConfig> = {
+  peyote: shownPattern({ ...look, style: 'peyote', grid: motley(20, 20) }),
+  rope: shownPattern({ ...look, style: 'crochet', layout: ropeLayout, grid: motley(20, 20) }),
+  herringbone: shownPattern({ ...look, style: 'herringbone', grid: motley(20, 20) }),
+  triangle: shownPattern({ ...look, style: 'triangle', grid: motley(3, 35) }),
+  star: shownPattern({
+    ...look,
+    style: 'warpedSquare',
+    layout: straightLayout('warpedSquareStar5Pin'),
+    starLens: { shows: 'back', square: 0 },
+    grid: motley(20, 20),
+  }),
+}
+
+test.each(Object.keys(patterns))(
+  'a changed bead leaves the picture as if all were painted anew: %s',
+  (name) => {
+    for (const quarterTurns of [0, 3]) {
+      const before = { ...patterns[name], quarterTurns }
+      const next = {
+        ...before,
+        grid: withBead(withBead(before.grid, 1, 4, 0xffffb703), 2, 9, 0),
+        selectedCells: cellsWhere(3, 20, (row, column) => row === 0 && column < 3),
+      }
+      expect(differences(pixelsAfter([before, view], [next, view]), pixelsAfter([next, view]))).toBe(0)
+      expect(differences(pixelsAfter([before, view]), pixelsAfter([next, view]))).toBeGreaterThan(100)
+    }
+  },
+)
+
+test('after panning and zooming the picture is as sharp as at first', () => {
+  const config = patterns.peyote
+  const moved = { ...view, left: -35.2, top: -20.4 }
+  const zoomed = { ...view, scale: 9.1 }
+  const expected = pixelsAfter([config, view])
+  expect(differences(pixelsAfter([config, moved], [config, view]), expected)).toBe(0)
+  const pinched = pixelsAfter([config, zoomed], [config, { ...view, isZooming: true }], [config, view])
+  expect(differences(pinched, expected)).toBe(0)
+})
