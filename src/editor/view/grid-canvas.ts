@@ -1,9 +1,17 @@
 import type { CreateGridLayers } from '../painters/grid-painter-config'
+import type { PatternPlaces } from '../painters/pattern-places'
 import { glowingBead } from './bead-glow'
 import type { CanvasGeometry, ShownBead } from './canvas-geometry'
 import { cellCursor, cursorBead } from './cell-cursor'
-import { openCanvas, shownGrid, shownGridStores, shownOverlay, shownOverlayStores } from './open-canvas'
-import { gridPanProvider, zoomScaleProvider } from './view-transform'
+import {
+  openCanvas,
+  shownGrid,
+  shownGridStores,
+  shownOverlay,
+  shownOverlayStores,
+  type Watched,
+} from './open-canvas'
+import { gridPanProvider, gridRotationProvider, zoomScaleProvider } from './view-transform'
 
 /** What the grid is shown on, one above the other. */
 export interface CanvasElements {
@@ -25,48 +33,31 @@ const halo = [
   { boxShadow: '0 0 12px 28px rgb(33 150 243 / 0)' },
 ]
 
+/** What can have changed since the last frame. */
+type Part = 'grid' | 'beads' | 'overlay'
+
 /** Shows the open grid and whatever happens to it, at most once a frame. The answer ends it. */
 export function showOpenGrid(elements: CanvasElements, createLayers: CreateGridLayers): () => void {
-  const { frame, beads, overlay } = elements
+  const { frame, beads, overlay, cursor, glow } = elements
+  let stale = new Set<Part>(['grid', 'beads', 'overlay'])
   let nextFrame = 0
-  let isGridStale = true
-  let areBeadsStale = true
   let zoomTimer: ReturnType<typeof setTimeout> | undefined
+  let shownPlaces: PatternPlaces | undefined
 
-  const requestPaint = () => {
+  const request = (...parts: Part[]) => {
+    for (const part of parts) stale.add(part)
     nextFrame ||= requestAnimationFrame(paint)
   }
-  const requestBeads = () => {
-    areBeadsStale = true
-    requestPaint()
-  }
-  const requestGrid = () => {
-    isGridStale = true
-    requestBeads()
-  }
-  const followZoom = () => {
-    clearTimeout(zoomTimer)
-    zoomTimer = setTimeout(() => {
-      zoomTimer = undefined
-      requestBeads()
-    }, restDelay)
-    requestBeads()
-  }
-  const letGlow = () => {
-    requestPaint()
-    const bead = glowingBead.getState()
-    if (!bead) return
-    const glowing = elements.glow.animate(halo, { duration: 500, easing: 'ease-out' })
-    glowing.onfinish = () => {
-      if (glowingBead.getState() === bead) glowingBead.setState(null, true)
-    }
-  }
-  const layers = createLayers(requestBeads)
+  const requestView = () => request('beads', 'overlay')
+  const layers = createLayers(() => request('beads'))
 
   function paint() {
     nextFrame = 0
     const { clientWidth: width, clientHeight: height } = frame
     if (width === 0 || height === 0) return
+    // The layers may ask for the next frame while they paint this one.
+    const changed = stale
+    stale = new Set()
     const canvas = openCanvas()
     const view = {
       width,
@@ -77,22 +68,42 @@ export function showOpenGrid(elements: CanvasElements, createLayers: CreateGridL
       pixelRatio: window.devicePixelRatio,
       isZooming: zoomTimer !== undefined,
     }
-    if (isGridStale) layers.show(shownGrid())
-    if (areBeadsStale) layers.paint(beads, view)
-    isGridStale = areBeadsStale = false
-    layers.paintOverlay(overlay, view, shownOverlay())
-    surround(elements.cursor, canvas, cursorBead(canvas))
+    if (changed.has('grid')) layers.show(shownGrid())
+    if (changed.has('beads')) layers.paint(beads, view)
+    const isOverlayStale = changed.has('overlay') || canvas.places !== shownPlaces
+    if (isOverlayStale) layers.paintOverlay(overlay, view, shownOverlay())
+    shownPlaces = canvas.places
+    surround(cursor, canvas, cursorBead(canvas))
     const glowing = glowingBead.getState()
-    surround(elements.glow, canvas, glowing && canvas.beadOf(glowing, glowing))
+    surround(glow, canvas, glowing && canvas.beadOf(glowing, glowing))
   }
 
-  const size = new ResizeObserver(requestBeads)
+  function followZoom() {
+    clearTimeout(zoomTimer)
+    zoomTimer = setTimeout(() => {
+      zoomTimer = undefined
+      requestView()
+    }, restDelay)
+    requestView()
+  }
+
+  function letGlow() {
+    request()
+    const bead = glowingBead.getState()
+    if (!bead) return
+    glow.animate(halo, { duration: 500, easing: 'ease-out' }).onfinish = () => {
+      if (glowingBead.getState() === bead) glowingBead.setState(null, true)
+    }
+  }
+
+  const size = new ResizeObserver(requestView)
   size.observe(frame)
   const stops = [
-    ...watch(shownGridStores, requestGrid),
-    ...watch([gridPanProvider], requestBeads),
+    ...watch(shownGridStores, () => request('grid', 'beads')),
+    ...watch(shownOverlayStores, () => request('overlay')),
+    ...watch([gridPanProvider, gridRotationProvider], requestView),
     ...watch([zoomScaleProvider], followZoom),
-    ...watch([...shownOverlayStores, cellCursor], requestPaint),
+    ...watch([cellCursor], request),
     ...watch([glowingBead], letGlow),
     () => size.disconnect(),
     () => cancelAnimationFrame(nextFrame),
@@ -105,12 +116,8 @@ export function showOpenGrid(elements: CanvasElements, createLayers: CreateGridL
   }
 }
 
-interface Watched {
-  subscribe(listener: () => void): () => void
-}
-
 function watch(stores: readonly Watched[], listener: () => void) {
-  return stores.map((store) => store.subscribe(listener))
+  return stores.map((store) => store.subscribe(() => listener()))
 }
 
 /** Lays a mark around a bead, as the bead leans. */

@@ -54,8 +54,20 @@ export function cellUnder(at: Point): CellReference | null {
   return canvas.cellAt(canvas.screenToGrid(at))
 }
 
+export interface Watched {
+  subscribe(listener: () => void): () => void
+}
+
+/** A frame that is being drawn around cells does not change the beads. */
+const selectedCells: Watched = {
+  subscribe: (listener) =>
+    mainSelection.subscribe((now, before) => {
+      if (now.selectedCells !== before.selectedCells) listener()
+    }),
+}
+
 /** What `shownGrid` is made of. */
-export const shownGridStores = [
+export const shownGridStores: readonly Watched[] = [
   gridProvider,
   stitchStyleProvider,
   staggerLayoutProvider,
@@ -66,7 +78,7 @@ export const shownGridStores = [
   gridDividersShown,
   tracingImageProvider,
   colorOrderHolder,
-  mainSelection,
+  selectedCells,
   tutorialModeProvider,
   tutorialVisibilityProvider,
   recordingProvider,
@@ -93,7 +105,7 @@ export function shownGrid(): GridPainterConfig {
 }
 
 /** What `shownOverlay` is made of. */
-export const shownOverlayStores = [
+export const shownOverlayStores: readonly Watched[] = [
   mainSelection,
   mainDropPreview,
   showMirrorLines,
