@@ -1,11 +1,11 @@
-import { Box, Typography } from '@mui/material'
+import { Box } from '@mui/material'
 import { useEffect, useRef, useState } from 'react'
 import { UndoRedoShortcuts } from '../../app/undo-redo-shortcuts'
-import { assetAddress } from '../../platform/assets'
 import { ScratchDropZone } from '../scratch/scratch-drop-zone'
 import { keepWorkingState } from '../state/working-state'
 import { CanvasLayers } from '../view/canvas-layers'
 import { ColourStrip } from './colour-strip'
+import { EditorBar } from './editor-bar'
 import { openEditor, welcomeDesigns } from './editor-opening'
 import { ToolPanelHost } from './panels/tool-panel-host'
 import { EditorToolStrip } from './tool-strip'
@@ -21,6 +21,9 @@ export function EditorPage() {
   return (
     <Box component="main" sx={pageStyles}>
       <UndoRedoShortcuts />
+      <Box sx={{ gridArea: 'bar' }}>
+        <EditorBar />
+      </Box>
       {isOpen && (
         <>
           <Canvas />
@@ -60,23 +63,8 @@ function Canvas() {
   useEffect(() => welcomeDesigns(view.current!), [])
   return (
     <Box ref={view} sx={{ gridArea: 'canvas', position: 'relative', minWidth: 0, overflow: 'hidden' }}>
-      <Wordmark />
       <CanvasLayers />
       <ScratchDropZone />
-    </Box>
-  )
-}
-
-/** Lies below the grid, where nothing is drawn. */
-function Wordmark() {
-  return (
-    <Box
-      aria-hidden
-      dir="ltr"
-      sx={{ position: 'absolute', top: 10, left: 10, display: 'flex', gap: 1, alignItems: 'center' }}
-    >
-      <img src={assetAddress('assets/vector_logo_needle.png')} alt="" height={24} />
-      <Typography sx={{ fontSize: 20, fontWeight: 700 }}>Orvane®</Typography>
     </Box>
   )
 }

@@ -1,0 +1,40 @@
+import Menu from '@mui/icons-material/Menu'
+import { Box, IconButton, Tooltip, Typography } from '@mui/material'
+import { assetAddress } from '../../platform/assets'
+import { translateKey } from '../../ui/language/language'
+import { EditorMenuRow } from './editor-menu-row'
+
+/** What concerns the design as a whole. */
+export function EditorBar() {
+  const menu = translateKey('drawer.menu')
+  return (
+    <Box
+      component="header"
+      sx={{ display: 'flex', alignItems: 'center', height: 48, paddingInline: '8px', gap: '4px' }}
+    >
+      <Tooltip title={menu}>
+        <IconButton color="inherit" aria-label={menu} aria-haspopup="dialog" onClick={openDrawer}>
+          <Menu />
+        </IconButton>
+      </Tooltip>
+      <Wordmark />
+      <EditorMenuRow />
+    </Box>
+  )
+}
+
+async function openDrawer() {
+  const { openAppDrawer } = await import('../../app/app-drawer')
+  await openAppDrawer()
+}
+
+function Wordmark() {
+  return (
+    <Box dir="ltr" sx={{ flex: 1, display: 'flex', alignItems: 'center', gap: '8px', pointerEvents: 'none' }}>
+      <img src={assetAddress('assets/vector_logo_needle.png')} alt="" height={24} />
+      <Typography component="span" sx={{ fontSize: 20, fontWeight: 700 }}>
+        Orvane®
+      </Typography>
+    </Box>
+  )
+}
