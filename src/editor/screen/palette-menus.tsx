@@ -24,7 +24,6 @@ import { clearPalette } from '../../colour/palette/palette-state'
 import { translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
 import { swatches } from '../../ui/swatches'
-import { clearPattern } from '../state/create-design'
 import {
   showColorCodeOnPalette,
   showLetterOnPalette,
@@ -32,8 +31,8 @@ import {
   toggleLettersOnPalette,
 } from '../state/display-switches'
 import { openGrid } from '../state/grid-store'
-import { endPaletteEdit } from '../state/palette-edit-store'
 import { refreshColors, refreshingColours } from '../state/refresh-colours'
+import { askToClearPattern } from './pattern-questions'
 
 interface MenuEntry {
   readonly label: string
@@ -158,18 +157,6 @@ async function askToClearColours() {
     danger: true,
   })
   if (agreed) clearPalette()
-}
-
-async function askToClearPattern() {
-  const agreed = await confirm({
-    title: translateKey('drawer.clear_pattern.confirm_title'),
-    text: translateKey('drawer.clear_pattern.confirm_message'),
-    action: translateKey('app.clear'),
-    danger: true,
-  })
-  if (!agreed) return
-  endPaletteEdit()
-  clearPattern()
 }
 
 interface PaletteEditMenuProps {

@@ -1,12 +1,12 @@
 import { Box, Button, Typography } from '@mui/material'
 import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { confirmNewGrid } from '../../editor/screen/pattern-questions'
 import { createDesignFromLayout } from '../../editor/state/create-design'
 import { hasUnsavedBeads } from '../../editor/state/unsaved-work'
 import { tileAfterKey } from '../../ui/controls/grid-keys'
 import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { translateKey } from '../../ui/language/language'
 import { BottomSheet } from '../../ui/messages/bottom-sheet'
-import { confirm } from '../../ui/messages/confirm'
 import { openDialog } from '../../ui/messages/dialogs'
 import { stitchTemplateCatalog } from '../templates/template-catalogue'
 import { firstChoice, selectTemplate } from './new-design-choice'
@@ -117,13 +117,6 @@ function NewDesignDialog({ onCreated }: { onCreated: () => void }) {
 
 /** A phone that lies on its side. */
 const besideEachOther = '@media (max-height: 520px) and (min-width: 560px)'
-
-const confirmNewGrid = () =>
-  confirm({
-    title: translateKey('drawer.new_grid.confirm_title'),
-    text: translateKey('drawer.new_grid.confirm_message'),
-    action: translateKey('app.create'),
-  })
 
 /** Shrinks what is higher than its sheet: where fingers turn wheels, they cannot scroll. */
 function useFittingContent() {

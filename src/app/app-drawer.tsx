@@ -1,0 +1,124 @@
+import AddBox from '@mui/icons-material/AddBoxOutlined'
+import ArrowBack from '@mui/icons-material/ArrowBack'
+import CleaningServices from '@mui/icons-material/CleaningServicesOutlined'
+import ExpandMore from '@mui/icons-material/ExpandMore'
+import FileUpload from '@mui/icons-material/FileUploadOutlined'
+import Tune from '@mui/icons-material/Tune'
+import { Box, Collapse, Divider, Drawer, ListItemButton, ListItemIcon, ListItemText } from '@mui/material'
+import { type ReactNode, useState } from 'react'
+import { askToClearPattern } from '../editor/screen/pattern-questions'
+import { importDesignFile } from '../library/import-design-file'
+import { pickFile } from '../platform/device/pick-file'
+import { openNewDesignDialog } from '../stitch/new_design/new-design-dialog'
+import { translateKey } from '../ui/language/language'
+import { openDialog } from '../ui/messages/dialogs'
+import { showMessage } from '../ui/messages/messages'
+import { goToLocation, routePaths } from '../ui/navigation'
+import { StitchChanger } from './stitch-changer'
+
+/** What is done to the open design as a whole, and the way back to the designers. */
+export async function openAppDrawer(): Promise<void> {
+  await openDialog((close) => <AppDrawer onClosed={() => close()} />)
+}
+
+function AppDrawer({ onClosed }: { onClosed: () => void }) {
+  const [isOpen, setOpen] = useState(true)
+  const [isChanging, setChanging] = useState(false)
+  const close = () => setOpen(false)
+  const closeAnd = (action: () => unknown) => () => {
+    close()
+    action()
+  }
+  return (
+    <Drawer
+      open={isOpen}
+      onClose={close}
+      slotProps={{
+        paper: {
+          'aria-label': translateKey('drawer.menu'),
+          sx: { width: 'min(360px, 88vw)', backgroundImage: 'none' },
+        },
+        transition: { onExited: onClosed },
+      }}
+    >
+      <BackToDesigners
+        onTap={closeAnd(() => setTimeout(() => goToLocation(routePaths['/designers']), 300))}
+      />
+      <DrawerRow
+        icon={<Tune />}
+        title={translateKey('drawer.change_stitch_preserve_pattern')}
+        isExpanded={isChanging}
+        onTap={() => setChanging(!isChanging)}
+      />
+      <Collapse in={isChanging} unmountOnExit>
+        <StitchChanger onDone={close} />
+      </Collapse>
+      <Divider />
+      <DrawerRow
+        icon={<AddBox />}
+        title={translateKey('drawer.new_grid.title')}
+        text={translateKey('drawer.new_grid.subtitle_2')}
+        onTap={closeAnd(openNewDesignDialog)}
+      />
+      <Divider />
+      {import.meta.env.DEV && (
+        <DrawerRow
+          icon={<FileUpload />}
+          title="Import Design from File"
+          text="Load a .json design file (Debug only)"
+          onTap={closeAnd(pickDesignFile)}
+        />
+      )}
+      <DrawerRow
+        icon={<CleaningServices />}
+        title={translateKey('drawer.clear_pattern.title')}
+        text={translateKey('drawer.clear_pattern.subtitle')}
+        onTap={async () => {
+          if (await askToClearPattern()) close()
+        }}
+      />
+    </Drawer>
+  )
+}
+
+async function pickDesignFile(): Promise<void> {
+  const file = await pickFile(['json', 'fennick'])
+  if (file) await importDesignFile(file, { showMessage })
+}
+
+function BackToDesigners({ onTap }: { onTap: () => void }) {
+  return (
+    <Box sx={{ backgroundColor: 'primary.main', color: 'primary.contrastText' }}>
+      <ListItemButton
+        onClick={onTap}
+        sx={{ minHeight: 56, paddingTop: 'calc(8px + env(safe-area-inset-top))' }}
+      >
+        <ListItemIcon sx={{ color: 'inherit' }}>
+          <ArrowBack sx={{ scale: 'var(--reading-direction, 1) 1' }} />
+        </ListItemIcon>
+        <ListItemText primary={translateKey('app.back_to_designers')} />
+      </ListItemButton>
+    </Box>
+  )
+}
+
+interface DrawerRowProps {
+  readonly icon: ReactNode
+  readonly title: string
+  readonly text?: string
+  /** Only for a row that opens and closes what lies below it. */
+  readonly isExpanded?: boolean
+  readonly onTap: () => void
+}
+
+function DrawerRow({ icon, title, text, isExpanded, onTap }: DrawerRowProps) {
+  return (
+    <ListItemButton aria-expanded={isExpanded} onClick={onTap} sx={{ flexGrow: 0, minHeight: 56 }}>
+      <ListItemIcon>{icon}</ListItemIcon>
+      <ListItemText primary={title} secondary={text} />
+      {isExpanded !== undefined && (
+        <ExpandMore sx={{ rotate: isExpanded ? '180deg' : '0deg', transition: 'rotate 150ms' }} />
+      )}
+    </ListItemButton>
+  )
+}

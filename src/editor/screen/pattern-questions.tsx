@@ -1,0 +1,28 @@
+import { translateKey } from '../../ui/language/language'
+import { confirm } from '../../ui/messages/confirm'
+import { clearPattern } from '../state/create-design'
+import { endPaletteEdit } from '../state/palette-edit-store'
+
+/** Whether a new design may take the place of the open one. */
+export function confirmNewGrid(): Promise<boolean> {
+  return confirm({
+    title: translateKey('drawer.new_grid.confirm_title'),
+    text: translateKey('drawer.new_grid.confirm_message'),
+    action: translateKey('app.create'),
+  })
+}
+
+/** Clears the pattern when the user agrees, and tells whether it did. */
+export async function askToClearPattern(): Promise<boolean> {
+  const agreed = await confirm({
+    title: translateKey('drawer.clear_pattern.confirm_title'),
+    text: translateKey('drawer.clear_pattern.confirm_message'),
+    action: translateKey('app.clear'),
+    danger: true,
+  })
+  if (agreed) {
+    endPaletteEdit()
+    clearPattern()
+  }
+  return agreed
+}
