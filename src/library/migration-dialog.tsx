@@ -1,0 +1,51 @@
+import { CircularProgress, Dialog, Typography } from '@mui/material'
+import { useEffect, useEffectEvent } from 'react'
+import { registerBuiltInBeadColours } from '../colour/colour-database'
+import { runCompactFormatMigration, runTriangleMigration } from '../model/design-migrations'
+import { log, logError } from '../platform/log'
+import { openDialog } from '../ui/messages/dialogs'
+
+/** Brings stored designs of older versions up to date. `isShown` tells whether its page is still there. */
+export async function runDesignMigrations(isShown: () => boolean): Promise<void> {
+  try {
+    // Stored designs name their beads, and those come from the catalogues.
+    await registerBuiltInBeadColours()
+    await runCompactFormatMigration(() => (isShown() ? showMigrationDialog() : () => {}))
+    const count = await runTriangleMigration()
+    if (count > 0) log(`Triangle migration done. Migrated ${count} designs.`)
+  } catch (error) {
+    logError('Older designs are not up to date yet: ', error)
+  }
+}
+
+/** The answer closes it: the user cannot. */
+function showMigrationDialog(): () => void {
+  let finish = () => {}
+  const finished = new Promise<void>((resolve) => {
+    finish = resolve
+  })
+  void openDialog((close) => <MigrationDialog finished={finished} onFinished={() => close()} />)
+  return finish
+}
+
+interface MigrationDialogProps {
+  readonly finished: Promise<void>
+  readonly onFinished: () => void
+}
+
+function MigrationDialog({ finished, onFinished }: MigrationDialogProps) {
+  const close = useEffectEvent(onFinished)
+  useEffect(() => {
+    void finished.then(() => close())
+  }, [finished])
+  return (
+    <Dialog
+      open
+      aria-labelledby="migration"
+      slotProps={{ paper: { sx: { alignItems: 'center', gap: 3, padding: 4, textAlign: 'center' } } }}
+    >
+      <CircularProgress aria-labelledby="migration" />
+      <Typography id="migration">Optimizing designs... Please do not close the app.</Typography>
+    </Dialog>
+  )
+}
