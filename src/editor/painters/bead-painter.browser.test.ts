@@ -1,24 +1,50 @@
 import { expect, test } from 'vitest'
+import { relativeLuminance } from '../../colour/argb'
 import { loadColorDatabase } from '../../colour/colour-database'
-import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
+import { hiddenCanvas, pixelsPerUnit } from '../../ui/pictures/canvas'
 import { paintBead, paintLetter } from './bead-painter'
 
 const delica = { width: 1.24, height: 1.6 }
-const style = { shape: 'delica', isRealistic: false, emptyCells: 'faint' } as const
+const flat = { shape: 'delica', isRealistic: false, emptyCells: 'faint' } as const
+const scale = 40
 
-/** A canvas that also notes the widths of lines and the sizes of letters, in drawing units. */
-function notingCanvas() {
-  const canvas = hiddenCanvas(64, 64)
-  canvas.setTransform(32, 0, 0, 32, 32, 32)
-  const lines: number[] = []
-  const letters: number[] = []
-  const stroke = canvas.stroke.bind(canvas) as () => void
-  canvas.stroke = () => {
-    lines.push(canvas.lineWidth)
-    stroke()
-  }
-  canvas.fillText = () => {
-    letters.push((Number.parseFloat(canvas.font.split(' ').at(-2)!) * canvas.getTransform().a) / 32)
-  }
-  return { canvas: canvas as Canvas2d, lines, letters }
+function easel() {
+  const canvas = hiddenCanvas(2 * scale, 2 * scale)
+  canvas.setTransform(scale, 0, 0, scale, scale, scale)
+  return canvas
 }
+
+test('the outline and the letter of a Delica are as large as the bead wants them', () => {
+  const canvas = easel()
+  const noted: number[] = []
+  canvas.stroke = () => noted.push(canvas.lineWidth)
+  canvas.fillText = () =>
+    noted.push((Number(/([\d.]+)px/.exec(canvas.font)![1]) * pixelsPerUnit(canvas)) / scale)
+  paintBead(canvas, 0xffe63946, delica, flat)
+  paintLetter(canvas, 'A', 0xffe63946, delica)
+  expect(noted.map((size) => size.toFixed(4))).toEqual(['0.0248', '0.9920'])
+})
+
+test('matte beads swallow the light, metal shines from the side as well', () => {
+  const names = { matte: 'Matte Blue', metal: 'Galvanized Blue', glass: 'Blue' }
+  const colours = { matte: 0xff406080, metal: 0xff406081, glass: 0xff406082 }
+  loadColorDatabase(
+    Object.entries(names).map(([key, name]) => ({
+      hex: colours[key as keyof typeof colours].toString(16),
+      code: key,
+      name,
+    })),
+  )
+  const brightness = (colour: number) => {
+    const canvas = easel()
+    paintBead(canvas, colour, delica, { ...flat, isRealistic: true })
+    const at = (x: number, y: number) => {
+      const [red, green, blue] = canvas.getImageData(scale * (1 + x), scale * (1 + y), 1, 1).data
+      return relativeLuminance((255 << 24) | (red << 16) | (green << 8) | blue)
+    }
+    return { fromAbove: at(0, -0.7) - at(0, 0.7), fromAside: at(-0.5, -0.7) - at(0.3, -0.7) }
+  }
+  const [matte, metal, glass] = [colours.matte, colours.metal, colours.glass].map(brightness)
+  expect(matte.fromAbove).toBeLessThan(glass.fromAbove / 2)
+  expect(metal.fromAside).toBeGreaterThan(matte.fromAside + 0.02)
+})

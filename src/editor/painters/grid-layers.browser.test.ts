@@ -14,8 +14,8 @@ const motley = (rows: number, columns: number): Grid =>
   mapCells(filledGrid(rows, columns), (_, row, column) => colours[(row * 7 + column * 3) % colours.length])
 
 const view: CanvasView = {
-  width: 300,
-  height: 260,
+  width: 210,
+  height: 200,
   left: 60.3,
   top: 70.8,
   scale: 5.7,

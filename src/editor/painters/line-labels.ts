@@ -45,15 +45,19 @@ function linesPerNumber({ staggerLayout, rows, columns }: StitchGeometry) {
   }
 }
 
+/** Numbers that stand side by side shrink until there is some air between them. */
+function sizeOfNumbers(wanted: number, count: number, pitch: number, areSideBySide: boolean): number {
+  const room = (0.85 * pitch) / String(count).length
+  return areSideBySide ? Math.min(wanted, room / digitWidth) : wanted
+}
+
 function columnLabels(geometry: StitchGeometry, quarterTurns: number, weaving: TutorialModeState | null) {
   const { columns, columnPitch, cellWidth, patternSize } = geometry
   const group = linesPerNumber(geometry).columns
   const gap = 0.35 * longerSide(geometry)
   const isBelow = weaving !== null || quarterTurns >= 2
   const count = Math.ceil(columns / group)
-  // Long numbers shrink until they fit between their neighbours.
-  const room = (0.9 * group * columnPitch) / String(count).length
-  const size = Math.min(0.7 * cellWidth, room / digitWidth)
+  const size = sizeOfNumbers(0.7 * cellWidth, count, group * columnPitch, quarterTurns % 2 === 0)
   const y = isBelow ? patternSize.height + gap + size / 2 : -gap - size / 2
   return Array.from(
     { length: count },
@@ -76,6 +80,12 @@ function rowLabels(geometry: StitchGeometry, quarterTurns: number, weaving: Tuto
   const group = linesPerNumber(geometry).rows
   const fringe = fringeStart(geometry)
   const middleRow = fringe === null ? group * Math.floor(Math.floor(rows / 2) / group) : -1
+  const size = sizeOfNumbers(
+    0.8 * cellHeight,
+    Math.ceil(rows / group),
+    group * rowPitch,
+    quarterTurns % 2 === 1,
+  )
   const middleOf = (row: number) => row * rowPitch + cellHeight / 2
 
   const labels: LineLabel[] = []
@@ -100,7 +110,7 @@ function rowLabels(geometry: StitchGeometry, quarterTurns: number, weaving: Tuto
       text: startsFringe ? (isFlipped ? `◄ ${number}` : `${number} ►`) : String(number),
       x: usual,
       y: middleOf(row + (step - 1) / 2),
-      size: 0.8 * cellHeight,
+      size,
       weight: row === middleRow || startsFringe ? 700 : 400,
       colour: startsFringe ? blue : opaqueBlack,
     })
