@@ -1,4 +1,5 @@
 import type { SvgIconComponent } from '@mui/icons-material'
+import AddBox from '@mui/icons-material/AddBoxOutlined'
 import PersonOutlined from '@mui/icons-material/PersonOutlined'
 import { Box, ButtonBase, Typography } from '@mui/material'
 import { alpha } from '@mui/material/styles'
@@ -19,6 +20,13 @@ interface FeatureTile {
 /** What the home page leads to. A new page gets its line here. */
 const featureTiles = (): readonly FeatureTile[] => [
   {
+    icon: AddBox,
+    label: translateKey('drawer.new_grid.title'),
+    color: '#00796b',
+    imageAsset: 'assets/features/feature_7.jpg',
+    onTap: beginDesign,
+  },
+  {
     icon: PersonOutlined,
     label: translateKey('designers.about_you'),
     color: '#36618e',
@@ -26,6 +34,11 @@ const featureTiles = (): readonly FeatureTile[] => [
     onTap: () => pushNamedRoute('onboarding'),
   },
 ]
+
+async function beginDesign() {
+  const { openNewDesignDialog } = await import('../../stitch/new_design/new-design-dialog')
+  if (await openNewDesignDialog()) pushNamedRoute('home')
+}
 
 export function FeatureTiles() {
   return (
