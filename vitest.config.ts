@@ -3,6 +3,7 @@ import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import settings from './package.json' with { type: 'json' }
 import { browserLaunch } from './scripts/browser.mjs'
+import { importedPackages } from './scripts/imported-packages.mjs'
 
 export default defineConfig({
   plugins: [react()],
@@ -23,8 +24,8 @@ export default defineConfig({
       },
       {
         extends: true,
-        // All packages are prepared at the start: one that is found later would reload running tests.
-        optimizeDeps: { entries: ['src/**/*.{ts,tsx}'] },
+        // Every package is prepared at the start: one that is found later would reload running tests.
+        optimizeDeps: { include: importedPackages('src') },
         test: {
           name: 'browser',
           include: ['src/**/*.browser.test.ts', 'src/**/*.test.tsx'],
@@ -33,6 +34,7 @@ export default defineConfig({
           browser: {
             enabled: true,
             headless: true,
+            connectTimeout: 180_000, // the first start prepares the packages
             screenshotFailures: false,
             viewport: { width: 412, height: 915 },
             provider: playwright({ launchOptions: browserLaunch(), contextOptions: { hasTouch: true } }),
