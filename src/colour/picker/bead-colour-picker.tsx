@@ -2,7 +2,7 @@ import MoreVert from '@mui/icons-material/MoreVert'
 import Palette from '@mui/icons-material/PaletteOutlined'
 import Restore from '@mui/icons-material/Restore'
 import { Box, Button, Dialog, IconButton, ListItemIcon, Menu, MenuItem, Typography } from '@mui/material'
-import { useDeferredValue, useEffect, useId, useMemo, useRef, useState } from 'react'
+import { useCallback, useEffect, useId, useMemo, useRef, useState } from 'react'
 import { useStore } from 'zustand'
 import { logColorCodeActivity } from '../../services/colour-analytics'
 import { translateKey } from '../../ui/language/language'
@@ -63,19 +63,21 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
   const replaces = state.replaceTarget !== undefined
   const ticksBeads = !replaces && source !== 'custom'
 
-  const scrollToTop = () => scroller.current?.scrollTo({ top: 0 })
-  const changeTab = (tab: PickerSource) => {
-    setState(openTab(state, tab, opening))
-    scrollToTop()
-    const brand = pickerBrands[tab]
-    if (brand) void logColorCodeActivity('tab_open', brand, 'color_picker')
+  const changeTab = useCallback(
+    (tab: PickerSource) => {
+      setState((old) => openTab(old, tab, opening))
+      scroller.current?.scrollTo({ top: 0 })
+      const brand = pickerBrands[tab]
+      if (brand) void logColorCodeActivity('tab_open', brand, 'color_picker')
+    },
+    [opening],
+  )
+  const changeFilter = (part: Partial<BeadFilter>) => {
+    setState((old) => ({ ...old, filter: { ...old.filter, ...part } }))
+    scroller.current?.scrollTo({ top: 0 })
   }
-  const changeFilter = (changed: BeadFilter) => {
-    setState({ ...state, filter: changed })
-    scrollToTop()
-  }
-  const tapBead = (bead: PickerBead) =>
-    setState(ticksBeads ? { ...state, ticked: toggled(ticked, bead.key) } : { ...state, colour: bead.colour })
+  const chooseColour = (chosen: Argb) => setState((old) => ({ ...old, colour: chosen }))
+  const tickBead = ({ key }: PickerBead) => setState((old) => ({ ...old, ticked: toggled(old.ticked, key) }))
   const addToPalette = () => {
     const beads = tickedBeads(state)
     for (const bead of beads) {
@@ -84,7 +86,7 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
       if (colorCode) void logColorCodeActivity('palette_add', brand, 'color_picker', { colorCode })
     }
     addBeadsToPalette(beads)
-    setState({ ...state, ticked: new Set() })
+    setState((old) => ({ ...old, ticked: new Set() }))
     showSuccessToast(`Added ${beads.length} ${beads.length > 1 ? 'colors' : 'color'} to palette`)
   }
   const finish = () => {
@@ -112,11 +114,11 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
       <PickerTabs source={source} onChanged={changeTab} />
       <Box ref={scroller} sx={bodyStyles}>
         {source === 'custom' ? (
-          <MixedColour colour={colour} onChanged={(mixed) => setState({ ...state, colour: mixed })} />
+          <MixedColour colour={colour} onChanged={chooseColour} />
         ) : (
           <>
             <Box className="search">
-              <BeadSearch filter={filter} onChanged={changeFilter} />
+              <BeadSearch key={source} filter={filter} onChanged={changeFilter} />
             </Box>
             <Box className="filters">
               <PickerFilters filter={filter} onChanged={changeFilter} />
@@ -128,7 +130,7 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
               selected={colour}
               showsSelected={state === start}
               ticked={ticksBeads ? ticked : null}
-              onTap={tapBead}
+              onTap={ticksBeads ? tickBead : (bead) => chooseColour(bead.colour)}
             />
           </>
         )}
@@ -199,9 +201,7 @@ function SourceBeads({ source, filter, mode, onTap, ...marks }: SourceBeadsProps
   useStore(publishedStock)
   const { overrides } = useStore(colorOverridesProvider)
   const all = pickerBeads(source)
-  // Typing goes on while the list follows.
-  const sought = useDeferredValue(filter)
-  const beads = useMemo(() => filterBeads(all, sought), [all, sought])
+  const beads = useMemo(() => filterBeads(all, filter), [all, filter])
   const brand = pickerBrands[source]
 
   if (beads.length === 0) {

@@ -189,7 +189,7 @@ const BeadRow = memo(function BeadRow({
     >
       {beads.slice(first, first + columns).map((bead, column) => (
         <BeadChip
-          key={bead.key}
+          key={column}
           bead={bead}
           mode={mode}
           place={first + column}

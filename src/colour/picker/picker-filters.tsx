@@ -1,7 +1,7 @@
 import Clear from '@mui/icons-material/Clear'
 import Search from '@mui/icons-material/Search'
 import { Box, ButtonBase, Chip, IconButton, InputAdornment, TextField } from '@mui/material'
-import type { ReactNode } from 'react'
+import { type ReactNode, useState, useTransition } from 'react'
 import { translateKey } from '../../ui/language/language'
 import { swatches } from '../../ui/swatches'
 import { cssColour, relativeLuminance } from '../argb'
@@ -16,11 +16,17 @@ import { toggled } from './picker-state'
 
 interface PickerFiltersProps {
   readonly filter: BeadFilter
-  readonly onChanged: (filter: BeadFilter) => void
+  readonly onChanged: (part: Partial<BeadFilter>) => void
 }
 
-/** Finds beads by name or code. */
+/** Finds beads by name or code. Typing goes on while the list follows. */
 export function BeadSearch({ filter, onChanged }: PickerFiltersProps) {
+  const [text, setText] = useState(filter.text)
+  const [, startTransition] = useTransition()
+  const change = (typed: string) => {
+    setText(typed)
+    startTransition(() => onChanged({ text: typed }))
+  }
   const hint = 'Search by code or name...'
   return (
     <TextField
@@ -28,8 +34,8 @@ export function BeadSearch({ filter, onChanged }: PickerFiltersProps) {
       size="small"
       type="search"
       placeholder={hint}
-      value={filter.text}
-      onChange={(event) => onChanged({ ...filter, text: event.target.value })}
+      value={text}
+      onChange={(event) => change(event.target.value)}
       slotProps={{
         htmlInput: { 'aria-label': hint, autoComplete: 'off', dir: 'ltr', enterKeyHint: 'search' },
         input: {
@@ -38,12 +44,8 @@ export function BeadSearch({ filter, onChanged }: PickerFiltersProps) {
               <Search />
             </InputAdornment>
           ),
-          endAdornment: filter.text !== '' && (
-            <IconButton
-              edge="end"
-              aria-label={translateKey('app.clear')}
-              onClick={() => onChanged({ ...filter, text: '' })}
-            >
+          endAdornment: text !== '' && (
+            <IconButton edge="end" aria-label={translateKey('app.clear')} onClick={() => change('')}>
               <Clear fontSize="small" />
             </IconButton>
           ),
@@ -68,7 +70,7 @@ export function PickerFilters({ filter, onChanged }: PickerFiltersProps) {
             key={finish}
             label={finishFilters[finish].label}
             chosen={finishes.has(finish)}
-            onClick={() => onChanged({ ...filter, finishes: toggled(finishes, finish) })}
+            onClick={() => onChanged({ finishes: toggled(finishes, finish) })}
           />
         ))}
       </FilterRow>
@@ -78,7 +80,7 @@ export function PickerFilters({ filter, onChanged }: PickerFiltersProps) {
             key={family}
             family={family}
             chosen={families.has(family)}
-            onClick={() => onChanged({ ...filter, families: toggled(families, family) })}
+            onClick={() => onChanged({ families: toggled(families, family) })}
           />
         ))}
       </FilterRow>

@@ -1,5 +1,5 @@
 import { Box, Tab, Tabs } from '@mui/material'
-import { useSyncExternalStore } from 'react'
+import { memo, useSyncExternalStore } from 'react'
 import { assetAddress } from '../../platform/assets'
 import { watchSignedInUser } from '../../platform/cloud/session'
 import { partnerBrandVisible } from '../../services/feature-switches'
@@ -31,7 +31,8 @@ interface PickerTabsProps {
   readonly onChanged: (source: PickerSource) => void
 }
 
-export function PickerTabs({ source, onChanged }: PickerTabsProps) {
+/** Measures itself whenever it is drawn: not while the user types. */
+export const PickerTabs = memo(function PickerTabs({ source, onChanged }: PickerTabsProps) {
   const showsPartner = useSyncExternalStore(watchSignedInUser, partnerBrandVisible)
   return (
     <Tabs
@@ -69,4 +70,4 @@ export function PickerTabs({ source, onChanged }: PickerTabsProps) {
         ))}
     </Tabs>
   )
-}
+})
