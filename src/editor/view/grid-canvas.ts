@@ -96,7 +96,12 @@ export function showOpenGrid(elements: CanvasElements, createLayers: CreateGridL
     }
   }
 
-  const size = new ResizeObserver(requestView)
+  const size = new ResizeObserver(() => {
+    requestView()
+    // At once, or the old picture would be seen stretched for the length of a frame.
+    cancelAnimationFrame(nextFrame)
+    paint()
+  })
   size.observe(frame)
   const stops = [
     ...watch(shownGridStores, () => request('grid', 'beads')),
