@@ -31,15 +31,15 @@ export function showGridView({ x, y, scale }: PanZoom): void {
 /** Around the piece, for the numbers of its rows and columns and for its size. In drawing units. */
 const surroundings = { width: 12, height: 20 }
 
-/**
- * What a design opens with: the whole piece, or as much of it as beads need that a finger can tell apart. Of a long
- * piece, like a bracelet, the beginning, as wide as the view.
- */
+/** Smaller beads are too small for a finger; from the larger ones on, it never misses. */
+const touchable = { least: 6, well: 16 }
+
+/** What a design opens with: the whole piece. Of a large one, its beginning, with beads that can be touched. */
 export function applyOpeningZoom(piece: Size, view: Size): void {
   const [width, height] = [piece.width + surroundings.width, piece.height + surroundings.height]
   const fits = [view.width / width, view.height / height]
   const [whole, filled] = [Math.min(...fits), Math.max(...fits)]
-  const scale = clamp(filled > 3 * whole ? filled : whole, 4, 20)
+  const scale = clamp(whole < touchable.least ? Math.min(filled, touchable.well) : whole, 4, 20)
   const x = Math.max(0, (scale * width - view.width) / 2)
   const y = Math.max(0, (scale * height - view.height) / 2)
   showGridView({ x, y, scale })
