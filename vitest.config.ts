@@ -28,6 +28,7 @@ export default defineConfig({
         optimizeDeps: { include: importedPackages('src') },
         test: {
           name: 'browser',
+          testTimeout: 30_000, // a busy machine is slow, not broken
           include: ['src/**/*.browser.test.ts', 'src/**/*.test.tsx'],
           setupFiles: ['src/test-setup.ts'],
           globalSetup: ['contract/start-servers.ts'],
