@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { openLocalBoxes, storeBox } from './boxes'
+import { changeBoxes, openLocalBoxes, storeBox } from './boxes'
 import { type DiskChange, type EntryDisk, memoryDisk } from './entry-disk'
 import { watchFailedWrites } from './failed-writes'
 import { readSecureEntry, writeSecureEntry } from './secure-storage'
@@ -109,4 +109,38 @@ test('a full disk keeps the old value and says so', async () => {
   stop()
   expect(storeBox('designs').get('d1')).toEqual(design)
   expect(heard).toHaveBeenCalledWith('disk-full')
+})
+
+test('a change of several boxes is stored in all of them, or in none', async () => {
+  const disk = await deviceWithDesign()
+  const put = { put: { d2: design } }
+  await changeBoxes({ designs: put, personal_designs: put })
+  await openLocalBoxes(disk)
+  expect([storeBox('designs').get('d2'), storeBox('personal_designs').get('d2')]).toEqual([design, design])
+
+  const change = changeBoxes({
+    designs: { remove: ['d1', 'd2'] },
+    metadata: { put: { gone: () => 'no value' } },
+  })
+  expect(storeBox('designs').size).toBe(0)
+  await expect(change).rejects.toThrow()
+  expect(storeBox('designs').keys()).toEqual(['d1', 'd2'])
+  expect(storeBox('metadata').has('gone')).toBe(false)
+})
+
+test('the short fields of a record are read without the long ones', async () => {
+  const disk = memoryDisk()
+  await openLocalBoxes(disk)
+  const record = {
+    beads: Array(300).fill('ff0000'),
+    name: 'Zickzack\nmit Fransen',
+    rows: 3,
+    notes: undefined,
+  }
+  await storeBox('designs').change({ put: { large: record, small: design } })
+  await openLocalBoxes(disk)
+  expect(storeBox('designs').glance('large')).toEqual({ name: record.name, rows: 3 })
+  expect(storeBox('designs').glance('small')).toEqual(design)
+  expect(storeBox('designs').get('large')).toEqual(record)
+  expect(storeBox('designs').glance('none')).toBeUndefined()
 })

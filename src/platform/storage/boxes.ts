@@ -1,7 +1,7 @@
 import { migrateBoxToEncrypted } from './box-encryption-migration'
 import { type BoxName, boxNames } from './database'
 import { type EntryDisk, memoryDisk, openBrowserDisk } from './entry-disk'
-import { EntryStore } from './entry-store'
+import { EntryStore, type StoreChange } from './entry-store'
 import { oneTabAtATime } from './one-tab-at-a-time'
 import { openSecureStorage } from './secure-storage'
 import { loadStorageKey } from './storage-key'
@@ -33,10 +33,18 @@ const onceInPlainForm: readonly BoxName[] = ['tutorial_progress', 'bead_inventor
 let disk: EntryDisk = memoryDisk()
 let boxes: ReadonlyMap<BoxName, EntryStore> = new Map()
 
-export function storeBox(name: StoreBoxName): StoreBox {
+export const storeBox = (name: StoreBoxName): StoreBox => openBox(name)
+
+function openBox(name: BoxName): EntryStore {
   const box = boxes.get(name)
   if (!box) throw new Error(`The box ${name} is not open yet.`)
   return box
+}
+
+/** Changes of several boxes as one: all are stored, or none. */
+export function changeBoxes(changes: Partial<Record<StoreBoxName, StoreChange>>): Promise<void> {
+  const named = Object.entries(changes) as [StoreBoxName, StoreChange][]
+  return EntryStore.changeTogether(new Map(named.map(([name, change]) => [openBox(name), change])))
 }
 
 export function pictureBox(name: PictureBoxName): PictureBox {

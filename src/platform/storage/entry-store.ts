@@ -62,6 +62,12 @@ export class EntryStore {
     return this.#entries.get(key)?.() as T | undefined
   }
 
+  /** Enough for lists: of a large record perhaps only the fields that take little room. */
+  glance<T = unknown>(key: string): T | undefined {
+    const value = this.#entries.get(key)
+    return (value?.shortFields ?? value)?.() as T | undefined
+  }
+
   has(key: string): boolean {
     return this.#entries.has(key)
   }
@@ -89,24 +95,41 @@ export class EntryStore {
   }
 
   /** Several puts and removals as one: all are stored, or none. */
-  change({ put = {}, remove = [] }: StoreChange): Promise<void> {
+  change(change: StoreChange): Promise<void> {
+    return EntryStore.changeTogether(new Map([[this, change]]))
+  }
+
+  /** The same for several stores of one disk. */
+  static changeTogether(changes: ReadonlyMap<EntryStore, StoreChange>): Promise<void> {
+    const stores = [...changes].map(([store, change]) => ({ store, ...store.#show(change) }))
+    const write = Promise.all(stores.map(({ store }) => store.#pending.catch(() => {}))).then(async () => {
+      const sealed = stores.map(async ({ store, put, remove }) => {
+        const values = put.map(async ([key, value]) => [key, await store.seal.seal(value)] as const)
+        return [store.name, { put: new Map(await Promise.all(values)), remove }] as const
+      })
+      await stores[0].store.disk.change(Object.fromEntries(await Promise.all(sealed)))
+    })
+    for (const { store } of stores) store.#pending = write
+
+    const reported = write.catch(async (error) => {
+      reportFailedWrite(error)
+      const reloads = stores.map(({ store, put, remove }) =>
+        store.reload([...remove, ...put.map(([key]) => key)]),
+      )
+      await Promise.allSettled(reloads)
+      throw error
+    })
+    reported.catch(() => {}) // whether or not the caller waits
+    return reported
+  }
+
+  /** In memory a change counts at once. */
+  #show({ put = {}, remove = [] }: StoreChange) {
     const removed = remove.filter((key) => !(key in put))
     for (const key of removed) this.#entries.delete(key)
     for (const [key, value] of Object.entries(put)) this.#entries.set(key, () => value)
     this.#changed()
-
-    const write = this.#inTurn(async () => {
-      const sealed = await Promise.all(
-        Object.entries(put).map(async ([key, value]) => [key, await this.seal.seal(value)] as const),
-      )
-      await this.disk.change({ [this.name]: { put: new Map(sealed), remove: removed } })
-    }).catch(async (error) => {
-      reportFailedWrite(error)
-      await this.reload([...removed, ...Object.keys(put)]).catch(() => {})
-      throw error
-    })
-    write.catch(() => {}) // reported above, whether or not the caller waits
-    return write
+    return { put: Object.entries(put), remove: removed }
   }
 
   watch(listener: () => void): () => void {

@@ -1,6 +1,6 @@
-import { inflateSync } from 'fflate'
+import { Inflate, inflateSync } from 'fflate'
 import { runInBackground } from '../device/background-task'
-import { nonceLength, sealValue } from './seal-value'
+import { nonceLength, readValueText, sealValue } from './seal-value'
 import SealWorker from './seal-value.worker?worker'
 
 /** Turns values into what rests on the disk, and back. */
@@ -11,7 +11,11 @@ export interface ValueSeal {
 }
 
 /** A value that is decoded when somebody first asks for it. */
-export type LazyValue = () => unknown
+export interface LazyValue {
+  (): unknown
+  /** Of a record that nobody has decoded yet, perhaps only the fields that take little room. */
+  readonly shortFields?: () => unknown
+}
 
 export const plainSeal: ValueSeal = {
   seal: async (value) => value,
@@ -43,9 +47,30 @@ export function encryptedSeal(key: CryptoKey): ValueSeal {
 function decodedOnce(packed: Uint8Array): LazyValue {
   let rest: Uint8Array | null = packed
   let value: unknown
-  return () => {
-    if (rest) value = JSON.parse(new TextDecoder().decode(inflateSync(rest)))
+  const whole = () => {
+    if (rest) value = readValueText(new TextDecoder().decode(inflateSync(rest)))
     rest = null
     return value
   }
+  const shortFields = () => {
+    const line = rest && firstLine(rest)
+    return line === null ? whole() : JSON.parse(line)
+  }
+  return Object.assign(whole, { shortFields })
+}
+
+/** Unpacks no more than it must. Null when there is only one line. */
+function firstLine(packed: Uint8Array): string | null {
+  const step = 1024
+  const decoder = new TextDecoder()
+  let text = ''
+  const inflate = new Inflate((part) => {
+    text += decoder.decode(part, { stream: true })
+  })
+  for (let start = 0; start < packed.length; start += step) {
+    inflate.push(packed.subarray(start, start + step), start + step >= packed.length)
+    const end = text.indexOf('\n')
+    if (end >= 0) return text.slice(0, end)
+  }
+  return null
 }
