@@ -42,6 +42,7 @@ test('a newcomer answers a few questions and comes home', async ({ page }) => {
   await title('Hello, Ann')
   await page.reload()
   await title('Hello, Ann')
+  await page.getByRole('button', { name: 'Settings' }).click()
   await page.getByRole('button', { name: 'Sign out' }).click()
   await title('Sign in to Orvane')
 })

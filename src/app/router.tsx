@@ -23,6 +23,7 @@ const pages: Partial<Record<RouteName, Page>> = {
   updateApp: async () => (await import('../account/update-app-page')).UpdateAppPage,
   onboarding: async () => (await import('../onboarding/onboarding-screen')).OnboardingScreen,
   home: async () => (await import('../editor/screen/editor-page')).EditorPage,
+  settings: async () => (await import('./settings-screen')).SettingsScreen,
   '/designers': async () => (await import('../community/home/designers-home-screen')).DesignersHomeScreen,
 }
 

@@ -1,15 +1,18 @@
 import ArrowForward from '@mui/icons-material/ArrowForward'
-import Logout from '@mui/icons-material/Logout'
-import { Box, Button, Card, Typography } from '@mui/material'
+import Settings from '@mui/icons-material/SettingsOutlined'
+import { Box, Button, Card, IconButton, Typography } from '@mui/material'
+import { useEffect } from 'react'
 import { useStore } from 'zustand'
 import { userProfileStream } from '../../account/profile/profile-stream'
 import { assetAddress } from '../../platform/assets'
-import { cloud } from '../../platform/cloud/current-cloud'
+import { useFlowHost } from '../../ui/flow-host'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { pushNamedRoute } from '../../ui/navigation'
 import { FeatureTiles } from './feature-tiles'
 
 export function DesignersHomeScreen() {
+  const { host } = useFlowHost()
+  useEffect(() => void bringDesignsUpToDate(host.isShown), [host])
   return (
     <Box sx={{ minHeight: '100dvh', display: 'flex', flexDirection: 'column' }}>
       <TopBar />
@@ -28,6 +31,11 @@ export function DesignersHomeScreen() {
       </Box>
     </Box>
   )
+}
+
+async function bringDesignsUpToDate(isShown: () => boolean) {
+  const { runDesignMigrations } = await import('../../library/migration-dialog')
+  await runDesignMigrations(isShown)
 }
 
 function TopBar() {
@@ -49,14 +57,9 @@ function TopBar() {
       <Typography component="span" dir="ltr" sx={{ fontSize: 18, fontWeight: 700 }}>
         Orvane®
       </Typography>
-      <Button
-        size="small"
-        color="inherit"
-        startIcon={<Logout sx={{ transform: 'scaleX(var(--reading-direction))' }} />}
-        onClick={() => void cloud().accounts.signOut()}
-      >
-        {translateKey('designers.sign_out')}
-      </Button>
+      <IconButton aria-label={translateKey('settings.title')} onClick={() => pushNamedRoute('settings')}>
+        <Settings />
+      </IconButton>
     </Box>
   )
 }

@@ -11,7 +11,7 @@ import {
 } from './language'
 
 /** A row of flags: one tap, and every text on the page changes. */
-export function LanguageSelector() {
+export function LanguageSelector({ width = 300 }: { width?: number | string }) {
   const { code: chosen } = useStore(appLocale)
   const chosenButton = useRef<HTMLButtonElement>(null)
 
@@ -29,7 +29,7 @@ export function LanguageSelector() {
         sx={{
           display: 'flex',
           gap: '4px',
-          width: 300,
+          width,
           maxWidth: '100%',
           height: 60,
           overflowX: 'auto',

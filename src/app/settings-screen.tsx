@@ -1,0 +1,163 @@
+import ArrowForward from '@mui/icons-material/ArrowForward'
+import Gavel from '@mui/icons-material/Gavel'
+import HelpOutline from '@mui/icons-material/HelpOutlineOutlined'
+import InfoOutlined from '@mui/icons-material/InfoOutlined'
+import Language from '@mui/icons-material/Language'
+import Logout from '@mui/icons-material/Logout'
+import OpenInNew from '@mui/icons-material/OpenInNew'
+import PaletteOutlined from '@mui/icons-material/PaletteOutlined'
+import PersonOutlined from '@mui/icons-material/PersonOutlined'
+import WarningAmber from '@mui/icons-material/WarningAmber'
+import { Box, ListItemButton, ListItemText, Switch } from '@mui/material'
+import { useId } from 'react'
+import { useStore } from 'zustand'
+import { userProfileStream } from '../account/profile/profile-stream'
+import { realisticBeadStyleProvider, toggleRealisticBeads } from '../editor/state/display-switches'
+import { cloud } from '../platform/cloud/current-cloud'
+import { signedInUser } from '../platform/cloud/session'
+import { appVersion, deployment } from '../platform/deployment'
+import { buildMark } from '../platform/device/build-mark'
+import { openExternalLink } from '../platform/device/open-link'
+import { PageBar } from '../ui/controls/page-bar'
+import { appLocale, fillPlaceholders, translateKey } from '../ui/language/language'
+import { LanguageSelector } from '../ui/language/language-selector'
+import { showErrorMessage } from '../ui/messages/messages'
+import { pushNamedRoute } from '../ui/navigation'
+import { rowStyle, type SettingsRow, SettingsRows, SettingsSection } from './settings-rows'
+
+export function SettingsScreen() {
+  return (
+    <>
+      <PageBar title={translateKey('settings.title')} />
+      <Box
+        component="main"
+        sx={{
+          maxWidth: 800,
+          marginInline: 'auto',
+          paddingBottom: 'calc(24px + env(safe-area-inset-bottom))',
+        }}
+      >
+        <DeletionBanner />
+        <SettingsSection icon={Language} title={translateKey('settings.language.title')}>
+          <Box sx={{ paddingInline: 2 }}>
+            <LanguageSelector width="fit-content" />
+          </Box>
+        </SettingsSection>
+        <SettingsSection icon={PersonOutlined} title={translateKey('settings.account.title')}>
+          <SettingsRows rows={accountRows()} />
+        </SettingsSection>
+        <SettingsSection icon={PaletteOutlined} title={translateKey('settings.appearance.title')}>
+          <RealisticBeadsSwitch />
+        </SettingsSection>
+        <SettingsSection icon={InfoOutlined} title={translateKey('settings.about.title')}>
+          <SettingsRows rows={aboutRows()} />
+        </SettingsSection>
+        <SettingsSection icon={Gavel} title={translateKey('settings.legal.title')}>
+          <SettingsRows rows={legalRows()} />
+        </SettingsSection>
+        <SettingsSection icon={HelpOutline} title={translateKey('settings.support.title')}>
+          <SettingsRows rows={supportRows()} />
+        </SettingsSection>
+      </Box>
+    </>
+  )
+}
+
+const accountRows = (): readonly SettingsRow[] => [
+  {
+    title: translateKey('settings.account.email'),
+    text: signedInUser()?.email ?? translateKey('settings.account.no_email'),
+  },
+  {
+    title: translateKey('designers.sign_out'),
+    icon: Logout,
+    onTap: () => void cloud().accounts.signOut(),
+  },
+]
+
+const aboutRows = (): readonly SettingsRow[] => [
+  {
+    title: 'Orvane',
+    text: `${translateKey('settings.about.version')}: ${appVersion} (${translateKey('settings.about.build_number')}: ${buildMark()})`,
+  },
+]
+
+const legalRows = (): readonly SettingsRow[] => [
+  webPageRow('settings.legal.privacy_policy', '/privacy-policy'),
+  webPageRow('settings.legal.terms_of_use', '/terms-of-use'),
+]
+
+const supportRows = (): readonly SettingsRow[] => [webPageRow('settings.legal.contact_support', '/')]
+
+const webPageRow = (key: string, path: string): SettingsRow => ({
+  title: translateKey(key),
+  icon: OpenInNew,
+  onTap: () => openWebPage(new URL(path, deployment.webSite).href),
+})
+
+function openWebPage(address: string): void {
+  if (!openExternalLink(address)) showErrorMessage('Could not launch URL')
+}
+
+function RealisticBeadsSwitch() {
+  const isOn = useStore(realisticBeadStyleProvider)
+  const id = useId()
+  const change = () => {
+    const { status } = userProfileStream.getState()
+    if (status === 'failed') showErrorMessage(translateKey('errors.profile_load_failed'))
+    else if (status !== 'loading') toggleRealisticBeads()
+  }
+  return (
+    <ListItemButton component="label" sx={rowStyle}>
+      <ListItemText
+        primary={translateKey('settings.appearance.realistic_beads')}
+        secondary={translateKey('settings.appearance.realistic_beads_desc')}
+        slotProps={{ secondary: { id } }}
+      />
+      <Switch
+        edge="end"
+        checked={isOn}
+        onChange={change}
+        slotProps={{
+          input: {
+            'aria-label': translateKey('settings.appearance.realistic_beads'),
+            'aria-describedby': id,
+          },
+        }}
+      />
+    </ListItemButton>
+  )
+}
+
+/** For an account that will be deleted: when, and the way to keep it. */
+function DeletionBanner() {
+  const { profile } = useStore(userProfileStream)
+  const { code } = useStore(appLocale)
+  const date = profile?.scheduledDeletionDate
+  if (!date) return null
+  const day = new Intl.DateTimeFormat(code, { year: 'numeric', month: 'short', day: 'numeric' }).format(date)
+  return (
+    <ListItemButton
+      component="button"
+      onClick={() => pushNamedRoute('/delete-account')}
+      sx={({ palette: { scheme } }) => ({
+        ...rowStyle,
+        width: 'calc(100% - 32px)',
+        gap: 2,
+        margin: 2,
+        borderRadius: 3,
+        background: scheme.errorContainer,
+        color: scheme.onErrorContainer,
+        '&:hover': { background: scheme.errorContainer, filter: 'brightness(0.96)' },
+      })}
+    >
+      <WarningAmber />
+      <ListItemText
+        primary={translateKey('delete_account.banner_title')}
+        secondary={fillPlaceholders(translateKey('delete_account.banner_description'), { date: day })}
+        slotProps={{ primary: { sx: { fontWeight: 700 } }, secondary: { sx: { color: 'inherit' } } }}
+      />
+      <ArrowForward sx={{ scale: 'var(--reading-direction, 1) 1' }} />
+    </ListItemButton>
+  )
+}
