@@ -20,11 +20,11 @@ import { PictureTiles, tileSide } from './picture-tiles'
 import { PixelSheet } from './pixel-sheet'
 
 /** Milliseconds of a frame that may go into finer pictures. */
-const refiningTime = 6
+const refiningTime = 8
 /** Pixels that are kept ready around the view. */
 const spare = 400
 /** Of the distant picture. */
-const mostDistantPixels = 2_000_000
+const mostDistantPixels = 1_000_000
 const finestDistantScale = 4
 
 /**
@@ -38,7 +38,6 @@ class TiledGridLayers implements GridLayers {
   private fine: PictureTiles | null = null
   /** As fine as the view was before. It is seen until the new tiles are there. */
   private former: PictureTiles | null = null
-  private isDistantWhole = false
   private isClosed = false
 
   constructor(private readonly requestPaint: () => void) {
@@ -56,14 +55,13 @@ class TiledGridLayers implements GridLayers {
     const next = new PatternGridPainter(config, picturesFor(config, before?.pictures))
     this.painter = next
     if (before?.places !== next.places || before.turns.count !== next.turns.count) {
-      this.distant = this.fine = this.former = null
-      this.isDistantWhole = false
+      this.forgetTiles()
       return
     }
     const parts = changedParts(before, next)
-    for (const tiles of new Set([this.distant, this.fine, this.former])) {
-      if (parts) for (const part of parts) tiles?.repair(part)
-      else tiles?.spoil()
+    for (const tiles of this.allTiles) {
+      if (parts) for (const part of parts) tiles.repair(part)
+      else tiles.spoil()
     }
   }
 
@@ -71,35 +69,38 @@ class TiledGridLayers implements GridLayers {
     const context = clearedContext(canvas, view)
     const { painter } = this
     if (!painter) return
+    const end = performance.now() + refiningTime
+    const hasTime = () => performance.now() < end
     const { scale, origin } = placeOnPixels(view)
+
+    // At first all of the grid is shown from afar. Sharper pictures follow as fast as the device paints them.
+    const isFirst = !this.distant
     this.distant ??= this.newTiles(distantScale(painter.bounds))
-    this.fine = this.tilesFor(scale, view.isZooming)
-    const { distant, fine, former } = this
+    const { distant } = this
+    const wholePattern = scaled(painter.bounds, distant.scale)
+    if (isFirst) distant.complete(wholePattern, () => true)
+
+    const fine = this.tilesFor(scale, view.isZooming)
     const stretch = scale / fine.scale
     const pattern = scaled(painter.bounds, fine.scale)
     const seen = scaled(
       { left: -origin.x, top: -origin.y, width: canvas.width, height: canvas.height },
       1 / stretch,
     )
-
-    const end = performance.now() + refiningTime
-    const hasTime = () => performance.now() < end
-    const isCovered = former !== null || this.isDistantWhole
-    const mayRefine = view.isZooming ? () => false : isCovered ? hasTime : () => true
     fine.refresh(seen)
-    const isWhole = fine.complete(overlap(pattern, seen), mayRefine)
+    const isSharp = fine.complete(overlap(pattern, seen), view.isZooming ? () => false : hasTime)
+    if (isSharp) this.forgetFormer()
 
     context.imageSmoothingEnabled = stretch !== 1
     context.imageSmoothingQuality = stretch < 0.6 ? 'medium' : 'low'
-    if (isWhole) this.former = null
-    else for (const tiles of [distant, former]) tiles?.copyTo(context, origin, scale / tiles.scale)
-    fine.copyTo(context, origin, stretch)
+    const shown = isSharp ? [fine] : this.allTiles
+    for (const tiles of shown) tiles.copyTo(context, origin, scale / tiles.scale)
 
     // What the next frames may need.
-    this.isDistantWhole = distant.complete(scaled(painter.bounds, distant.scale), hasTime)
     const isReady =
-      view.isZooming || (isWhole && fine.complete(overlap(pattern, grown(seen, spare)), hasTime))
-    if (!isReady || !this.isDistantWhole) this.requestPaint()
+      (view.isZooming || (isSharp && fine.complete(overlap(pattern, grown(seen, spare)), hasTime))) &&
+      distant.complete(wholePattern, hasTime)
+    if (!isReady) this.requestPaint()
   }
 
   paintOverlay(canvas: HTMLCanvasElement, view: CanvasView, overlay: GridOverlay): void {
@@ -122,20 +123,39 @@ class TiledGridLayers implements GridLayers {
 
   close(): void {
     this.isClosed = true
-    this.painter = this.distant = this.fine = this.former = null
+    this.painter = null
+    this.forgetTiles()
+  }
+
+  /** The sharpest last. */
+  private get allTiles(): PictureTiles[] {
+    return [...new Set([this.distant, this.former, this.fine])].filter((tiles) => tiles !== null)
   }
 
   /** While the view is zooming, the tiles of before are stretched. */
   private tilesFor(scale: number, isZooming: boolean): PictureTiles {
     const { distant, fine } = this
     if (fine && (isZooming || fine.scale === scale)) return fine
-    if (distant && scale <= distant.scale) return distant
-    if (fine !== distant) this.former = fine
-    return this.newTiles(scale)
+    if (fine !== distant) {
+      this.forgetFormer()
+      this.former = fine
+    }
+    this.fine = distant && scale <= distant.scale ? distant : this.newTiles(scale)
+    return this.fine
   }
 
   private newTiles(scale: number): PictureTiles {
     return new PictureTiles(scale, (canvas, part) => this.painter?.paint(canvas, part, this.sheet))
+  }
+
+  private forgetFormer(): void {
+    this.former?.release()
+    this.former = null
+  }
+
+  private forgetTiles(): void {
+    for (const tiles of this.allTiles) tiles.release()
+    this.distant = this.former = this.fine = null
   }
 }
 

@@ -8,6 +8,9 @@ export const tileSide = 512
 /** A phone shows about twenty, and forty with those kept ready around them. */
 const mostTiles = 80
 
+/** Canvases of tiles that were given up. New memory costs a device more time than the painting itself. */
+const unused: Canvas2d[] = []
+
 interface Tile {
   readonly canvas: Canvas2d
   readonly area: Rect
@@ -47,11 +50,21 @@ export class PictureTiles {
         this.tiles.set(name, tile)
       }
     }
-    for (const name of this.tiles.keys()) {
-      if (this.tiles.size <= mostTiles) break
-      this.tiles.delete(name)
-    }
+    this.keepNewest(mostTiles)
     return true
+  }
+
+  /** The picture is not wanted any more. */
+  release(): void {
+    this.keepNewest(0)
+  }
+
+  private keepNewest(count: number): void {
+    for (const [name, { canvas }] of this.tiles) {
+      if (this.tiles.size <= count) break
+      this.tiles.delete(name)
+      if (unused.length < mostTiles) unused.push(canvas)
+    }
   }
 
   /** Nothing that was painted is right any more. */
@@ -92,7 +105,7 @@ export class PictureTiles {
 
 function emptyTile(row: number, column: number): Tile {
   return {
-    canvas: hiddenCanvas(tileSide, tileSide),
+    canvas: unused.pop() ?? hiddenCanvas(tileSide, tileSide),
     area: { left: column * tileSide, top: row * tileSide, width: tileSide, height: tileSide },
     isStale: true,
   }
