@@ -132,7 +132,7 @@ test('the short fields of a record are read without the long ones', async () => 
   const disk = memoryDisk()
   await openLocalBoxes(disk)
   const record = {
-    beads: Array(300).fill('ff0000'),
+    beads: Array(999).fill('ff0000'),
     name: 'Zickzack\nmit Fransen',
     rows: 3,
     notes: undefined,

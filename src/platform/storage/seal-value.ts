@@ -6,13 +6,15 @@ export interface SealRequest {
 export const nonceLength = 12
 
 /**
- * A value as JSON text, packed and encrypted: the nonce first, then what AES-GCM makes of the packed text.
- * Designs repeat themselves: packed they are ten times smaller, and a large library opens that much sooner.
+ * A value encrypted: the nonce first, then what AES-GCM makes of two pieces. A line of JSON holds the short fields
+ * of a record, so that lists can be read without the rest. All else follows as packed JSON: designs repeat
+ * themselves, and a large library opens that much sooner.
  */
 export async function sealValue({ key, value }: SealRequest): Promise<Uint8Array> {
   const nonce = crypto.getRandomValues(new Uint8Array(nonceLength))
-  const packed = await pack(valueText(value))
-  const encrypted = await crypto.subtle.encrypt({ name: 'AES-GCM', iv: nonce }, key, packed)
+  const { line, rest } = valueTexts(value)
+  const content = await new Blob([line, '\n', await pack(rest)]).arrayBuffer()
+  const encrypted = await crypto.subtle.encrypt({ name: 'AES-GCM', iv: nonce }, key, content)
   const sealed = new Uint8Array(nonceLength + encrypted.byteLength)
   sealed.set(nonce)
   sealed.set(new Uint8Array(encrypted), nonceLength)
@@ -20,22 +22,19 @@ export async function sealValue({ key, value }: SealRequest): Promise<Uint8Array
 }
 
 /** In characters of JSON. */
-const longField = 300
+const longField = 1000
 
-/** As JSON; a record in two lines, its short fields first: lists need no more, and can leave the rest packed. */
-function valueText(value: unknown): string {
-  if (typeof value !== 'object' || value === null || Array.isArray(value)) return JSON.stringify(value)
-  const lines: [short: string[], long: string[]] = [[], []]
+/** Only a record has a line. */
+function valueTexts(value: unknown): { readonly line: string; readonly rest: string } {
+  if (typeof value !== 'object' || value === null || Array.isArray(value))
+    return { line: '', rest: JSON.stringify(value) }
+  const short: string[] = []
+  const long: string[] = []
   for (const [name, field] of Object.entries(value)) {
     const text: string | undefined = JSON.stringify(field)
-    if (text !== undefined) lines[text.length < longField ? 0 : 1].push(`${JSON.stringify(name)}:${text}`)
+    if (text !== undefined) (text.length < longField ? short : long).push(`${JSON.stringify(name)}:${text}`)
   }
-  return lines.map((fields) => `{${fields.join()}}`).join('\n')
-}
-
-export function readValueText(text: string): unknown {
-  const [first, second] = text.split('\n')
-  return second === undefined ? JSON.parse(first) : { ...JSON.parse(first), ...JSON.parse(second) }
+  return { line: `{${short.join()}}`, rest: `{${long.join()}}` }
 }
 
 function pack(text: string): Promise<ArrayBuffer> {

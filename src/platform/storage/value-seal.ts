@@ -1,6 +1,6 @@
-import { Inflate, inflateSync } from 'fflate'
+import { inflateSync } from 'fflate'
 import { runInBackground } from '../device/background-task'
-import { nonceLength, readValueText, sealValue } from './seal-value'
+import { nonceLength, sealValue } from './seal-value'
 import SealWorker from './seal-value.worker?worker'
 
 /** Turns values into what rests on the disk, and back. */
@@ -38,39 +38,27 @@ export function encryptedSeal(key: CryptoKey): ValueSeal {
       if (!(sealed instanceof Uint8Array)) throw new Error('it is not encrypted')
       const nonce = sealed.slice(0, nonceLength)
       const encrypted = sealed.slice(nonceLength)
-      const packed = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: nonce }, key, encrypted)
-      return decodedOnce(new Uint8Array(packed))
+      const content = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: nonce }, key, encrypted)
+      return decodedOnce(new Uint8Array(content))
     },
   }
 }
 
-function decodedOnce(packed: Uint8Array): LazyValue {
-  let rest: Uint8Array | null = packed
+function decodedOnce(bytes: Uint8Array): LazyValue {
+  let content: Uint8Array | null = bytes
   let value: unknown
   const whole = () => {
-    if (rest) value = readValueText(new TextDecoder().decode(inflateSync(rest)))
-    rest = null
+    if (content) {
+      const rest = readJson(inflateSync(content.subarray(lineLength(content) + 1)))
+      value = lineLength(content) > 0 ? { ...readLine(content), ...(rest as object) } : rest
+      content = null
+    }
     return value
   }
-  const shortFields = () => {
-    const line = rest && firstLine(rest)
-    return line === null ? whole() : JSON.parse(line)
-  }
+  const shortFields = () => (content && lineLength(content) > 0 ? readLine(content) : whole())
   return Object.assign(whole, { shortFields })
 }
 
-/** Unpacks no more than it must. Null when there is only one line. */
-function firstLine(packed: Uint8Array): string | null {
-  const step = 1024
-  const decoder = new TextDecoder()
-  let text = ''
-  const inflate = new Inflate((part) => {
-    text += decoder.decode(part, { stream: true })
-  })
-  for (let start = 0; start < packed.length; start += step) {
-    inflate.push(packed.subarray(start, start + step), start + step >= packed.length)
-    const end = text.indexOf('\n')
-    if (end >= 0) return text.slice(0, end)
-  }
-  return null
-}
+const lineLength = (content: Uint8Array) => content.indexOf(10)
+const readLine = (content: Uint8Array) => readJson(content.subarray(0, lineLength(content))) as object
+const readJson = (text: Uint8Array): unknown => JSON.parse(new TextDecoder().decode(text))

@@ -1,0 +1,104 @@
+import 'fake-indexeddb/auto'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { DesignDocument } from '../model/design-document'
+import type { CloudAccount } from '../platform/cloud/cloud'
+import { cloud, connectCloud } from '../platform/cloud/current-cloud'
+import { openLocalCloud } from '../platform/cloud/local/local-cloud'
+import { pictureBox, storeBox } from '../platform/storage/boxes'
+import { saveCloudSyncSetting } from '../services/sync-settings'
+import {
+  assignDesignToFolder,
+  deleteDesign,
+  deletedDesignIds,
+  getDesignsByIds,
+  getPersonalDesigns,
+  refreshDesignsByIds,
+  saveDesign,
+  storedDesign,
+} from './design-repository'
+import { uploadSingleDesign } from './design-uploads'
+
+let ann: CloudAccount
+let people = 0
+
+async function register(): Promise<CloudAccount> {
+  people += 1
+  return (await cloud().accounts.register(`ann${people}@example.com`, 'needle')).account
+}
+const rose = DesignDocument.fromMap({ name: 'Rose', rows: 2, columns: 5, gridColors: [['ff']], glitter: 3 })
+const inCloud = async (path: string) => (await cloud().documents.get(path)).data
+
+beforeEach(async () => {
+  connectCloud(await openLocalCloud())
+  ann = await register()
+  await cloud().documents.set(`users/${ann.uid}`, {})
+})
+
+test('a design belongs to whoever saved it, and nobody else sees it', async () => {
+  const saved = await saveDesign(rose)
+  expect(saved.data).toMatchObject({ ...rose.data, id: expect.any(String), designerId: ann.uid })
+  expect([storeBox('designs').get(saved.id!), storedDesign(saved.id!)]).toEqual([saved.data, saved])
+  expect(getPersonalDesigns()).toMatchObject([{ id: saved.id, name: 'Rose', rows: 2 }])
+  await register()
+  expect(getPersonalDesigns()).toEqual([])
+  await assignDesignToFolder(saved.id!, 'theirs')
+  expect(storedDesign(saved.id!)).toEqual(saved)
+})
+
+test('the newest design comes first, one without a date last', async () => {
+  for (const createdAt of ['2026-01-02', 'soon', '2026-03-01'])
+    await saveDesign(rose.with({ createdAt, name: createdAt }))
+  expect(getPersonalDesigns().map(({ name }) => name)).toEqual(['2026-03-01', '2026-01-02', 'soon'])
+})
+
+test('with sync on, the cloud follows what happens to a design', async () => {
+  const { id } = await saveDesign(rose)
+  expect(await uploadSingleDesign(id!)).toBe('not wanted')
+  await saveCloudSyncSetting(true)
+  expect(await uploadSingleDesign(id!)).toBe('done')
+  const copy = await inCloud(`designs/${id}`)
+  expect(copy).toMatchObject({ name: 'Rose', glitter: 3 })
+  expect(copy).not.toHaveProperty('gridColors')
+  expect(await inCloud(`users/${ann.uid}`)).toEqual({ designs: [id] })
+
+  await assignDesignToFolder(id!, 'roses')
+  await expect.poll(() => inCloud(`designs/${id}`)).toMatchObject({ collectionId: 'roses' })
+  await assignDesignToFolder(id!, null)
+  expect(storedDesign(id!)?.data).not.toHaveProperty('collectionId')
+
+  await deleteDesign(id!)
+  expect([storedDesign(id!), deletedDesignIds()]).toEqual([null, [id]])
+  await expect.poll(() => inCloud(`designs/${id}`)).toBeNull()
+  await expect.poll(() => inCloud(`users/${ann.uid}`)).toEqual({ designs: [] })
+  await saveDesign(rose.with({ id }))
+  expect(deletedDesignIds()).toEqual([])
+})
+
+test('what the cloud does not answer in time waits for the next sync', async () => {
+  const { id } = await saveDesign(rose)
+  await saveCloudSyncSetting(true)
+  vi.stubGlobal('navigator', { onLine: false })
+  const never = () => new Promise<void>(() => {})
+  connectCloud({ ...cloud(), documents: { ...cloud().documents, set: never } })
+  expect(await uploadSingleDesign(id!)).toBe('waiting')
+  vi.unstubAllGlobals()
+})
+
+test('designs of others are fetched once; changed ones are fetched anew, but never over newer own work', async () => {
+  const own = await saveDesign(rose)
+  await cloud().documents.set('designs/theirs', { name: 'Star', designerId: ann.uid })
+  await cloud().documents.set(`designs/${own.id}`, {
+    name: 'Old',
+    designerId: ann.uid,
+    lastUpdated: '2020-01-01',
+  })
+  const names = async () => (await getDesignsByIds(['theirs', own.id!, 'nowhere'])).map(({ name }) => name)
+  expect(await names()).toEqual(['Rose', 'Star'])
+  expect(await names()).toEqual(['Star', 'Rose'])
+
+  await cloud().documents.set('designs/theirs', { name: 'Moon', designerId: ann.uid })
+  await pictureBox('images_cache').put('design_theirs', new Uint8Array())
+  expect(await refreshDesignsByIds(['theirs', own.id!])).toBe(2)
+  expect(await names()).toEqual(['Moon', 'Rose'])
+  expect(await pictureBox('images_cache').keys()).toEqual([])
+})

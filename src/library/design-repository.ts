@@ -1,0 +1,167 @@
+import { normalizeCloudTimestamps } from '../model/cloud-time'
+import { localIsoText, longAgo } from '../model/date-time'
+import { DesignDocument } from '../model/design-document'
+import { isRecord, readTextList, readTime, type StoredRecord } from '../model/record-readers'
+import { cloud } from '../platform/cloud/current-cloud'
+import { documentsByIds } from '../platform/cloud/documents-by-ids'
+import { signedInUser } from '../platform/cloud/session'
+import { log, logError } from '../platform/log'
+import { changeBoxes, type StoreBoxName, storeBox } from '../platform/storage/boxes'
+import { dropCachedPictures } from '../services/picture-cache'
+import { removeDesignFromCloud, uploadSingleDesign } from './design-uploads'
+
+/*
+ * Two boxes hold designs: "designs" all that this device has seen, "personal_designs" those that somebody made
+ * here or brought along from another device. What belongs to a user stands in both and changes in both.
+ */
+
+/** What lists show of a stored design. Its beads stay packed until `storedDesign` reads them. */
+export type DesignSummary = { readonly id: string } & Pick<
+  DesignDocument,
+  | 'name'
+  | 'rows'
+  | 'columns'
+  | 'stitchStyle'
+  | 'tags'
+  | 'createdAt'
+  | 'designerId'
+  | 'collectionId'
+  | 'origin'
+>
+
+/** A stored design with its beads. */
+export function storedDesign(id: string): DesignDocument | null {
+  const record = storeBox('personal_designs').get(id) ?? storeBox('designs').get(id)
+  return isRecord(record) ? DesignDocument.fromMap({ ...record, id }) : null
+}
+
+/** The designs of whoever is signed in, newest first. */
+export const getPersonalDesigns = () =>
+  summariesOf('personal_designs', signedInUser()?.uid ?? null).sort(
+    (one, other) => other.createdAt.getTime() - one.createdAt.getTime(),
+  )
+
+/** What this device has seen of a designer. */
+export const getDesignsByDesigner = (designerId: string) => summariesOf('designs', designerId)
+
+function summariesOf(boxName: StoreBoxName, owner: string | null): DesignSummary[] {
+  const box = storeBox(boxName)
+  return box.keys().flatMap((id) => {
+    try {
+      const record = box.glance(id)
+      const design = isRecord(record) ? DesignDocument.fromMap(record) : null
+      return design && design.designerId === owner ? [summaryOf(id, design)] : []
+    } catch (error) {
+      logError(`Error mapping design ${id}: `, error)
+      return []
+    }
+  })
+}
+
+function summaryOf(id: string, design: DesignDocument): DesignSummary {
+  const { name, rows, columns, stitchStyle, tags, createdAt, designerId, collectionId, origin } = design
+  return { id, name, rows, columns, stitchStyle, tags, createdAt, designerId, collectionId, origin }
+}
+
+/** Designs of this device, then those that only the cloud has. Never fails: what is found nowhere is left out. */
+export async function getDesignsByIds(ids: readonly string[]): Promise<DesignDocument[]> {
+  const found = ids.map(storedDesign).filter((design) => design !== null)
+  const missing = ids.filter((id) => !storedDesign(id))
+  try {
+    for await (const documents of documentsByIds('designs', missing)) {
+      for (const { id, data } of documents) {
+        const record = { ...normalizeCloudTimestamps(data!, { maps: true, lists: false }), id }
+        await storeBox('designs').put(id, record)
+        found.push(DesignDocument.fromMap(record))
+      }
+    }
+  } catch (error) {
+    logError('Error fetching designs by IDs from Firebase: ', error)
+  }
+  return found
+}
+
+/** Fetches designs anew that have changed in the cloud, and forgets their pictures. Answers how many came. */
+export async function refreshDesignsByIds(ids: readonly string[]): Promise<number> {
+  if (ids.length === 0) return 0
+  let count = 0
+  try {
+    await dropCachedPictures(...ids)
+    for await (const documents of documentsByIds('designs', ids)) {
+      for (const { id, data } of documents) {
+        await takeFromCloud({ ...normalizeCloudTimestamps(data!, { maps: true, lists: false }), id }, id)
+        count += 1
+      }
+    }
+    return count
+  } catch (error) {
+    logError('Error refreshing designs: ', error)
+    return 0
+  }
+}
+
+/** An own design that was changed here since is newer than the cloud's copy, and stays. */
+async function takeFromCloud(record: StoredRecord, id: string): Promise<void> {
+  const uid = signedInUser()?.uid
+  const isOwn = uid !== undefined && record.designerId === uid
+  const own = isOwn ? storeBox('personal_designs').get(id) : undefined
+  if (isRecord(own) && readTime(own.lastUpdated, longAgo) > readTime(record.lastUpdated, longAgo)) return
+  const put = { put: { [id]: record } }
+  await changeBoxes(isOwn ? { designs: put, personal_designs: put } : { designs: put })
+}
+
+const deletedDesigns = 'deleted_designs'
+
+/** Designs that were deleted on this device. They are not fetched again, wherever they may still be. */
+export const deletedDesignIds = () => readTextList(storeBox('metadata').get(deletedDesigns))
+
+/** Stores a design as the user's own, a new one under a new id. Answers it as it is stored. */
+export async function saveDesign(design: DesignDocument): Promise<DesignDocument> {
+  const uid = signedInUser()?.uid
+  const id = design.id || cloud().documents.newId()
+  const saved = design.with({ id, designerId: uid ?? 'local_user', lastUpdated: now() })
+  const put = { put: { [id]: saved.data } }
+  const deleted = deletedDesignIds()
+  await changeBoxes({
+    designs: put,
+    ...(uid && { personal_designs: put }),
+    ...(deleted.includes(id) && {
+      metadata: { put: { [deletedDesigns]: deleted.filter((other) => other !== id) } },
+    }),
+  })
+  log(`✅ Design saved successfully with ID: ${id}`)
+  return saved
+}
+
+/** Deletes a design and its pictures here, and in the cloud when it is reached. Fails when it is still there. */
+export async function deleteDesign(id: string): Promise<void> {
+  const remove = { remove: [id] }
+  try {
+    await changeBoxes({
+      designs: remove,
+      personal_designs: remove,
+      metadata: { put: { [deletedDesigns]: [...new Set([...deletedDesignIds(), id])] } },
+    })
+    log(`🗑️ Design ${id} removed from designsBox`)
+  } catch (error) {
+    logError('Error deleting design: ', error)
+    throw new Error(`Failed to delete design: ${error instanceof Error ? error.message : error}`)
+  }
+  void removeDesignFromCloud(id)
+}
+
+/** Files an own design in a folder, or takes it out of its folder. */
+export async function assignDesignToFolder(id: string, folderId: string | null): Promise<void> {
+  const record = storeBox('personal_designs').get(id)
+  if (!isRecord(record) || record.designerId !== signedInUser()?.uid) {
+    log(`[Folders] assignDesignToFolder: design ${id} is not among the user's own`)
+    return
+  }
+  const changes = { collectionId: folderId ?? undefined, lastUpdated: now() }
+  const put = { put: { [id]: DesignDocument.fromMap(record).with(changes).data } }
+  const isInBoth = storeBox('designs').has(id)
+  await changeBoxes(isInBoth ? { personal_designs: put, designs: put } : { personal_designs: put })
+  void uploadSingleDesign(id)
+}
+
+const now = () => localIsoText(Date.now() * 1000)
