@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { type Argb, argbOf } from '../../colour/argb'
-import { type Grid, gridFrom } from '../../model/grid'
+import { argbOf } from '../../colour/argb'
+import { type CellReference, type Grid, gridFrom } from '../../model/grid'
 import type { StitchStyle } from '../../model/stitch-style'
 import {
   type LayoutVariant,
@@ -42,13 +42,13 @@ function layFrame() {
   return { frame, beads, overlay, cursor, glow }
 }
 
-/** The colour at a point that is counted from the middle of the view. */
-function pictureOn(canvas: HTMLCanvasElement): (at: Point) => Argb {
+/** Tells the cell by its colour, at a point that is counted from the middle of the view. */
+function cellsSeenOn(canvas: HTMLCanvasElement): (at: Point) => CellReference {
   const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height)
   return ({ x, y }) => {
     const pixel = Math.floor(canvas.height / 2 + y) * canvas.width + Math.floor(canvas.width / 2 + x)
-    const [red, green, blue, alpha] = data.subarray(4 * pixel)
-    return argbOf(alpha, red, green, blue)
+    const [red, green] = data.subarray(4 * pixel)
+    return { row: Math.round(red / 10), column: Math.round(green / 10) }
   }
 }
 
@@ -96,21 +96,19 @@ test.each(Object.keys(pieces))(
   async (name) => {
     const { style, layout = null, rows = 9, columns = 8, lens } = pieces[name]
     restoreStitch({ style, layout, isLocked: false })
-    const grid = manyColours(rows, columns)
-    beginWithGrid({ grid })
+    beginWithGrid({ grid: manyColours(rows, columns) })
     if (lens) starLensProvider.setState(lens)
     for (const [quarterTurns, scale] of views) {
       gridRotationProvider.setState(quarterTurns)
       showGridView({ x: 3.3, y: -5.7, scale })
       const elements = layFrame()
       const stop = showOpenGrid(elements, createGridLayers)
-      const seen = pictureOn(elements.beads)
+      const cellSeenAt = cellsSeenOn(elements.beads)
       stop()
       const canvas = openCanvas()
       canvas.cellsWhere((x, y) => {
-        const cell = canvas.cellAt({ x, y })
-        const colour = seen(canvas.gridToScreen({ x, y }))
-        expect(colour, `${quarterTurns} turns, scale ${scale}`).toBe(grid[cell!.row][cell!.column])
+        const cell = cellSeenAt(canvas.gridToScreen({ x, y }))
+        expect(canvas.cellAt({ x, y }), `${quarterTurns} turns, scale ${scale}`).toEqual(cell)
         return true
       })
     }

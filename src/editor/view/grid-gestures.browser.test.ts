@@ -7,7 +7,7 @@ import { gridProvider, openGrid } from '../state/grid-store'
 import { setPanMode } from '../state/tool-modes'
 import { followFingers } from './grid-gestures'
 import { cellUnder } from './open-canvas'
-import { touch } from './real-fingers.fixture'
+import { type Finger, touch } from './real-fingers.fixture'
 import { gridView, showGridView } from './view-transform'
 
 const red = 0xffff0000
@@ -82,15 +82,11 @@ test('in pan mode a finger moves the view, a tap paints, and a finger that rests
 })
 
 test('two quick taps take the colour below; on two beads they paint both', async () => {
-  const tap = async (at: readonly [number, number]) => {
-    await touch(at)
-    await touch()
-  }
+  const tap = (at: Finger) => Promise.all([touch(at), touch()])
   await tap(middleOf(3, 3))
   await tap(middleOf(3, 4))
   expect(painted()).toEqual(['3,3', '3,4'])
-  await tap(middleOf(7, 7))
-  await tap(middleOf(7, 7))
+  await Promise.all([tap(middleOf(7, 7)), tap(middleOf(7, 7))])
   expect(painted()).toEqual(['3,3', '3,4'])
   expect(undoSteps()).toBe(2)
   expect(paletteProvider.getState().current).toBe(noBead)

@@ -4,19 +4,23 @@ interface Session {
   send(method: string, parameters: object): Promise<unknown>
 }
 
+export type Finger = readonly [x: number, y: number]
+
 /** Points of the test's own page, as the browser that shows it counts them. */
-function onScreen([x, y]: readonly [number, number]) {
+function onScreen([x, y]: Finger) {
   const { left, top, width } = window.frameElement!.getBoundingClientRect()
   const scale = width / window.innerWidth
   return { x: left + scale * x, y: top + scale * y }
 }
 
+let fingersDown = 0
+
 /** Touches the screen as hardware does. Each call tells all fingers that are there now. */
-export async function touch(...fingers: readonly (readonly [number, number])[]): Promise<void> {
+export async function touch(...fingers: readonly Finger[]): Promise<void> {
   const type = fingers.length === 0 ? 'touchEnd' : fingers.length > fingersDown ? 'touchStart' : 'touchMove'
   fingersDown = fingers.length
   const touchPoints = fingers.map((at, id) => ({ ...onScreen(at), id }))
   await (cdp() as Session).send('Input.dispatchTouchEvent', { type, touchPoints })
+  // Pages hear of moves at the beginning of a frame.
+  await new Promise(requestAnimationFrame)
 }
-
-let fingersDown = 0
