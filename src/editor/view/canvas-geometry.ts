@@ -36,7 +36,7 @@ export class CanvasGeometry {
   constructor(
     private readonly pattern: PlacedPattern,
     quarterTurns: number,
-    private readonly view: PanZoom,
+    readonly view: PanZoom,
   ) {
     this.places = patternPlaces(pattern)
     this.turns = new QuarterTurns(quarterTurns, this.places.size)

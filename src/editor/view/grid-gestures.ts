@@ -1,6 +1,6 @@
 import { clamp } from '../../model/rounding'
 import { type PanZoom, PanZoomGesture, wheelZoom, zoomAbout } from '../../ui/pictures/pan-zoom'
-import type { Point } from '../../ui/pictures/rect'
+import type { Point, Size } from '../../ui/pictures/rect'
 import type { Interaction } from './interaction'
 import { openCanvas } from './open-canvas'
 import { planTouch, type TouchPlan } from './touch-plan'
@@ -24,9 +24,25 @@ interface Touch {
   hasRested: boolean
 }
 
+/** A grid that fingers can work on. */
+export interface TouchedGrid {
+  readonly planTouch: (at: Point, press: PointerEvent) => TouchPlan
+  readonly view: () => PanZoom
+  readonly showView: (view: PanZoom) => void
+  /** Of the drawing, before the view enlarges it. */
+  readonly shownSize: () => Size
+}
+
+const openGrid: TouchedGrid = {
+  planTouch,
+  view: gridView,
+  showView: showGridView,
+  shownSize: () => openCanvas().shownSize,
+}
+
 /** Lets fingers, pen, mouse and wheel work on the grid. The answer ends it. */
-export function followFingers(frame: HTMLElement): () => void {
-  const gestures = new GridGestures(frame)
+export function followFingers(frame: HTMLElement, grid: TouchedGrid = openGrid): () => void {
+  const gestures = new GridGestures(frame, grid)
   const listening = new AbortController()
   const options = { signal: listening.signal }
   frame.addEventListener('pointerdown', gestures.down, options)
@@ -47,7 +63,10 @@ class GridGestures {
   private pen: number | null = null
   private restTimer: ReturnType<typeof setTimeout> | undefined
 
-  constructor(private readonly frame: HTMLElement) {}
+  constructor(
+    private readonly frame: HTMLElement,
+    private readonly grid: TouchedGrid,
+  ) {}
 
   readonly down = (event: PointerEvent): void => {
     // While a pen is at work, the hand rests on the screen.
@@ -70,7 +89,7 @@ class GridGestures {
   readonly move = (event: PointerEvent): void => {
     const at = this.pointAt(event)
     if (!this.touch) {
-      const view = gridView()
+      const view = this.grid.view()
       const next = this.fingers.move(event.pointerId, at, view, gridZoomLimits)
       if (next !== view) this.show(next)
     } else if (this.touch.pointer === event.pointerId) {
@@ -95,13 +114,13 @@ class GridGestures {
 
   readonly wheel = (event: WheelEvent): void => {
     event.preventDefault()
-    const view = gridView()
+    const view = this.grid.view()
     if (Math.abs(event.deltaX) > Math.abs(event.deltaY)) this.show({ ...view, x: view.x - event.deltaX })
     else this.show(zoomAbout(view, this.pointAt(event), wheelZoom(event), gridZoomLimits))
   }
 
   private begin(from: Point, press: PointerEvent): void {
-    const plan = planTouch(from, press)
+    const plan = this.grid.planTouch(from, press)
     const running = plan.atOnce ?? null
     const touch: Touch = {
       pointer: press.pointerId,
@@ -173,12 +192,12 @@ class GridGestures {
 
   private show(view: PanZoom): void {
     const { clientWidth, clientHeight } = this.frame
-    const { width, height } = openCanvas().shownSize
+    const { width, height } = this.grid.shownSize()
     const within = (place: number, drawn: number, seen: number) => {
       const reach = Math.max(0, (drawn * view.scale + seen) / 2 - leastInView)
       return clamp(place, -reach, reach)
     }
-    showGridView({
+    this.grid.showView({
       x: within(view.x, width, clientWidth),
       y: within(view.y, height, clientHeight),
       scale: view.scale,
