@@ -34,7 +34,7 @@ const templates = [
 
 function NewDesignDialog({ onCreated }: { onCreated: () => void }) {
   const [choice, setChoice] = useState(firstChoice)
-  const content = useFittingContent()
+  const content = useFittingContent(`${choice.template.id} ${choice.dropCount > 1}`)
 
   useEffect(() => {
     void warmTemplateThumbnails()
@@ -119,8 +119,9 @@ function NewDesignDialog({ onCreated }: { onCreated: () => void }) {
 const besideEachOther = '@media (max-height: 520px) and (min-width: 560px)'
 
 /** Shrinks what is higher than its sheet: where fingers turn wheels, they cannot scroll. */
-function useFittingContent() {
+function useFittingContent(shown: string) {
   const content = useRef<HTMLDivElement>(null)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another template needs another height.
   useLayoutEffect(() => {
     const element = content.current!
     const shrink = () => {
@@ -131,6 +132,6 @@ function useFittingContent() {
     shrink()
     window.addEventListener('resize', shrink)
     return () => window.removeEventListener('resize', shrink)
-  })
+  }, [shown])
   return content
 }

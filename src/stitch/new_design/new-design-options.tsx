@@ -84,11 +84,9 @@ export function NewDesignOptions({ choice, onChange }: NewDesignOptionsProps) {
             value: choice[input.field],
             onChanged: (changed: number) => onChange({ [input.field]: changed }),
           }
-          return measures ? (
-            <LengthStepper key={input.field} {...stepper} unit={unit} each={millimetresEach(choice, input)} />
-          ) : (
-            <CountStepper key={input.field} {...stepper} hasHints={inputs.some(({ drops }) => drops > 1)} />
-          )
+          const size = { unit, each: millimetresEach(choice, input) }
+          if (measures) return <LengthStepper key={input.field} {...stepper} {...size} />
+          return <CountStepper key={input.field} {...stepper} size={canBeMeasured(choice) ? size : null} />
         })}
         {measures && (
           <UnitSwitch
@@ -162,12 +160,28 @@ interface StepperProps {
   readonly onChanged: (value: number) => void
 }
 
-function CountStepper({ input, value, onChanged, hasHints }: StepperProps & { readonly hasHints: boolean }) {
+interface StepperSize {
+  readonly unit: LengthUnit
+  /** What one more of the number adds to the piece, in millimetres. */
+  readonly each: number
+}
+
+function lengthText(millimetres: number, unit: LengthUnit): string {
+  const length = (millimetres / millimetresIn[unit]).toFixed(2)
+  return unit === 'cm' ? `${length} ${translateKey('new_grid_dialog.cm')}` : `${length}"`
+}
+
+function CountStepper({
+  input,
+  value,
+  onChanged,
+  size,
+}: StepperProps & { readonly size: StepperSize | null }) {
   const { name, min, max, step, drops } = input
   const label = translateKey(name)
-  const hint = drops > 1 ? `${value} x ${drops}-drop = ${value * drops} ${label}` : ''
+  const length = size ? lengthText(value * size.each, size.unit) : undefined
   return (
-    <Stepper label={label} hint={hasHints ? hint : undefined}>
+    <Stepper label={label} hint={drops > 1 ? `${value} x ${drops}-drop = ${value * drops} ${label}` : length}>
       <ValueWheelPicker
         label={label}
         min={min}
@@ -182,30 +196,19 @@ function CountStepper({ input, value, onChanged, hasHints }: StepperProps & { re
   )
 }
 
-interface LengthStepperProps extends StepperProps {
-  readonly unit: LengthUnit
-  /** What one more of the number adds, in millimetres. */
-  readonly each: number
-}
-
 /** Turns the same number, but shows how long it makes the piece. */
-function LengthStepper({ input, value, onChanged, unit, each }: LengthStepperProps) {
+function LengthStepper({ input, value, onChanged, unit, each }: StepperProps & StepperSize) {
   const { field, min, max, step, drops } = input
   const label = translateKey(field === 'rows' ? 'new_grid_dialog.height' : 'new_grid_dialog.width')
   const eachShown = each / millimetresIn[unit]
-  const cm = translateKey('new_grid_dialog.cm')
-  const length = value * each
-  const otherLength =
-    unit === 'cm'
-      ? `${(length / millimetresIn.inches).toFixed(2)}"`
-      : `${(length / millimetresIn.cm).toFixed(2)} ${cm}`
   return (
     <Stepper
       label={label}
       icon={field === 'rows' ? <SwapVert /> : <SwapHoriz />}
       hint={
         <>
-          <bdi>{otherLength}</bdi> ≈ {value * drops} {translateKey(input.name)}
+          <bdi>{lengthText(value * each, unit === 'cm' ? 'inches' : 'cm')}</bdi> ≈ {value * drops}{' '}
+          {translateKey(input.name)}
         </>
       }
     >
@@ -216,7 +219,7 @@ function LengthStepper({ input, value, onChanged, unit, each }: LengthStepperPro
         step={step * eachShown}
         value={value * eachShown}
         onChanged={(changed) => onChanged(Math.round(changed / eachShown))}
-        unit={unit === 'cm' ? cm : '"'}
+        unit={unit === 'cm' ? translateKey('new_grid_dialog.cm') : '"'}
         decimals={2}
         height={120}
       />
@@ -227,7 +230,6 @@ function LengthStepper({ input, value, onChanged, unit, each }: LengthStepperPro
 interface LabelledStepperProps {
   readonly label: string
   readonly icon?: ReactNode
-  /** An empty one keeps its line. */
   readonly hint?: ReactNode
   readonly children: ReactNode
 }

@@ -1,6 +1,5 @@
 import { Box, ButtonBase } from '@mui/material'
 import { useEffect, useRef, useState } from 'react'
-import { idleMoment } from '../../platform/device/idle-time'
 import { AsyncPicture } from '../../ui/pictures/async-picture'
 import { StitchIcon } from '../stitch-icons'
 import type { StitchTemplate } from '../templates/template-catalogue'
@@ -106,15 +105,12 @@ function ChoicePicture({ choice }: { choice: NewDesignChoice }) {
   const [isDrawn, setDrawn] = useState(false)
 
   useEffect(() => {
-    let wanted = true
-    void idleMoment(200).then(() => {
-      if (!wanted) return
+    // A wheel that still turns would stumble over it.
+    const timer = setTimeout(() => {
       paintOnWhite(picture.current!.getContext('2d')!, choicePainter(choice))
       setDrawn(true)
-    })
-    return () => {
-      wanted = false
-    }
+    }, 100)
+    return () => clearTimeout(timer)
   }, [choice])
 
   return (

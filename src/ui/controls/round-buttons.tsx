@@ -73,7 +73,7 @@ export function RaisedRoundButton({ icon, label, size, enabled, onClick }: Raise
         background: theme.palette.background.paper,
         color: theme.palette.primary.main,
         fontSize: size > 40 ? 26 : 24,
-        boxShadow: enabled ? theme.shadows[4] : `0 0 0 1px ${theme.palette.scheme.outline}`,
+        boxShadow: enabled ? theme.shadows[4] : `0 0 0 1px ${theme.palette.text.secondary}`,
         opacity: enabled ? 1 : 0.48,
         transition: 'opacity 140ms, box-shadow 200ms',
         ...fingerRoom(size),
