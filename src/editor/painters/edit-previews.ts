@@ -7,9 +7,9 @@ import type { Canvas2d } from '../../ui/pictures/canvas'
 import type { Point, Rect } from '../../ui/pictures/rect'
 import { placeClipboardContent } from '../operations/paste-cells'
 import type { GridContentPreview } from '../state/clipboard-content'
-import type { SelectionState } from '../state/selection-store'
 import { grown, overlap, scaled, touchedPixels } from './areas'
 import { floatingState } from './bead-states'
+import type { GridOverlay } from './grid-painter-config'
 import type { PatternGridPainter } from './pattern-grid-painter'
 import { visitBeads } from './pattern-places'
 import type { PixelSheet } from './pixel-sheet'
@@ -20,7 +20,7 @@ const shade = (alpha: number) => cssColour(alpha * 2 ** 24 + blue)
 /** The rectangle or line that a finger draws around beads. */
 export function paintSelection(
   canvas: Canvas2d,
-  { selectionRect, lassoPoints }: SelectionState,
+  { selectionRect, lassoPoints }: NonNullable<GridOverlay['selection']>,
   cellWidth: number,
 ): void {
   if (selectionRect) {

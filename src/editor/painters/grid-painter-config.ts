@@ -44,7 +44,8 @@ export interface GridPainterConfig {
 
 /** What lies over the beads and follows the finger. */
 export interface GridOverlay {
-  readonly selection: SelectionState | null
+  /** What a finger draws around beads. */
+  readonly selection: Pick<SelectionState, 'selectionRect' | 'lassoPoints'> | null
   /** Beads that would be pasted, or that are being moved. */
   readonly dropPreview: GridContentPreview | null
   /** Null while mirror lines are switched off. */

@@ -25,18 +25,27 @@ const otherKeys: Readonly<Record<string, () => void>> = {
 
 /** Tells whether the key is one for the grid. */
 export function handleGridKey(key: string): boolean {
-  if (key in directions) moveCursor(directions[key])
+  if (isArrowKey(key)) moveCursor(key)
   else if (key in otherKeys) otherKeys[key]()
   else return false
   return true
 }
 
-/** The first key brings the cursor to the middle of the view. */
-function moveCursor(direction: Point): void {
+export const isArrowKey = (key: string) => key in directions
+
+function moveCursor(key: string): void {
   const canvas = openCanvas()
-  const from = cursorBead(canvas)
-  const next = from ? beadBeside(canvas, from, direction) : canvas.nearestBead(canvas.screenToGrid(middle))
+  const next = beadAfterArrow(canvas, cursorBead(canvas), key)
   if (next) cellCursor.setState(next, true)
+}
+
+/** Where an arrow key leads from a bead. The first one comes to the middle of the view. */
+export function beadAfterArrow(
+  canvas: CanvasGeometry,
+  from: ShownBead | null,
+  key: string,
+): ShownBead | null {
+  return from ? beadBeside(canvas, from, directions[key]) : canvas.nearestBead(canvas.screenToGrid(middle))
 }
 
 const middle: Point = { x: 0, y: 0 }

@@ -1,0 +1,98 @@
+import { Box } from '@mui/material'
+import { type KeyboardEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react'
+import { useStore } from 'zustand'
+import { type Argb, noBead } from '../../colour/argb'
+import { beadLabel } from '../../colour/bead-labels'
+import type { CellReference } from '../../model/grid'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import type { ClipboardContent } from '../state/clipboard-content'
+import { beadDragProvider } from './bead-drag'
+import type { CanvasElements } from './grid-canvas'
+
+interface GridFrameProps {
+  readonly name: string
+  /** Says what the keys do. */
+  readonly keys: string
+  /** Beads that are lifted from here leave a pale grid. */
+  readonly source: ClipboardContent['source']
+  /** Shows the grid and lets fingers work on it. The answer ends it. */
+  readonly start: (elements: CanvasElements) => () => void
+  /** Tells whether the key is one for the grid. */
+  readonly onKey: (event: KeyboardEvent) => boolean
+  /** The bead at the cursor, for those who cannot see it. */
+  readonly children: ReactNode
+}
+
+/** The place of a grid. It fills what it lies in; while a finger moves, nothing here is rendered anew. */
+export function GridFrame({ name, keys, source, start, onKey, children }: GridFrameProps) {
+  const frame = useRef<HTMLDivElement>(null)
+  const beads = useRef<HTMLCanvasElement>(null)
+  const overlay = useRef<HTMLCanvasElement>(null)
+  const cursor = useRef<HTMLDivElement>(null)
+  const glow = useRef<HTMLDivElement>(null)
+  const keysId = useId()
+
+  // Ends before the next frame, when the grid may be gone.
+  useLayoutEffect(
+    () =>
+      start({
+        frame: frame.current!,
+        beads: beads.current!,
+        overlay: overlay.current!,
+        cursor: cursor.current!,
+        glow: glow.current!,
+      }),
+    [start],
+  )
+
+  const isLifted = useStore(beadDragProvider, (drag) => drag?.content.source === source)
+  const isTarget = useStore(beadDragProvider, (drag) => drag !== null && drag.over === frame.current)
+
+  return (
+    <Box
+      ref={frame}
+      role="application"
+      aria-label={name}
+      aria-describedby={keysId}
+      tabIndex={0}
+      onKeyDown={(event) => {
+        const isShortcut = event.ctrlKey || event.metaKey || event.altKey
+        if (!isShortcut && onKey(event)) event.preventDefault()
+      }}
+      onContextMenu={(event) => event.preventDefault()}
+      dir="ltr"
+      sx={{
+        position: 'absolute',
+        inset: 0,
+        overflow: 'hidden',
+        touchAction: 'none',
+        userSelect: 'none',
+        WebkitTouchCallout: 'none',
+        WebkitTapHighlightColor: 'transparent',
+        outline: 'none',
+        '& > canvas': { position: 'absolute', inset: 0, width: '100%', height: '100%' },
+        '& > .mark': { position: 'absolute', left: '50%', top: '50%', pointerEvents: 'none' },
+        '& > .cursor': { outline: '2px solid #fff', boxShadow: '0 0 0 4px #1565c0' },
+        '&:not(:focus) > .cursor': { display: 'none' },
+      }}
+    >
+      <canvas ref={beads} aria-hidden style={{ opacity: isLifted ? 0.6 : 1 }} />
+      <canvas ref={overlay} aria-hidden />
+      <div ref={cursor} className="mark cursor" hidden />
+      <div ref={glow} className="mark" hidden />
+      {isTarget && <Box sx={{ position: 'absolute', inset: 0, border: '2px solid #ffc107' }} />}
+      <Box sx={onlySpoken}>
+        <span id={keysId}>{keys}</span>
+        <span role="status">{children}</span>
+      </Box>
+    </Box>
+  )
+}
+
+const onlySpoken = { position: 'absolute', width: 1, height: 1, overflow: 'hidden', clipPath: 'inset(50%)' }
+
+/** Where the cursor stands, and what lies there. */
+export function spokenBead({ row, column }: CellReference, colour: Argb): string {
+  const bead = colour === noBead ? translateKey('canvas.no_bead') : beadLabel(colour)
+  return fillPlaceholders(translateKey('canvas.bead'), { row: row + 1, column: column + 1, bead })
+}
