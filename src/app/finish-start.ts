@@ -1,6 +1,7 @@
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import { watchColorOverrides } from '../colour/colour-overrides'
 import { uploadEditedColorOverrides } from '../colour/colour-overrides-sync'
+import { watchDesignFolders } from '../library/folders/folder-store'
 import { watchSignedInUser } from '../platform/cloud/session'
 import { currentDeviceModel } from '../platform/device/device-information'
 import { deviceLanguages } from '../platform/device/languages'
@@ -19,6 +20,7 @@ export function finishStart(): void {
   registerBuiltInBeadColours().catch((error) => logError('The bead catalogues are not loaded: ', error))
   watchColorOverrides()
   uploadEditedColorOverrides(isCloudSyncEnabled)
+  watchDesignFolders()
   watchFailedWrites((problem) =>
     showErrorMessage(translateKey(problem === 'disk-full' ? 'storage.disk_full' : 'storage.write_failed')),
   )
