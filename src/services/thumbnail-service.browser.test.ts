@@ -1,8 +1,15 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { newDesignDocument } from '../model/design-document'
 import { filledGrid, type Grid, mapCells } from '../model/grid'
 import { generateHighResThumbnailForPDF, patternPictureSize } from './pattern-picture'
-import { generateAndSaveThumbnail, getThumbnail } from './thumbnail-service'
+import { getVersionedCachedImage } from './picture-cache'
+import {
+  generateAndSaveThumbnail,
+  getCollectionImage,
+  getDesignImage,
+  getThumbnail,
+  refreshThumbnail,
+} from './thumbnail-service'
 
 const [red, black, white] = [0xffff0000, 0xff000000, 0xffffffff]
 
@@ -42,4 +49,40 @@ test('a printed picture has the shape of its pattern', async () => {
   const narrow = design(filledGrid(80, 10, red))
   expect(patternPictureSize(narrow)).toEqual({ width: 400, height: 1600 })
   expect((await pixelsOf(await generateHighResThumbnailForPDF(narrow))).size).toEqual([400, 1600])
+})
+
+const pictureFile = async (colour: string) => {
+  const canvas = new OffscreenCanvas(2, 2)
+  const context = canvas.getContext('2d')!
+  context.fillStyle = colour
+  context.fillRect(0, 0, 2, 2)
+  return URL.createObjectURL(await canvas.convertToBlob({ type: 'image/jpeg' }))
+}
+const redPart = async (picture: Uint8Array | string | null) =>
+  (await pixelsOf(picture as Uint8Array)).at(1, 1)[0]
+
+test('the picture that the owner chose comes first, the drawn one when it cannot be had', async () => {
+  const chosen = design(filledGrid(3, 3, black)).with({ thumbnailUrl: await pictureFile('red') })
+  expect(await redPart(await getDesignImage(chosen))).toBeGreaterThan(250)
+  await refreshThumbnail(chosen.with({ thumbnailUrl: null }))
+  const lost = chosen.with({ thumbnailUrl: 'blob:gone' })
+  expect((await pixelsOf((await getDesignImage(lost)) as Uint8Array)).size).toEqual([300, 300])
+})
+
+test('a remote picture is fetched once for each revision; the old one stays while the new one cannot be had', async () => {
+  const [red, blue] = [await pictureFile('red'), await pictureFile('blue')]
+  const files = [await fetch(red), await fetch(blue)]
+  vi.stubGlobal('fetch', async () => files.shift() ?? Promise.reject(new Error('offline')))
+  const redPartOf = async (revision: number) =>
+    redPart(await getVersionedCachedImage('hero', 'https://shop.example/hero.png', revision))
+  expect([await redPartOf(1), await redPartOf(1), await redPartOf(2), await redPartOf(3)]).toEqual([
+    254, 254, 0, 0,
+  ])
+  vi.unstubAllGlobals()
+})
+
+test('a collection without a cover shows its first letters on a colour of its own', async () => {
+  const beads = { id: 'b1', name: 'beads', coverImageUrl: null }
+  expect(await getCollectionImage(beads)).toEqual(await getCollectionImage({ ...beads, name: 'Bee' }))
+  expect(await getCollectionImage(beads)).not.toEqual(await getCollectionImage({ ...beads, id: 'b2' }))
 })

@@ -1,10 +1,13 @@
-import type { DesignDocument } from '../model/design-document'
-import { encodePng } from '../platform/device/picture-codec'
+import { DesignDocument } from '../model/design-document'
+import { isRecord, readRecordText } from '../model/record-readers'
+import { standingWorker } from '../platform/device/background-task'
 import { log, logError } from '../platform/log'
-import { pictureBox } from '../platform/storage/boxes'
-import { designThumbnailPainter } from '../stitch/previews/design-thumbnail-painter'
-import { hiddenCanvas } from '../ui/pictures/canvas'
+import { pictureBox, storeBox } from '../platform/storage/boxes'
+import type { DrawnDesign } from '../stitch/previews/design-thumbnail-painter'
+import DrawingWorker from './draw-thumbnail.worker?worker'
+import { renderInitialsImage } from './initials-picture'
 import { drawnDesign } from './pattern-picture'
+import { getCachedImage, loadRemotePicture, type RemotePicture } from './picture-cache'
 
 /** The drawn picture of a design, a PNG, or null when there is none yet. */
 export async function getThumbnail(designId: string): Promise<Uint8Array | null> {
@@ -16,12 +19,15 @@ export async function getThumbnail(designId: string): Promise<Uint8Array | null>
   }
 }
 
+/** Scrolling goes on while pictures are drawn. */
+const drawInBackground = standingWorker<DrawnDesign, Uint8Array>(DrawingWorker)
+
 /** Draws the design and keeps its picture. False when that did not work out; a list then shows a placeholder. */
 export async function generateAndSaveThumbnail(design: DesignDocument): Promise<boolean> {
   const { id } = design
   if (!id) return false
   try {
-    await pictureBox('thumbnails').put(id, await drawThumbnail(design))
+    await pictureBox('thumbnails').put(id, await drawInBackground(drawnDesign(design)))
     log(`[ThumbnailService] Successfully generated and SAVED thumbnail for designId: ${id}`)
     return true
   } catch (error) {
@@ -30,10 +36,91 @@ export async function generateAndSaveThumbnail(design: DesignDocument): Promise<
   }
 }
 
-const side = 300
+const remoteKey = (designId: string) => `design_${designId}`
 
-async function drawThumbnail(design: DesignDocument): Promise<Uint8Array> {
-  const canvas = hiddenCanvas(side, side)
-  designThumbnailPainter(drawnDesign(design))(canvas, { width: side, height: side })
-  return encodePng(canvas.canvas)
+/** The picture of a design as this device has it. */
+export async function storedDesignImage(designId: string): Promise<Uint8Array | null> {
+  return (await getCachedImage(remoteKey(designId))) ?? getThumbnail(designId)
+}
+
+/** The picture that the design's owner chose, else the drawn one, which is drawn when it is missing. */
+export async function getDesignImage(design: DesignDocument): Promise<RemotePicture | null> {
+  const { id, thumbnailUrl } = design
+  if (!id) return null
+  try {
+    if (thumbnailUrl) return await loadRemotePicture(remoteKey(id), thumbnailUrl)
+  } catch (error) {
+    logError('Error fetching image from URL: ', error)
+  }
+  return (await getThumbnail(id)) ?? ((await generateAndSaveThumbnail(design)) ? getThumbnail(id) : null)
+}
+
+export async function deleteThumbnail(designId: string): Promise<void> {
+  try {
+    await pictureBox('thumbnails').delete(designId)
+    await pictureBox('images_cache').delete(remoteKey(designId))
+  } catch (error) {
+    logError('Error deleting thumbnail: ', error)
+  }
+}
+
+/** After a change the old picture goes at once: if the page is closed now, the next list draws the new one. */
+export async function refreshThumbnail(design: DesignDocument): Promise<void> {
+  if (!design.id) return
+  await deleteThumbnail(design.id)
+  await generateAndSaveThumbnail(design)
+}
+
+/** The cover of a public collection, else its initials. */
+export async function getCollectionImage(collection: {
+  readonly id: string
+  readonly name: string
+  readonly coverImageUrl: string | null
+}): Promise<RemotePicture | null> {
+  const { id, name, coverImageUrl } = collection
+  try {
+    if (coverImageUrl) return await loadRemotePicture(`collection_${id}`, coverImageUrl)
+  } catch (error) {
+    logError('Error fetching collection image from URL: ', error)
+  }
+  return renderInitialsImage(name, id)
+}
+
+const slides = 6
+
+/**
+ * A few pictures of a designer's public work, others each time. A picture of the newest work comes last and takes
+ * the place of one.
+ */
+export async function loadDesignerSlideshowImages(
+  designerId: string,
+  newest: RemotePicture | null = null,
+): Promise<RemotePicture[]> {
+  const isTheirs = (collectionId: string | null) => {
+    const collection = collectionId && storeBox('collections').get(collectionId)
+    return isRecord(collection) && readRecordText(collection.designerId) === designerId
+  }
+  const ids = storeBox('designs')
+    .keys()
+    .filter((id) => {
+      const design = storeBox('designs').glance(id)
+      return isRecord(design) && isTheirs(readRecordText(design.collectionId))
+    })
+  const chosen = newest ? shuffled(ids.slice(0, -1)).slice(0, slides - 1) : shuffled(ids).slice(0, slides)
+  const pictures: RemotePicture[] = []
+  for (const id of chosen) {
+    const record = storeBox('designs').get(id)
+    const picture = isRecord(record) && (await getDesignImage(DesignDocument.fromMap(record)))
+    if (picture) pictures.push(picture)
+  }
+  return newest ? [...pictures, newest] : pictures
+}
+
+function shuffled<T>(items: readonly T[]): T[] {
+  const mixed = [...items]
+  for (let last = mixed.length - 1; last > 0; last -= 1) {
+    const other = Math.floor(Math.random() * (last + 1))
+    ;[mixed[last], mixed[other]] = [mixed[other], mixed[last]]
+  }
+  return mixed
 }
