@@ -5,6 +5,7 @@ import { colorLettersProvider, realisticBeadStyleProvider } from '../src/editor/
 import { beginWithGrid } from '../src/editor/state/edit-pipeline'
 import { setEditorStitchStyle } from '../src/editor/state/stitch-state'
 import { setPanMode } from '../src/editor/state/tool-modes'
+import { undo } from '../src/editor/state/undo-steps'
 import { CanvasLayers } from '../src/editor/view/canvas-layers'
 import { showGridView } from '../src/editor/view/view-transform'
 import { beadGrid } from './bead-grid'
@@ -24,21 +25,33 @@ export function openLargeCanvas(finger: 'paints' | 'pans'): void {
   createRoot(place).render(createElement(CanvasLayers))
 }
 
-const touchTimes: number[] = []
-
-/** Notes the milliseconds from each touch to the frame that shows what it did. */
-export function timeTouches(): void {
-  const frameIsOut = new MessageChannel()
-  frameIsOut.port1.onmessage = ({ data: began }) => touchTimes.push(performance.now() - began)
-  const listen = ({ timeStamp }: PointerEvent) => {
-    // A message that is sent while a frame is made arrives after it.
-    requestAnimationFrame(() => frameIsOut.port2.postMessage(timeStamp))
-  }
-  window.addEventListener('pointerdown', listen, { capture: true })
+/** The moment at which the present changes are on their way to the screen. */
+function frameIsOut(): Promise<number> {
+  const message = new MessageChannel()
+  return new Promise((resolve) => {
+    message.port1.onmessage = () => resolve(performance.now())
+    // What is sent while a frame is made arrives after it.
+    requestAnimationFrame(() => message.port2.postMessage(null))
+  })
 }
 
-/** Half of all touches were faster. */
-export const usualTouchTime = () => touchTimes.sort((a, b) => a - b)[touchTimes.length >> 1]
+/** Milliseconds from each touch to the frame that shows what it did. */
+const touchTimes: number[] = []
+
+export const seenTouchTimes = () => touchTimes
+
+window.addEventListener(
+  'pointerdown',
+  async ({ timeStamp }) => touchTimes.push((await frameIsOut()) - timeStamp),
+  { capture: true },
+)
+
+/** Milliseconds until the grid shows what was before. */
+export async function timeUndo(): Promise<number> {
+  const start = performance.now()
+  undo()
+  return (await frameIsOut()) - start
+}
 
 let frames = { count: 0, from: 0, to: 0 }
 

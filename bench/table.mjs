@@ -1,5 +1,6 @@
 import { paintingSpeed } from './painting.mjs'
 import { firstVisitScripts, startWithFullLibrary } from './start.mjs'
+import { panAndZoomRate, pointerToPixels, undoTime } from './touching.mjs'
 
 /** What Orvane promises about its speed. A row without a measurement waits for its feature. */
 export const table = [
@@ -9,8 +10,12 @@ export const table = [
     atMost: '250 kB',
     measure: firstVisitScripts,
   },
-  { work: 'A painted bead on 300 × 300 realistic beads, pointer to pixels', atMost: '16 ms' },
-  { work: 'Panning and zooming the same grid', atMost: '60 frames a second' },
+  {
+    work: 'A painted bead on 300 × 300 realistic beads, pointer to pixels',
+    atMost: '16 ms',
+    measure: pointerToPixels,
+  },
+  { work: 'Panning and zooming the same grid', atMost: '60 frames a second', measure: panAndZoomRate },
   {
     work: 'Frames a second: painting, panning, pinching 300 × 300 realistic beads with letters',
     atMost: '',
@@ -19,7 +24,7 @@ export const table = [
   { work: 'The same for a star of six pins', atMost: '', measure: paintingSpeed('star') },
   { work: 'The same for a triangle of 35 side rows', atMost: '', measure: paintingSpeed('triangle') },
   { work: 'Opening a 300 × 300 design', atMost: '300 ms' },
-  { work: 'Undo on it', atMost: '16 ms' },
+  { work: 'Undo on it', atMost: '16 ms', measure: undoTime },
   { work: 'A 12-megapixel photograph to 300 × 300 beads in 50 colours', atMost: '2 s' },
   { work: 'Word chart of 90,000 beads', atMost: '200 ms' },
   { work: 'Pattern document of a 100 × 100 design with letters', atMost: '2 s' },

@@ -7,6 +7,7 @@ import { newDesignDocument } from '../src/model/design-document'
 import { flushBoxes, openLocalBoxes, storeBox } from '../src/platform/storage/boxes'
 import { beadGrid } from './bead-grid'
 
+export { countFrames, frameRate, openLargeCanvas, seenTouchTimes, timeUndo } from './large-canvas'
 export { framesPainted } from './painted-frames'
 
 /** Stores designs as saving does, in both boxes. */

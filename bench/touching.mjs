@@ -11,17 +11,31 @@ async function openCanvas({ openPage, inPage }, finger) {
   return { page, gesture, touch }
 }
 
-/** From a touch to the frame that shows the painted bead. */
-export async function pointerToPixels(tools) {
-  const { page, touch } = await openCanvas(tools, 'paints')
-  await tools.inPage(page, 'timeTouches')
+/** Half of the times are shorter. */
+const usual = (times) => `${times.toSorted((a, b) => a - b)[times.length >> 1].toFixed(1)} ms`
+
+async function paintBeads({ page, touch }) {
   for (let bead = 0; bead < 31; bead += 1) {
     await touch('touchStart', { x: 40 + 11 * bead, y: 250 + 13 * bead })
     await page.waitForTimeout(50)
     await touch('touchEnd')
     await page.waitForTimeout(50)
   }
-  return `${(await tools.inPage(page, 'usualTouchTime')).toFixed(1)} ms`
+}
+
+/** From a touch to the frame that shows the painted bead. */
+export async function pointerToPixels(tools) {
+  const canvas = await openCanvas(tools, 'paints')
+  await paintBeads(canvas)
+  return usual(await tools.inPage(canvas.page, 'seenTouchTimes'))
+}
+
+export async function undoTime(tools) {
+  const canvas = await openCanvas(tools, 'paints')
+  await paintBeads(canvas)
+  const times = []
+  for (let step = 0; step < 25; step += 1) times.push(await tools.inPage(canvas.page, 'timeUndo'))
+  return usual(times)
 }
 
 /** While a finger pushes the grid about and two fingers zoom. */

@@ -9,12 +9,14 @@ buildWhenNeeded()
 await provideBrowser()
 
 const { build } = await import('vite')
+const { default: react } = await import('@vitejs/plugin-react')
 await build({
   logLevel: 'warn',
   base: './',
   publicDir: false,
   configFile: false,
-  define: { __APP_VERSION__: '"bench"' },
+  plugins: [react()],
+  define: { __APP_VERSION__: '"bench"', 'process.env.NODE_ENV': '"production"' },
   build: {
     lib: { entry: 'bench/tools.ts', formats: ['es'], fileName: 'tools' },
     outDir: join(cacheFolder, 'bench'),
