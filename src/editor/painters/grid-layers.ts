@@ -1,4 +1,6 @@
 import { letterTable } from '../../colour/bead-letters'
+import { colorDatabase } from '../../colour/colour-database'
+import type { Canvas2d } from '../../ui/pictures/canvas'
 import type { Rect } from '../../ui/pictures/rect'
 import { grown, overlap, scaled } from './areas'
 import { type BeadLook, BeadPictures } from './bead-pictures'
@@ -13,7 +15,7 @@ import type {
 } from './grid-painter-config'
 import { paintLineMarkers } from './line-markers'
 import { paintMirrorAxes } from './mirror-axes'
-import { PatternGridPainter } from './pattern-grid-painter'
+import { PatternGridPainter, type PicturePart } from './pattern-grid-painter'
 import { patternPlaces } from './pattern-places'
 import { changedParts } from './picture-changes'
 import { PictureTiles, tileSide } from './picture-tiles'
@@ -22,7 +24,7 @@ import { PixelSheet } from './pixel-sheet'
 /** Milliseconds of a frame that may go into finer pictures. */
 const refiningTime = 8
 /** Pixels that are kept ready around the view. */
-const spare = 400
+const spare = 256
 /** Of the distant picture. */
 const mostDistantPixels = 1_000_000
 const finestDistantScale = 4
@@ -33,21 +35,16 @@ const finestDistantScale = 4
  */
 class TiledGridLayers implements GridLayers {
   private readonly sheet = new PixelSheet(tileSide)
+  private readonly unusedTiles: Canvas2d[] = []
   private painter: PatternGridPainter | null = null
   private distant: PictureTiles | null = null
   private fine: PictureTiles | null = null
   /** As fine as the view was before. It is seen until the new tiles are there. */
   private former: PictureTiles | null = null
-  private isClosed = false
+  private readonly stopWatchingCatalogues = colorDatabase.subscribe(() => this.renew())
 
   constructor(private readonly requestPaint: () => void) {
-    void loadCanvasFont().then((hasArrived) => {
-      if (!hasArrived || this.isClosed || !this.painter) return
-      const { config } = this.painter
-      this.painter = null
-      this.show(config)
-      requestPaint()
-    })
+    void loadCanvasFont().then((hasArrived) => hasArrived && this.renew())
   }
 
   show(config: GridPainterConfig): void {
@@ -122,9 +119,18 @@ class TiledGridLayers implements GridLayers {
   }
 
   close(): void {
-    this.isClosed = true
+    this.stopWatchingCatalogues()
     this.painter = null
     this.forgetTiles()
+  }
+
+  /** The same grid, whose letters, finishes or codes have changed. */
+  private renew(): void {
+    if (!this.painter) return
+    const { config } = this.painter
+    this.painter = new PatternGridPainter(config, picturesFor(config))
+    for (const tiles of this.allTiles) tiles.spoil()
+    this.requestPaint()
   }
 
   /** The sharpest last. */
@@ -145,7 +151,8 @@ class TiledGridLayers implements GridLayers {
   }
 
   private newTiles(scale: number): PictureTiles {
-    return new PictureTiles(scale, (canvas, part) => this.painter?.paint(canvas, part, this.sheet))
+    const paint = (canvas: Canvas2d, part: PicturePart) => this.painter?.paint(canvas, part, this.sheet)
+    return new PictureTiles(scale, paint, this.unusedTiles)
   }
 
   private forgetFormer(): void {
@@ -162,7 +169,7 @@ class TiledGridLayers implements GridLayers {
 export const createGridLayers: CreateGridLayers = (requestPaint) => new TiledGridLayers(requestPaint)
 
 /** The pictures that are there already, unless the beads of this grid look otherwise. */
-function picturesFor(config: GridPainterConfig, known: BeadPictures | undefined): BeadPictures {
+function picturesFor(config: GridPainterConfig, known?: BeadPictures): BeadPictures {
   const { grid, beadSize, isRealistic, showsLetters, emptyCells, colorOrder, weaving } = config
   const { geometry, star } = patternPlaces(config)
   const { cellWidth: width, cellHeight: height } = star ?? geometry

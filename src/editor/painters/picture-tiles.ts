@@ -1,31 +1,30 @@
 import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
 import type { Point, Rect } from '../../ui/pictures/rect'
-import { overlap, scaled, touchedPixels } from './areas'
+import { grown, overlap, scaled, touchedPixels } from './areas'
 import type { PicturePart } from './pattern-grid-painter'
 
 /** In pixels, across and down. */
 export const tileSide = 512
-/** A phone shows about twenty, and forty with those kept ready around them. */
-const mostTiles = 80
-
-/** Canvases of tiles that were given up. New memory costs a device more time than the painting itself. */
-const unused: Canvas2d[] = []
+/** Tiles further away from what is wanted are given up, in pixels. */
+const reach = 512
 
 interface Tile {
   readonly canvas: Canvas2d
   readonly area: Rect
+  /** What it shows is not right any more, or it shows nothing yet. */
   isStale: boolean
 }
 
 /** A large picture at one scale, kept in squares that are painted when they are wanted. Areas count in its pixels. */
 export class PictureTiles {
-  /** By their place. Those wanted last come last. */
   private readonly tiles = new Map<string, Tile>()
 
   constructor(
     /** Pixels of a drawing unit. */
     readonly scale: number,
     private readonly paintPart: (canvas: Canvas2d, part: PicturePart) => void,
+    /** Canvases to use again. New memory takes a device more time than painting a tile. */
+    private readonly unused: Canvas2d[],
   ) {}
 
   /** Paints anew what is wrong in an area. */
@@ -36,34 +35,29 @@ export class PictureTiles {
   /** Paints what is missing in an area, for as long as there is time. Tells whether all of it is there. */
   complete(area: Rect | null, hasTime: () => boolean): boolean {
     if (!area) return true
-    const firstColumn = Math.floor(area.left / tileSide)
     const firstRow = Math.floor(area.top / tileSide)
+    const firstColumn = Math.floor(area.left / tileSide)
     for (let row = firstRow; row * tileSide < area.top + area.height; row++) {
       for (let column = firstColumn; column * tileSide < area.left + area.width; column++) {
         const name = `${row} ${column}`
-        const tile = this.tiles.get(name) ?? emptyTile(row, column)
-        if (tile.isStale) {
-          if (!hasTime()) return false
-          this.paintTile(tile)
-        }
-        this.tiles.delete(name)
+        const known = this.tiles.get(name)
+        if (known && !known.isStale) continue
+        if (!hasTime()) return false
+        const tile = known ?? this.emptyTile(row, column)
+        this.paintTile(tile)
         this.tiles.set(name, tile)
       }
     }
-    this.keepNewest(mostTiles)
+    this.release(grown(area, reach))
     return true
   }
 
-  /** The picture is not wanted any more. */
-  release(): void {
-    this.keepNewest(0)
-  }
-
-  private keepNewest(count: number): void {
-    for (const [name, { canvas }] of this.tiles) {
-      if (this.tiles.size <= count) break
+  /** Gives up what lies outside an area, or everything. */
+  release(kept?: Rect): void {
+    for (const [name, tile] of this.tiles) {
+      if (kept && overlap(tile.area, kept)) continue
       this.tiles.delete(name)
-      if (unused.length < mostTiles) unused.push(canvas)
+      this.unused.push(tile.canvas)
     }
   }
 
@@ -81,12 +75,6 @@ export class PictureTiles {
     }
   }
 
-  private paintTile(tile: Tile, area = tile.area): void {
-    const { left: x, top: y } = tile.area
-    this.paintPart(tile.canvas, { scale: this.scale, area, corner: { x, y } })
-    tile.isStale = false
-  }
-
   /** Shows what there is. The picture begins at `origin`; each of its pixels takes `stretch` pixels of the canvas. */
   copyTo(canvas: Canvas2d, origin: Point, stretch: number): void {
     const { width, height } = canvas.canvas
@@ -101,12 +89,18 @@ export class PictureTiles {
       canvas.drawImage(tile.canvas, left, top, right - left, bottom - top)
     }
   }
-}
 
-function emptyTile(row: number, column: number): Tile {
-  return {
-    canvas: unused.pop() ?? hiddenCanvas(tileSide, tileSide),
-    area: { left: column * tileSide, top: row * tileSide, width: tileSide, height: tileSide },
-    isStale: true,
+  private paintTile(tile: Tile, area = tile.area): void {
+    const { left: x, top: y } = tile.area
+    this.paintPart(tile.canvas, { scale: this.scale, area, corner: { x, y } })
+    tile.isStale = false
+  }
+
+  private emptyTile(row: number, column: number): Tile {
+    return {
+      canvas: this.unused.pop() ?? hiddenCanvas(tileSide, tileSide),
+      area: { left: column * tileSide, top: row * tileSide, width: tileSide, height: tileSide },
+      isStale: true,
+    }
   }
 }
