@@ -12,6 +12,9 @@ export function firstCharacters(text: string, count: number): string {
   return text.slice(0, end)
 }
 
+/** As many as the user would count. */
+export const characterCount = (text: string) => [...segmenter.segment(text)].length
+
 /** "AL" for Anna Maria Lee, "A" for anna, "?" for nobody. */
 export function contactInitials(name: string): string {
   const words = name.trim().split(/\s+/)

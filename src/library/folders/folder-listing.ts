@@ -1,0 +1,42 @@
+import type { StitchStyle } from '../../model/stitch-style'
+import type { DesignSummary } from '../design-repository'
+import { type DesignFolder, type DesignFoldersState, sortedFolders } from './design-folders'
+
+export type FiledDesign = Pick<DesignSummary, 'id' | 'collectionId' | 'stitchStyle'>
+
+/** Stands for the designs that lie in no folder, or in one that is gone. */
+export const unfiled = ''
+
+/** Where a design is found: the id of its folder, or `unfiled`. */
+export function folderIdOf({ collectionId }: Pick<FiledDesign, 'collectionId'>, state: DesignFoldersState) {
+  return collectionId && state.folders.has(collectionId) ? collectionId : unfiled
+}
+
+export interface FolderQuery {
+  readonly searchText: string
+  readonly stitchFilter: StitchStyle | null
+  /** What the unfiled designs are called, for they are found by name too. */
+  readonly unfiledName: string
+}
+
+export interface ListedFolder {
+  /** Null for the unfiled designs. */
+  readonly folder: DesignFolder | null
+  readonly designs: readonly FiledDesign[]
+}
+
+/** The folders that a search finds, the unfiled designs first. Each comes with all of its designs. */
+export function listFolders(
+  state: DesignFoldersState,
+  designs: readonly FiledDesign[],
+  { searchText, stitchFilter, unfiledName }: FolderQuery,
+): ListedFolder[] {
+  const wanted = searchText.trim().toLowerCase()
+  return [null, ...sortedFolders(state)]
+    .filter((folder) => (folder?.name ?? unfiledName).toLowerCase().includes(wanted))
+    .map((folder) => {
+      const id = folder?.id ?? unfiled
+      return { folder, designs: designs.filter((design) => folderIdOf(design, state) === id) }
+    })
+    .filter(({ designs }) => !stitchFilter || designs.some((design) => design.stitchStyle === stitchFilter))
+}

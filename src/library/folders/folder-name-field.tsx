@@ -1,0 +1,39 @@
+import { TextField } from '@mui/material'
+import { characterCount, firstCharacters } from '../../model/characters'
+import { translateKey } from '../../ui/language/language'
+import { longestFolderName } from './design-folders'
+
+interface FolderNameFieldProps {
+  readonly value: string
+  readonly onChange: (value: string) => void
+  /** What the Enter key does. */
+  readonly onSubmit?: () => void
+  /** Shows how much of the room is taken. */
+  readonly counted?: boolean
+}
+
+/** Takes no more than the name of a folder can hold. */
+export function FolderNameField({ value, onChange, onSubmit, counted = false }: FolderNameFieldProps) {
+  return (
+    <form
+      onSubmit={(event) => {
+        event.preventDefault()
+        onSubmit?.()
+      }}
+      style={{ flex: 1 }}
+    >
+      <TextField
+        autoFocus
+        fullWidth
+        label={translateKey('design_folders.folder_name_label')}
+        value={value}
+        onChange={(event) => onChange(firstCharacters(event.target.value, longestFolderName))}
+        helperText={counted && `${characterCount(value)}/${longestFolderName}`}
+        slotProps={{
+          htmlInput: { autoComplete: 'off', dir: 'auto', enterKeyHint: 'done' },
+          formHelperText: { sx: { textAlign: 'end' } },
+        }}
+      />
+    </form>
+  )
+}
