@@ -1,9 +1,11 @@
 import { createStore } from 'zustand/vanilla'
+import { clamp } from '../../model/rounding'
+import type { PanZoom } from '../../ui/pictures/pan-zoom'
 import type { Point } from '../../ui/pictures/rect'
 import type { CanvasGeometry, ShownBead } from './canvas-geometry'
 import { handleGridTap } from './grid-tap'
 import { openCanvas } from './open-canvas'
-import { zoomByStep } from './view-transform'
+import { showGridView, zoomByStep } from './view-transform'
 
 /** The bead that the arrow keys have reached. */
 export const cellCursor = createStore<ShownBead | null>(() => null)
@@ -24,8 +26,8 @@ const otherKeys: Readonly<Record<string, () => void>> = {
 }
 
 /** Tells whether the key is one for the grid. */
-export function handleGridKey(key: string): boolean {
-  if (isArrowKey(key)) moveCursor(key)
+export function handleGridKey(key: string, frame: Element): boolean {
+  if (isArrowKey(key)) moveCursor(key, frame)
   else if (key in otherKeys) otherKeys[key]()
   else return false
   return true
@@ -33,10 +35,24 @@ export function handleGridKey(key: string): boolean {
 
 export const isArrowKey = (key: string) => key in directions
 
-function moveCursor(key: string): void {
+function moveCursor(key: string, frame: Element): void {
   const canvas = openCanvas()
   const next = beadAfterArrow(canvas, cursorBead(canvas), key)
-  if (next) cellCursor.setState(next, true)
+  if (!next) return
+  cellCursor.setState(next, true)
+  showGridView(viewWith(canvas.gridToScreen(next), canvas.view, frame))
+}
+
+/** Of the view, around the cursor. */
+const air = 40
+
+/** The view, moved as far as a point of the screen needs to be seen. */
+export function viewWith(at: Point, view: PanZoom, { clientWidth, clientHeight }: Element): PanZoom {
+  const beyond = (place: number, seen: number) => {
+    const reach = Math.max(0, seen / 2 - air)
+    return place - clamp(place, -reach, reach)
+  }
+  return { ...view, x: view.x - beyond(at.x, clientWidth), y: view.y - beyond(at.y, clientHeight) }
 }
 
 /** Where an arrow key leads from a bead. The first one comes to the middle of the view. */

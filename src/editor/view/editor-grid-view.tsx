@@ -18,7 +18,7 @@ export function EditorGridView() {
       keys={translateKey('canvas.keys')}
       source="main"
       start={startOpenGrid}
-      onKey={({ key }) => handleGridKey(key)}
+      onKey={({ key, currentTarget }) => handleGridKey(key, currentTarget)}
     >
       <BeadAtCursor />
     </GridFrame>
