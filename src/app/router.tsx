@@ -56,8 +56,8 @@ export function startRouter() {
 
   connectNavigator({
     go: (location, options) => void router.navigate(location, options),
-    back: () => void router.navigate(-1),
-    canGoBack: () => (window.history.state?.idx ?? 0) > 0,
+    back: (pages) => void router.navigate(-pages),
+    canGoBack: (pages) => (window.history.state?.idx ?? 0) >= pages,
     location: () => router.state.location,
   })
   startAuthSession()

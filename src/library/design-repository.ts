@@ -8,6 +8,7 @@ import { signedInUser } from '../platform/cloud/session'
 import { log, logError } from '../platform/log'
 import { changeBoxes, type StoreBoxName, storeBox } from '../platform/storage/boxes'
 import { dropCachedPictures } from '../services/picture-cache'
+import { deleteThumbnail } from '../services/thumbnail-service'
 import { removeDesignFromCloud, uploadSingleDesign } from './design-uploads'
 
 /*
@@ -147,6 +148,7 @@ export async function deleteDesign(id: string): Promise<void> {
     logError('Error deleting design: ', error)
     throw new Error(`Failed to delete design: ${error instanceof Error ? error.message : error}`)
   }
+  await deleteThumbnail(id)
   void removeDesignFromCloud(id)
 }
 

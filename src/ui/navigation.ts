@@ -32,8 +32,8 @@ export interface RouteTarget {
 /** What the router must be able to do. `state` stays with the entry in the browser's history. */
 export interface Navigator {
   go(location: string, options: { replace: boolean; state?: unknown }): void
-  back(): void
-  canGoBack(): boolean
+  back(pages: number): void
+  canGoBack(pages: number): boolean
   location(): { readonly pathname: string; readonly search: string; readonly state?: unknown }
 }
 
@@ -85,12 +85,15 @@ export function goHomeReplacing(query: RouteTarget['query'] = {}): void {
 
 /** Closes the page; where there is nothing below it, goes to the designers' home. */
 export function closePage(): void {
-  if (!connected().canGoBack()) {
-    goToLocation(routePaths['/designers'])
-    return
-  }
+  if (!closePages(1)) goToLocation(routePaths['/designers'])
+}
+
+/** Closes pages that lie over each other. False when there is nothing below them: then they stay. */
+export function closePages(count: number): boolean {
+  if (!connected().canGoBack(count)) return false
   ownStepsBack += 1
-  connected().back()
+  connected().back(count)
+  return true
 }
 
 /** Tells when the user, and not the application, went through the browser's history. */

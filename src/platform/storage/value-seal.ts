@@ -55,7 +55,12 @@ function decodedOnce(bytes: Uint8Array): LazyValue {
     }
     return value
   }
-  const shortFields = () => (content && lineLength(content) > 0 ? readLine(content) : whole())
+  let line: object | undefined
+  const shortFields = () => {
+    if (!content || lineLength(content) === 0) return whole()
+    line ??= readLine(content)
+    return line
+  }
   return Object.assign(whole, { shortFields })
 }
 

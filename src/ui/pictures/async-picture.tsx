@@ -8,7 +8,8 @@ export type PictureSource = Uint8Array | Blob | string
 interface AsyncPictureProps {
   /** What the picture shows. Another key loads again; the old picture stays until the new one is there. */
   readonly pictureKey: string
-  readonly load: () => Promise<PictureSource | null | undefined>
+  /** Long work can ask in between whether anybody still waits for it. */
+  readonly load: (isWanted: () => boolean) => Promise<PictureSource | null | undefined>
   /** Stands in for a picture that does not exist or cannot be read. */
   readonly placeholder: ReactNode
   /** Shown until the first answer; the placeholder when nothing is given. */
@@ -34,7 +35,7 @@ export function AsyncPicture({
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key alone says when to load again.
   useEffect(() => {
     let wanted = true
-    loadPicture()
+    loadPicture(() => wanted)
       .catch((error: unknown) => logError('Failed to load a picture: ', error))
       .then((source) => {
         if (wanted) setShown(source ? { address: addressOf(source) } : 'missing')

@@ -1,0 +1,45 @@
+import { isEmptyBeadColor, noBead } from '../colour/argb'
+import { paletteProvider } from '../colour/palette/palette-state'
+import { usedGridColours } from '../colour/used-colours'
+import { type IncomingDesign, openInEditor } from '../editor/state/incoming-design'
+import { stitchOf } from '../editor/state/stitch-state'
+import { writeCurrentWork } from '../editor/state/working-state'
+import { patternGrid, readCompactPattern } from '../model/compact-pattern'
+import { type DesignDocument, designStaggerLayout } from '../model/design-document'
+import { columnCount, isOpenableGridSize, rowCount } from '../model/grid'
+import { gridFromTexts, olderGridTexts } from '../model/grid-texts'
+import { getDesignsByIds } from './design-repository'
+
+/** Shows a stored design in the editor. Fails when its beads cannot be read: then the open design stays. */
+export async function loadDesignIntoEditor(design: DesignDocument): Promise<void> {
+  const incoming = readForEditor(design)
+  const { colorOrder } = incoming
+  await openInEditor(incoming)
+  paletteProvider.setState({ colours: [noBead, ...colorOrder], current: colorOrder[0] ?? noBead })
+  await writeCurrentWork()
+}
+
+/** The same for a design of this device or of the cloud. False when there is none with this id. */
+export async function loadDesignById(id: string): Promise<boolean> {
+  const [design] = await getDesignsByIds([id])
+  if (!design) return false
+  await loadDesignIntoEditor(design)
+  return true
+}
+
+function readForEditor(
+  design: DesignDocument,
+): IncomingDesign & Required<Pick<IncomingDesign, 'colorOrder'>> {
+  const pattern = readCompactPattern(design)
+  const grid = pattern ? patternGrid(pattern) : gridFromTexts(olderGridTexts(design.data))
+  if (!isOpenableGridSize(rowCount(grid), columnCount(grid))) throw new Error('There are no beads to open.')
+  const used = usedGridColours(grid)
+  const order = pattern ? [...pattern.colors].filter((colour) => !isEmptyBeadColor(colour)) : []
+  return {
+    grid,
+    stitch: stitchOf(design.stitchStyle, designStaggerLayout(design)),
+    document: design,
+    beadSize: design.beadSizeOrDefault,
+    colorOrder: [...new Set([...order, ...used])],
+  }
+}

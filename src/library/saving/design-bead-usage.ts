@@ -1,0 +1,49 @@
+import { normalizeBeadCode } from '../../colour/bead-colour'
+import { catalogueBeadByCode, exactBeadColor } from '../../colour/colour-database'
+import { colorCounts } from '../../colour/used-colours'
+import { gridAsColors, readCompactPattern } from '../../model/compact-pattern'
+import type { DesignDocument } from '../../model/design-document'
+import { trimmedOrNone } from '../../model/record-readers'
+import { logColorCodeActivity } from '../../services/colour-analytics'
+import { layoutOfDesign } from '../../stitch/templates/layout-catalogue'
+
+export interface BeadUsage {
+  readonly code: string
+  readonly brand: string
+  readonly count: number
+}
+
+/** How many of each bead a design takes. Colours that are no real bead are left out. */
+export function beadBreakdown(design: DesignDocument): BeadUsage[] {
+  const usages = new Map<string, BeadUsage>()
+  for (const { code: found, brand: named, count } of countedBeads(design)) {
+    const code = normalizeBeadCode(found)
+    if (!code || count === 0) continue
+    const brand = trimmedOrNone(named) ?? catalogueBeadByCode(code)?.brand ?? 'Unknown'
+    const key = `${code}|${brand}`
+    usages.set(key, { code, brand, count: count + (usages.get(key)?.count ?? 0) })
+  }
+  return [...usages.values()]
+}
+
+function countedBeads(design: DesignDocument) {
+  const pattern = readCompactPattern(design)
+  if (!pattern) {
+    const counts = colorCounts(gridAsColors(design))
+    return Array.from(counts, ([colour, count]) => ({ ...exactBeadColor(colour), count }))
+  }
+  const counts = new Uint32Array(pattern.palette.length)
+  for (const place of pattern.indices) counts[place] += 1
+  return pattern.palette.map((entry, place) => ({ ...entry, count: counts[place] }))
+}
+
+/** Tells which beads people save designs with. */
+export function logDesignSaveAnalytics(isCopy: boolean, design: DesignDocument): void {
+  const activity = isCopy ? 'save_copy' : 'pattern_save'
+  const { stitchStyle } = design
+  const patternId = layoutOfDesign(design).id
+  for (const { code, brand, count } of beadBreakdown(design)) {
+    const details = { colorCode: code, quantity: count, stitchStyle, patternId }
+    void logColorCodeActivity(activity, brand, 'design_save', details)
+  }
+}

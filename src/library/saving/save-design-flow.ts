@@ -1,0 +1,136 @@
+import { userProfileStream } from '../../account/profile/profile-stream'
+import { legendColors } from '../../colour/colour-order'
+import { gridProvider } from '../../editor/state/grid-store'
+import { appliedStitch } from '../../editor/state/layout-edit-store'
+import { currentDesignProvider } from '../../editor/state/open-design'
+import { preTransformGrid } from '../../editor/state/tutorial-mode'
+import { saveWithCompactPattern } from '../../model/compact-pattern'
+import { localIsoText } from '../../model/date-time'
+import { storedBeadSize } from '../../model/design-bead-size'
+import { DesignDocument } from '../../model/design-document'
+import type { Grid } from '../../model/grid'
+import { signedInUser } from '../../platform/cloud/session'
+import { errorText, log, logError } from '../../platform/log'
+import { refreshThumbnail } from '../../services/thumbnail-service'
+import { layoutToJson } from '../../stitch/stagger-layout'
+import { layoutForStitchStyle } from '../../stitch/templates/layout-catalogue'
+import type { FlowHost } from '../../ui/flow-host'
+import { translateKey } from '../../ui/language/language'
+import { saveDesign, storedDesign } from '../design-repository'
+import { uploadSingleDesign } from '../design-uploads'
+import { folderIdOf } from '../folders/folder-listing'
+import { designFolders } from '../folders/folder-store'
+import { logDesignSaveAnalytics } from './design-bead-usage'
+
+/** What the user says of a design when saving it. */
+export interface SaveChoice {
+  readonly name: string
+  /** Parted by blanks. */
+  readonly tags: string
+  readonly isPublic: boolean
+  /** The folder that was chosen, `unfiled` for none. Undefined when nothing was chosen: the design stays where it is. */
+  readonly folderId?: string
+}
+
+export type OverwriteChoice = 'overwrite' | 'saveCopy'
+
+export interface SaveHost extends Pick<FlowHost, 'showMessage'> {
+  askOverwrite(design: DesignDocument): Promise<OverwriteChoice | undefined>
+}
+
+/** The open design as it is stored now: since it was opened it may have been filed, shared or recorded. */
+export function designToSave(): DesignDocument | null {
+  const open = currentDesignProvider.getState()
+  return (open?.id && storedDesign(open.id)) || open
+}
+
+/** Only the owner of a stored design may save over it. */
+export function canSaveExisting(design: DesignDocument | null): design is DesignDocument {
+  return !!design?.id && design.designerId === signedInUser()?.uid
+}
+
+/** Saves over the stored design, if that is what the user wants. Tells whether anything was saved. */
+export async function saveExisting(choice: SaveChoice, host: SaveHost): Promise<boolean> {
+  const design = designToSave()
+  if (!canSaveExisting(design)) return false
+  const answer = await host.askOverwrite(design)
+  return answer !== undefined && performDesignSave(choice, answer === 'saveCopy', host)
+}
+
+/** Saves the open design as a new one. */
+export async function saveCopy(choice: SaveChoice, host: SaveHost): Promise<boolean> {
+  const owner = designToSave()?.designerId
+  if (owner && owner !== signedInUser()?.uid && !userProfileStream.getState().profile) {
+    host.showMessage(translateKey('errors.login_required'), { tone: 'red' })
+    return false
+  }
+  return performDesignSave(choice, true, host)
+}
+
+async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: SaveHost): Promise<boolean> {
+  const design = designToSave()
+  const isCopy = asCopy && !!design?.id
+  try {
+    const grid = preTransformGrid.getState() ?? gridProvider.getState().grid
+    const saved = await saveDesignModel(describedDesign(design, choice, asCopy), grid, isCopy)
+    currentDesignProvider.setState(saved, true)
+    const message = isCopy ? 'messages.design_copy_saved_successfully' : 'messages.design_saved_successfully'
+    host.showMessage(translateKey(message), { tone: 'green' })
+    void finishSave(saved, host)
+    return true
+  } catch (error) {
+    logError('saveDesignWithCallbacks: Error saving design: ', error)
+    host.showMessage(`Error saving design: ${errorText(error)}`, { tone: 'red' })
+    return false
+  }
+}
+
+/** All of the design but its beads. What this version does not know of stays as it is, except in a copy. */
+function describedDesign(
+  design: DesignDocument | null,
+  { name, tags, isPublic, folderId }: SaveChoice,
+  asCopy: boolean,
+): DesignDocument {
+  const { style, layout } = appliedStitch()
+  const { beadSize, customInstructionsJson } = gridProvider.getState()
+  const isNew = asCopy || !design
+  const beginning = {
+    createdAt: localIsoText(Date.now() * 1000),
+    numLikes: 0,
+    thumbnailUrl: design?.thumbnailUrl,
+    canReshare: design?.data.canReshare,
+    // A public collection takes in designs, not their copies.
+    collectionId: design && folderIdOf(design, designFolders.getState()),
+  }
+  return (isNew ? DesignDocument.fromMap(beginning) : design).with({
+    name: name.trim() || 'Untitled',
+    tags: tags.split(' ').filter(Boolean),
+    isPublic,
+    ...(folderId !== undefined && { collectionId: folderId }),
+    stitchStyle: style,
+    staggerLayoutJson: layout && JSON.stringify(layoutToJson(layout)),
+    patternId: layoutForStitchStyle(layout, style).id,
+    customInstructionsJson: design?.customInstructionsJson ?? customInstructionsJson,
+    ...(beadSize && storedBeadSize(beadSize)),
+  })
+}
+
+/** Stores a design with these beads, and answers it as it is stored. `finishSave` does the rest. */
+export async function saveDesignModel(
+  design: DesignDocument,
+  grid: Grid,
+  isCopy: boolean,
+): Promise<DesignDocument> {
+  const saved = await saveDesign(saveWithCompactPattern(design, grid, legendColors(grid), 'saveDesignModel'))
+  logDesignSaveAnalytics(isCopy, saved)
+  return saved
+}
+
+/** A new picture, and the copy in the cloud. The design is safe without either. */
+export async function finishSave(saved: DesignDocument, host: Pick<FlowHost, 'showMessage'>): Promise<void> {
+  await refreshThumbnail(saved)
+  const upload = await uploadSingleDesign(saved.id!)
+  log(`Design ${saved.id}, upload: ${upload}`)
+  if (upload === 'done') host.showMessage(translateKey('messages.sync_success'), { tone: 'green' })
+  if (upload === 'waiting') host.showMessage(translateKey('messages.design_waits_for_cloud'), { seconds: 6 })
+}
