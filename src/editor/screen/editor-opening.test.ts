@@ -1,38 +1,57 @@
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { filledGrid } from '../../model/grid'
 import { storeBox } from '../../platform/storage/boxes'
+import { shownMessage } from '../../ui/messages/messages'
+import { connectNavigator } from '../../ui/navigation'
 import { createBlankScratch, scratchGridProvider, showScratch } from '../scratch/scratch-grid-store'
 import { gridProvider, openGrid } from '../state/grid-store'
 import { openInEditor } from '../state/incoming-design'
 import { paintCell } from '../state/painting'
 import { stitchOf, stitchStyleProvider } from '../state/stitch-state'
-import { keepWorkingState } from '../state/working-state'
+import { writeCurrentWork } from '../state/working-state'
 import { openEditor } from './editor-opening'
 
 const red = 0xffff0000
+const open = (query = '') => openEditor(new URLSearchParams(query))
+const storedScratch = () => storeBox('settings').get('scratch_session_state')
 
-test('the last session comes back, its scratch grid beside it, and is not read again within a visit', async () => {
-  const stopKeeping = keepWorkingState()
+/** A peyote piece with one red bead, and a scratch grid beside it: then the page was closed. */
+beforeEach(async () => {
   await openInEditor({ grid: filledGrid(4, 4), stitch: stitchOf('peyote', null) })
   paintCell(1, 2, red)
-  createBlankScratch(3, 3, 'peyote', null)
-  stopKeeping()
-  const scratch = scratchGridProvider.getState()
-  const storedScratch = () => storeBox('settings').get('scratch_session_state')
-  await expect.poll(storedScratch).toBeDefined()
-  const session = storedScratch()
-
-  // As after a reload.
+  await writeCurrentWork()
   gridProvider.setState(gridProvider.getInitialState(), true)
   stitchStyleProvider.setState('loom')
+})
+
+test('the last session comes back with its scratch grid, and is not read again within a visit', async () => {
+  createBlankScratch(3, 3, 'peyote', null)
+  const scratch = scratchGridProvider.getState()
+  await expect.poll(storedScratch).toBeDefined()
+  const session = storedScratch()
   showScratch(null)
   await expect.poll(storedScratch).toBeUndefined()
   await storeBox('settings').put('scratch_session_state', session)
-  await openEditor()
+
+  await open()
   expect(openGrid()[1][2]).toBe(red)
   expect(scratchGridProvider.getState()).toEqual(scratch)
 
   paintCell(0, 0, red)
-  await openEditor()
+  await open()
   expect(openGrid()[0][0]).toBe(red)
+})
+
+test('a design that cannot be opened leaves the last session, and leaves the address', async () => {
+  const go = vi.fn()
+  connectNavigator({
+    go,
+    back: () => {},
+    canGoBack: () => false,
+    location: () => ({ pathname: '/home', search: '' }),
+  })
+  await open('loadDesignId=lost')
+  expect(shownMessage.getState()?.text).toBe('Failed to load design: Design not found')
+  expect(openGrid()[1][2]).toBe(red)
+  expect(go).toHaveBeenCalledWith('/home', { replace: true })
 })

@@ -1,24 +1,54 @@
+import { isEmptyBeadColor, opaqueWhite } from '../../colour/argb'
+import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
+import { usedGridColours } from '../../colour/used-colours'
+import { logError } from '../../platform/log'
+import { showErrorMessage } from '../../ui/messages/messages'
+import { goHomeReplacing } from '../../ui/navigation'
+import { scratchGridProvider } from '../scratch/scratch-grid-store'
 import { restoreScratchSession } from '../scratch/scratch-session'
-import { gridProvider } from '../state/grid-store'
+import { gridProvider, openGrid } from '../state/grid-store'
 import { gridGenerationProvider } from '../state/open-design'
 import { hasOpenWork, restoreEditorWorkingState } from '../state/working-state'
 import { openCanvas } from '../view/open-canvas'
 import { applyOpeningZoom } from '../view/view-transform'
 
-/** Brings the editor back as it was left. Within one visit it never went away, and keeps its undo steps. */
-export async function openEditor(): Promise<void> {
-  if (hasOpenWork()) return
-  await restoreEditorWorkingState()
-  restoreScratchSession()
+/** Shows the design that the address names. Else the editor comes back as it was left, within a visit untouched. */
+export async function openEditor(query: URLSearchParams): Promise<void> {
+  const designId = query.get('loadDesignId')
+  if (designId) await openDesignById(designId)
+  if (!hasOpenWork()) await restoreEditorWorkingState()
+  if (!scratchGridProvider.getState()) restoreScratchSession()
+  // The address has said its word: a reload shall not say it again.
+  if (query.size > 0) goHomeReplacing()
 }
 
-/** Shows each design that comes in as far as the view has room. The answer ends it. */
+async function openDesignById(id: string): Promise<void> {
+  const failed = 'Failed to load design: '
+  try {
+    const { loadDesignById } = await import('../../library/load-design-into-editor')
+    if (!(await loadDesignById(id))) showErrorMessage(`${failed}Design not found`)
+  } catch (error) {
+    logError(failed, error)
+    showErrorMessage(failed + (error instanceof Error ? error.message : error))
+  }
+}
+
+/** Makes each design that comes in ready to be worked on. The answer ends it. */
 export function welcomeDesigns(view: HTMLElement): () => void {
-  const show = () => {
-    // A design that was worked on stays where the user has moved it.
+  const welcome = () => {
+    // A design that was worked on stays as the user has moved it.
     if (gridProvider.getState().history.undo.length > 0) return
     applyOpeningZoom(openCanvas().shownSize, { width: view.clientWidth, height: view.clientHeight })
+    takeFirstColour()
   }
-  show()
-  return gridGenerationProvider.subscribe(() => requestAnimationFrame(show))
+  welcome()
+  return gridGenerationProvider.subscribe(() => requestAnimationFrame(welcome))
+}
+
+/** On a blank grid, the first touch shall be seen: nobody begins with the eraser. */
+function takeFirstColour(): void {
+  const { colours, current } = paletteProvider.getState()
+  const isBlank = usedGridColours(openGrid()).every((colour) => colour === opaqueWhite)
+  const first = colours.find((colour) => !isEmptyBeadColor(colour))
+  if (isBlank && isEmptyBeadColor(current) && first !== undefined) setCurrentColour(first)
 }

@@ -1,7 +1,10 @@
 import { Box } from '@mui/material'
 import { useEffect, useRef, useState } from 'react'
+import { useLocation } from 'react-router'
 import { UndoRedoShortcuts } from '../../app/undo-redo-shortcuts'
+import { LoadingAnimation } from '../../ui/pictures/loading-animation'
 import { ScratchDropZone } from '../scratch/scratch-drop-zone'
+import { ScratchPanel } from '../scratch/scratch-panel'
 import { keepWorkingState } from '../state/working-state'
 import { CanvasLayers } from '../view/canvas-layers'
 import { ColourStrip } from './colour-strip'
@@ -13,10 +16,11 @@ import { EditorToolStrip } from './tool-strip'
 /** Where patterns are drawn: the grid, the tools beside it, the colours below. */
 export function EditorPage() {
   const [isOpen, setOpen] = useState(false)
+  const { search } = useLocation()
   useEffect(() => {
-    void openEditor().then(() => setOpen(true))
-    return keepWorkingState()
-  }, [])
+    void openEditor(new URLSearchParams(search)).then(() => setOpen(true))
+  }, [search])
+  useEffect(keepWorkingState, [])
 
   return (
     <Box component="main" sx={pageStyles}>
@@ -24,9 +28,10 @@ export function EditorPage() {
       <Box sx={{ gridArea: 'bar' }}>
         <EditorBar />
       </Box>
-      {isOpen && (
+      {isOpen ? (
         <>
           <Canvas />
+          <ScratchPanel />
           <Box sx={{ gridArea: 'tools', minHeight: 0 }}>
             <EditorToolStrip />
           </Box>
@@ -37,6 +42,10 @@ export function EditorPage() {
             <ColourStrip />
           </Box>
         </>
+      ) : (
+        <Box sx={{ animation: 'appear 1s step-end', '@keyframes appear': { from: { opacity: 0 } } }}>
+          <LoadingAnimation />
+        </Box>
       )}
     </Box>
   )
