@@ -36,7 +36,7 @@ function AppDrawer({ onClosed }: { onClosed: () => void }) {
       slotProps={{
         paper: {
           'aria-label': translateKey('drawer.menu'),
-          sx: { width: 'min(360px, 88vw)', backgroundImage: 'none' },
+          sx: { width: 'min(360px, 88vw)', backgroundImage: 'none', '& > *': { flexShrink: 0 } },
         },
         transition: { onExited: onClosed },
       }}

@@ -290,7 +290,7 @@ function UnitSwitch({ unit, onChoose }: { unit: LengthUnit; onChoose: (unit: Len
         width: 'fit-content',
         height: 26,
         '& button': {
-          minWidth: 32,
+          minWidth: 38,
           padding: '0 8px',
           borderRadius: '7px',
           textTransform: 'none',
