@@ -29,7 +29,7 @@ function Tab() {
           return false
         },
         leave: () => {},
-        drop: dropOnScratch,
+        drop: (content) => dropOnScratch(content),
       }),
     [],
   )

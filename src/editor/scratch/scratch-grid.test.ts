@@ -63,7 +63,7 @@ test('selected beads go over and come back, lying as they lay', () => {
   ])
   expect(open().pasteCount).toBe(1)
   scratch.undoScratch()
-  copyScratchToMain(false)
+  copyScratchToMain()
   expect(shownMessage.getState()?.text).toBe('clipboard.selection_has_no_beads')
   expect(tapToPasteMode.getState()).toBe(false)
 })

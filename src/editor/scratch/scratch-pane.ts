@@ -12,10 +12,9 @@ import {
   scratchSelectMode,
   showScratch,
 } from './scratch-grid-store'
-import { firstFloatingRect, type PanelArea } from './scratch-panel-layout'
+import { firstFloatingRect, isNarrowArea, type PanelArea } from './scratch-panel-layout'
 
 export type ScratchPresentationMode = 'docked' | 'floating'
-export type ScratchPaneMenuAction = 'addRowBottom' | 'addColumnRight' | 'clear'
 
 /** How the scratch grid is shown beside the open one. */
 export interface ScratchPane {
@@ -33,6 +32,9 @@ const docked: ScratchPane = {
 
 export const scratchPaneProvider = createStore<ScratchPane>(() => docked)
 
+/** The part of the editor that the scratch grid may cover. */
+export const scratchAreaProvider = createStore<PanelArea>(() => ({ width: 0, height: 0 }))
+
 export function showScratchPane(): void {
   scratchSelectMode.setState(false)
   scratchPaneProvider.setState(docked)
@@ -43,10 +45,20 @@ export function hideScratchPane(): void {
   scratchPaneVisible.setState(false)
 }
 
+/** On a phone the pane leaves, so that the beads which were taken from it can be put into the open grid. */
+export function makeRoomForGrid(): void {
+  if (isNarrowArea(scratchAreaProvider.getState())) hideScratchPane()
+}
+
 /** The window floats, and a touch moves it. */
-export function floatScratchPane(area: PanelArea): void {
-  scratchPaneProvider.setState({ presentation: 'floating', rect: firstFloatingRect(area) })
+export function floatScratchPane(): void {
+  const rect = firstFloatingRect(scratchAreaProvider.getState())
+  scratchPaneProvider.setState({ presentation: 'floating', rect })
   setScratchPaneMode('arrange')
+}
+
+export function placeFloatingPane(rect: Rect): void {
+  scratchPaneProvider.setState({ rect })
 }
 
 export function setScratchPaneMode(mode: ScratchPane['mode']): void {
@@ -60,11 +72,11 @@ export function setScratchSelectMode(selects: boolean): void {
 }
 
 /** The button of the tool strip. Without a scratch grid there is nothing to show yet: false. */
-export function toggleScratchPane(area: PanelArea): boolean {
+export function toggleScratchPane(): boolean {
   if (!scratchGridProvider.getState()) return false
   const { presentation, mode } = scratchPaneProvider.getState()
   if (!scratchPaneVisible.getState()) showScratchPane()
-  else if (presentation === 'floating' && mode === 'grid') floatScratchPane(area)
+  else if (presentation === 'floating' && mode === 'grid') floatScratchPane()
   else hideScratchPane()
   return true
 }
@@ -88,3 +100,15 @@ export function growScratch(action: keyof typeof growth): void {
   if (grow()) showSuccessMessage(translateKey(done))
   else showMessage(fillPlaceholders(translateKey(full), { max: largestScratchSide }), { seconds: 2 })
 }
+
+/** Beads were pasted, and nothing has changed since. */
+export const undoPasteOffered = createStore<boolean>(() => false)
+
+let offerTimer: ReturnType<typeof setTimeout> | undefined
+
+scratchGridProvider.subscribe((now, before) => {
+  const isPaste = (now?.pasteCount ?? 0) > (before?.pasteCount ?? 0)
+  clearTimeout(offerTimer)
+  undoPasteOffered.setState(isPaste, true)
+  if (isPaste) offerTimer = setTimeout(() => undoPasteOffered.setState(false, true), 6000)
+})

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { clampFloatingRect, dockedWidth, firstFloatingRect, fittedView } from './scratch-panel-layout'
+import { clampFloatingRect, dockedWidth, firstFloatingRect, fittedScale } from './scratch-panel-layout'
 
 test.each([
   [599, 599],
@@ -19,7 +19,6 @@ test('a floating window fits a phone, and some of it always stays in view', () =
   expect(clampFloatingRect({ ...rect, left: -900, top: 900 }, phone)).toMatchObject({ left: -254, top: 732 })
 })
 
-test('the scratch grid lies in the middle of its pane', () => {
-  const { scale, x, y } = fittedView({ width: 400, height: 320 }, { rows: 10, columns: 10 })
-  expect([scale, x, y]).toEqual([14, -2600, -2080])
+test('the scratch grid is shown whole with some room around it', () => {
+  expect(fittedScale({ width: 400, height: 320 }, { width: 12.4, height: 16 })).toBe(14)
 })

@@ -1,11 +1,9 @@
 import { clamp } from '../../model/rounding'
-import type { Rect } from '../../ui/pictures/rect'
+import type { PanZoom } from '../../ui/pictures/pan-zoom'
+import type { Rect, Size } from '../../ui/pictures/rect'
 
 /** The part of the editor that the scratch grid may cover. */
-export interface PanelArea {
-  readonly width: number
-  readonly height: number
-}
+export type PanelArea = Size
 
 /** Narrower areas are covered whole by the docked pane. */
 export const isNarrowArea = ({ width }: PanelArea) => width < 600
@@ -30,37 +28,42 @@ export function firstFloatingRect({ width, height }: PanelArea): Rect {
   }
 }
 
-/** Moved or resized as far as it may: some of it always stays in view. */
-export function clampFloatingRect(wanted: Rect, area: PanelArea): Rect {
-  const width = clamp(wanted.width, 320, Math.max(420, 1.8 * area.width))
-  const height = clamp(wanted.height, 240, Math.max(360, 1.8 * area.height))
-  const [left, top] = [
-    [wanted.left, width, area.width],
-    [wanted.top, height, area.height],
-  ].map(([start, size, room]) => {
+/** As large as it may be, and not out of view. */
+export function clampFloatingRect({ width, height, ...place }: Rect, area: PanelArea): Rect {
+  const size = {
+    width: clamp(width, Math.min(320, area.width), Math.max(420, 1.8 * area.width)),
+    height: clamp(height, Math.min(240, area.height), Math.max(360, 1.8 * area.height)),
+  }
+  return keptInView({ ...place, ...size }, area)
+}
+
+/** Some of the window can always be reached. */
+function keptInView({ left, top, width, height }: Rect, area: PanelArea): Rect {
+  const within = (start: number, size: number, room: number) => {
     const inView = Math.min(size, clamp(0.35 * room, 56, 112))
     return clamp(start, inView - size, room - inView)
-  })
-  return { left, top, width, height }
+  }
+  return { left: within(left, width, area.width), top: within(top, height, area.height), width, height }
 }
 
-/** The window as two fingers have moved and stretched it since they touched it. */
-export function pinchedRect(
-  start: Rect,
-  moved: { readonly x: number; readonly y: number },
-  scale: number,
-  area: PanelArea,
-): Rect {
-  const factor = Math.abs(scale - 1) > 0.01 ? clamp(scale, 0.6, 2.5) : 1
-  const [width, height] = [start.width * factor, start.height * factor]
-  return clampFloatingRect({ left: start.left + moved.x, top: start.top + moved.y, width, height }, area)
+/** The window as fingers have moved and stretched it since they touched it. */
+export function stretchedRect(start: Rect, { x, y, scale }: PanZoom, area: PanelArea): Rect {
+  // Two fingers that only move the window never keep exactly the same distance.
+  if (Math.abs(scale - 1) <= 0.01)
+    return keptInView({ ...start, left: start.left + x, top: start.top + y }, area)
+  const stretched = {
+    left: start.left * scale + x,
+    top: start.top * scale + y,
+    width: start.width * scale,
+    height: start.height * scale,
+  }
+  return clampFloatingRect(stretched, area)
 }
 
-/** How the grid lies in the middle of the pane, with some room around it. */
-export function fittedView(
-  { width, height }: PanelArea,
-  { rows, columns }: { readonly rows: number; readonly columns: number },
-): { readonly scale: number; readonly x: number; readonly y: number } {
-  const scale = clamp(Math.min((0.7 * height) / (rows * 1.6), (0.7 * width) / (columns * 1.24)), 0.3, 50)
-  return { scale, x: (width / 2) * (1 - scale), y: (height / 2) * (1 - scale) }
+/** How far two fingers can stretch the window at once. */
+export const stretchLimits = { least: 0.6, most: 2.5 }
+
+/** Shows a drawing whole, with some room around it. */
+export function fittedScale(view: Size, drawing: Size): number {
+  return clamp(0.7 * Math.min(view.width / drawing.width, view.height / drawing.height), 0.3, 50)
 }

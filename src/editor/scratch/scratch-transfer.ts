@@ -1,5 +1,5 @@
 import { isEmptyBeadColor } from '../../colour/argb'
-import { columnCount, rowCount } from '../../model/grid'
+import { type CellReference, columnCount, rowCount } from '../../model/grid'
 import { defaultStaggerLayout } from '../../stitch/stagger-layout'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
@@ -13,7 +13,7 @@ import {
 } from '../state/clipboard-content'
 import { tapToPasteMode } from '../state/tool-modes'
 import { pasteIntoScratch, scratchGridProvider, scratchSelectionProvider } from './scratch-grid-store'
-import { hideScratchPane } from './scratch-pane'
+import { makeRoomForGrid } from './scratch-pane'
 
 /** Copies what is selected in the open grid to the selected corner of the scratch grid, or to its own. */
 export function copyMainToScratch(): void {
@@ -23,22 +23,22 @@ export function copyMainToScratch(): void {
   else if (count > 0) tell('clipboard.copied_to_clipboard', count)
 }
 
-/** Tells how many of the beads found a place. */
-export function dropOnScratch(content: ClipboardContent): number {
+/** Without a place, the beads go where the selection begins. Tells how many of them found a cell. */
+export function dropOnScratch(content: ClipboardContent, place?: CellReference): number {
   const scratch = openScratch()
   if (!scratch) return 0
   const corner = scratch.selection.length > 0 ? boxAround(scratch.selection) : { row: 0, column: 0 }
-  return pasteIntoScratch(placeClipboardContent(content, scratch.sewn, corner))
+  return pasteIntoScratch(placeClipboardContent(content, scratch.sewn, place ?? corner))
 }
 
 /** Takes the selected beads of the scratch grid along: the next touch of the open grid pastes them. */
-export function copyScratchToMain(paneCoversGrid: boolean): void {
+export function copyScratchToMain(): void {
   const content = scratchSelectionContent()
   const count = content?.cells.filter(({ colour }) => !isEmptyBeadColor(colour)).length
   if (count) {
     clipboardContentState.setState(content, true)
     tapToPasteMode.setState(true)
-    if (paneCoversGrid) hideScratchPane()
+    makeRoomForGrid()
     tell('clipboard.ready_to_paste', count)
   } else {
     refuse(content ? 'clipboard.selection_has_no_beads' : 'clipboard.select_clipboard_first')

@@ -1,5 +1,4 @@
 import AbcRounded from '@mui/icons-material/AbcRounded'
-import Check from '@mui/icons-material/Check'
 import CleaningServices from '@mui/icons-material/CleaningServicesOutlined'
 import DeleteOutline from '@mui/icons-material/DeleteOutlined'
 import FindReplace from '@mui/icons-material/FindReplace'
@@ -9,18 +8,10 @@ import MoreHoriz from '@mui/icons-material/MoreHoriz'
 import Pin from '@mui/icons-material/PinOutlined'
 import Refresh from '@mui/icons-material/Refresh'
 import SwapHoriz from '@mui/icons-material/SwapHoriz'
-import {
-  ButtonBase,
-  CircularProgress,
-  Divider,
-  ListItemIcon,
-  ListItemText,
-  Menu,
-  MenuItem,
-} from '@mui/material'
-import { type ReactElement, type ReactNode, useState } from 'react'
+import { ButtonBase, CircularProgress } from '@mui/material'
 import { useStore } from 'zustand'
 import { clearPalette } from '../../colour/palette/palette-state'
+import { MenuButton, type MenuButtonProps } from '../../ui/controls/menu-button'
 import { translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
 import { swatches } from '../../ui/swatches'
@@ -33,62 +24,6 @@ import {
 import { openGrid } from '../state/grid-store'
 import { refreshColors, refreshingColours } from '../state/refresh-colours'
 import { askToClearPattern } from './pattern-questions'
-
-interface MenuEntry {
-  readonly label: string
-  readonly icon: ReactNode
-  readonly colour?: string
-  /** Only for entries that are switched on and off. */
-  readonly checked?: boolean
-  readonly run: () => unknown
-}
-
-interface MenuButtonProps {
-  /** Opens the menu that belongs to it. */
-  readonly button: (open: (event: { readonly currentTarget: Element }) => void) => ReactElement
-  /** Groups are parted by a line. */
-  readonly groups: readonly (readonly MenuEntry[])[]
-}
-
-function MenuButton({ button, groups }: MenuButtonProps) {
-  const [anchor, setAnchor] = useState<Element | null>(null)
-  const close = () => setAnchor(null)
-  const choose = (run: MenuEntry['run']) => {
-    close()
-    void run()
-  }
-  const entries = groups.flatMap((group, place) => [
-    ...(place > 0 ? [<Divider key={place} />] : []),
-    ...group.map(({ label, icon, colour, checked, run }) => (
-      <MenuItem
-        key={label}
-        role={checked === undefined ? 'menuitem' : 'menuitemcheckbox'}
-        aria-checked={checked}
-        onClick={() => choose(run)}
-        sx={{ minHeight: 44, color: colour }}
-      >
-        <ListItemIcon sx={{ color: colour ?? (checked ? 'primary.main' : undefined) }}>{icon}</ListItemIcon>
-        <ListItemText>{label}</ListItemText>
-        {checked && <Check color="primary" sx={{ marginInlineStart: 2 }} />}
-      </MenuItem>
-    )),
-  ])
-  return (
-    <>
-      {button((event) => setAnchor(event.currentTarget))}
-      <Menu
-        open={anchor !== null}
-        anchorEl={anchor}
-        onClose={close}
-        anchorOrigin={{ vertical: 'top', horizontal: 'center' }}
-        transformOrigin={{ vertical: 'bottom', horizontal: 'center' }}
-        slotProps={{ paper: { sx: { borderRadius: '16px' } } }}
-      >
-        {entries}
-      </Menu>
-    </>
-  )
-}
 
 const warning = swatches.red[700]
 

@@ -1,6 +1,7 @@
 import AbcRounded from '@mui/icons-material/AbcRounded'
 import BlurOn from '@mui/icons-material/BlurOn'
 import Colorize from '@mui/icons-material/Colorize'
+import ContentPaste from '@mui/icons-material/ContentPaste'
 import Flip from '@mui/icons-material/Flip'
 import FormatColorFill from '@mui/icons-material/FormatColorFill'
 import Grid4x4 from '@mui/icons-material/Grid4x4'
@@ -23,6 +24,8 @@ import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { ToolButton } from '../../ui/controls/tool-button'
 import { translateKey } from '../../ui/language/language'
 import { showMessage } from '../../ui/messages/messages'
+import { scratchPaneVisible } from '../scratch/scratch-grid-store'
+import { toggleScratchPane } from '../scratch/scratch-pane'
 import {
   colorLettersProvider,
   realisticBeadStyleProvider,
@@ -106,6 +109,7 @@ function DrawingTools() {
         />
       )}
       <MirrorButton />
+      <ClipboardButton />
       {!isTriangle && !isLocked && <RepeatPatternButton />}
       <ModeButton
         mode={fillModeProvider}
@@ -213,6 +217,24 @@ function MirrorButton() {
       onClick={() => mirrorToolbarOpenProvider.setState((isOpen) => !isOpen, true)}
     />
   )
+}
+
+function ClipboardButton() {
+  const isOpen = useStore(scratchPaneVisible)
+  return (
+    <ToolButton
+      icon={<ContentPaste />}
+      label={translateKey('toolbar.clipboard')}
+      tooltip={translateKey('clipboard.title')}
+      pressed={isOpen}
+      onClick={() => toggleScratchPane() || chooseScratchSource()}
+    />
+  )
+}
+
+async function chooseScratchSource() {
+  const { openScratchSources } = await import('../scratch/scratch-source-sheet')
+  await openScratchSources()
 }
 
 function RepeatPatternButton() {

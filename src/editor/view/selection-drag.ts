@@ -1,5 +1,5 @@
 import { cellsInLasso, cellsInRect } from '../../stitch/cells-in-region'
-import type { Point, Rect } from '../../ui/pictures/rect'
+import { type Point, rectFromCorners } from '../../ui/pictures/rect'
 import { moveDeltaInCells } from '../operations/move-selection'
 import { mainDropPreview, previewMove } from '../state/clipboard-content'
 import { moveSelection } from '../state/selection-edits'
@@ -58,15 +58,6 @@ const regionSelection: Interaction = {
     finalizeSelection(selectionRect ? cellsInRect(canvas, selectionRect) : cellsInLasso(canvas, lassoPoints))
   },
   cancel: clearSelection,
-}
-
-function rectFromCorners(a: Point, b: Point): Rect {
-  return {
-    left: Math.min(a.x, b.x),
-    top: Math.min(a.y, b.y),
-    width: Math.abs(a.x - b.x),
-    height: Math.abs(a.y - b.y),
-  }
 }
 
 /** Moves the selected beads, or copies of them, to where the preview shows them. */

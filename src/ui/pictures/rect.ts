@@ -14,3 +14,12 @@ export interface Rect {
   readonly width: number
   readonly height: number
 }
+
+export function rectFromCorners(a: Point, b: Point): Rect {
+  return {
+    left: Math.min(a.x, b.x),
+    top: Math.min(a.y, b.y),
+    width: Math.abs(a.x - b.x),
+    height: Math.abs(a.y - b.y),
+  }
+}

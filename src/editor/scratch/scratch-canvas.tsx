@@ -1,0 +1,89 @@
+import { Box } from '@mui/material'
+import { useStore } from 'zustand'
+import { noBead } from '../../colour/argb'
+import { translateKey } from '../../ui/language/language'
+import { createGridLayers } from '../painters/grid-layers'
+import { acceptBeads } from '../view/bead-drag'
+import type { CanvasElements } from '../view/grid-canvas'
+import { GridFrame, spokenBead } from '../view/grid-frame'
+import { followFingers } from '../view/grid-gestures'
+import { type GridOnScreen, showGrid, surround } from '../view/grid-on-screen'
+import { dropOnScratchGrid, handleScratchKey, touchedScratch } from './scratch-gestures'
+import { scratchGridProvider, scratchSelectMode } from './scratch-grid-store'
+import { scratchPaneProvider } from './scratch-pane'
+import {
+  fitScratchView,
+  scratchCanvas,
+  scratchCursor,
+  scratchOverlay,
+  scratchOverlayStores,
+  scratchViewProvider,
+  shownScratch,
+  shownScratchStores,
+} from './scratch-view'
+
+/** The beads of the scratch grid. While the window is moved, they do not hear the finger. */
+export function ScratchCanvas() {
+  const selects = useStore(scratchSelectMode)
+  const isArranged = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
+  return (
+    <Box
+      inert={isArranged}
+      sx={{
+        position: 'absolute',
+        inset: 0,
+        background: ({ palette }) => (selects ? palette.action.hover : 'transparent'),
+      }}
+    >
+      <GridFrame
+        name={translateKey('clipboard.title')}
+        keys={translateKey('clipboard.keys')}
+        source="scratch"
+        start={startScratchGrid}
+        onKey={handleScratchKey}
+      >
+        <BeadAtCursor />
+      </GridFrame>
+    </Box>
+  )
+}
+
+function startScratchGrid({ cursor, ...elements }: CanvasElements): () => void {
+  const { frame } = elements
+  const refit = () => fitScratchView({ width: frame.clientWidth, height: frame.clientHeight })
+  const size = new ResizeObserver(refit)
+  const shown: GridOnScreen = {
+    grid: shownScratch,
+    gridStores: shownScratchStores,
+    overlay: scratchOverlay,
+    overlayStores: scratchOverlayStores,
+    canvas: scratchCanvas,
+    viewStores: [scratchViewProvider],
+    placeMarks: (canvas) => {
+      const bead = scratchCursor.getState()
+      surround(cursor, canvas, bead && canvas.beadOf(bead, bead))
+    },
+    markStores: [scratchCursor],
+  }
+  refit()
+  size.observe(frame)
+  const stops = [
+    showGrid(elements, shown, createGridLayers),
+    followFingers(frame, touchedScratch),
+    acceptBeads(frame, dropOnScratchGrid(frame)),
+    scratchGridProvider.subscribe(refit),
+    scratchPaneProvider.subscribe(refit),
+    () => size.disconnect(),
+  ]
+  return () => {
+    for (const stop of stops) stop()
+  }
+}
+
+function BeadAtCursor() {
+  const cursor = useStore(scratchCursor)
+  const colour = useStore(scratchGridProvider, (scratch) =>
+    cursor ? (scratch?.grid[cursor.row]?.[cursor.column] ?? noBead) : noBead,
+  )
+  return cursor && spokenBead(cursor, colour)
+}

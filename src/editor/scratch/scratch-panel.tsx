@@ -1,0 +1,207 @@
+import SouthEast from '@mui/icons-material/SouthEast'
+import { Box, ButtonBase } from '@mui/material'
+import { type KeyboardEvent, type PointerEvent, useEffect, useLayoutEffect, useRef } from 'react'
+import { useStore } from 'zustand'
+import { translateKey } from '../../ui/language/language'
+import { tutorialModeProvider } from '../state/tutorial-mode'
+import { acceptBeads } from '../view/bead-drag'
+import { ScratchCanvas } from './scratch-canvas'
+import { scratchGridProvider, scratchPaneVisible } from './scratch-grid-store'
+import { ScratchHeader } from './scratch-header'
+import { ScratchHint } from './scratch-hint'
+import { hideScratchPane, scratchAreaProvider, scratchPaneProvider } from './scratch-pane'
+import { dockedWidth, isNarrowArea } from './scratch-panel-layout'
+import { ScratchTools } from './scratch-tools'
+import { dropOnScratch } from './scratch-transfer'
+import { moveByFingers, moveWindow, resizeWindow } from './scratch-window'
+
+/** A second, small grid to keep pieces of the pattern on: at the edge, or in a window over the open grid. */
+export function ScratchPanel() {
+  const exists = useStore(scratchGridProvider, (scratch) => scratch !== null)
+  const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
+  return exists && !isWeaving ? <PaneArea /> : null
+}
+
+function PaneArea() {
+  const area = useRef<HTMLDivElement>(null)
+  const isFloating = useStore(scratchPaneProvider, ({ presentation }) => presentation === 'floating')
+  useLayoutEffect(() => {
+    const element = area.current!
+    const measure = () =>
+      scratchAreaProvider.setState({ width: element.clientWidth, height: element.clientHeight }, true)
+    measure()
+    const size = new ResizeObserver(measure)
+    size.observe(element)
+    return () => size.disconnect()
+  }, [])
+  return (
+    <Box
+      ref={area}
+      sx={{
+        gridArea: 'canvas',
+        position: 'relative',
+        zIndex: 2,
+        overflow: isFloating ? 'hidden' : 'visible',
+        pointerEvents: 'none',
+        '& > *': { pointerEvents: 'auto' },
+      }}
+    >
+      {isFloating ? <FloatingPane /> : <DockedPane />}
+    </Box>
+  )
+}
+
+/** On a phone it lies over the tools as well, and a tap beside it closes it. */
+function DockedPane() {
+  const isOpen = useStore(scratchPaneVisible)
+  const area = useStore(scratchAreaProvider)
+  const isNarrow = isNarrowArea(area)
+  return (
+    <>
+      {isNarrow && (
+        <Box
+          inert={!isOpen}
+          onClick={hideScratchPane}
+          sx={{
+            position: 'fixed',
+            inset: 0,
+            background: 'rgb(0 0 0 / 0.4)',
+            opacity: isOpen ? 1 : 0,
+            transition: 'opacity 220ms',
+          }}
+        />
+      )}
+      <Box
+        inert={!isOpen}
+        style={{
+          width: isNarrow ? '100vw' : dockedWidth(area),
+          translate: isOpen ? 'none' : 'calc(-105% * var(--reading-direction, 1))',
+        }}
+        sx={{
+          position: 'absolute',
+          insetBlock: 0,
+          insetInlineStart: 0,
+          display: 'flex',
+          boxShadow: isOpen ? 8 : 0,
+          transition: 'translate 220ms cubic-bezier(0.2, 0, 0, 1)',
+        }}
+      >
+        <Pane />
+      </Box>
+    </>
+  )
+}
+
+function FloatingPane() {
+  const isOpen = useStore(scratchPaneVisible)
+  const { rect, mode } = useStore(scratchPaneProvider)
+  const pane = useRef<HTMLDivElement>(null)
+  useEffect(() => moveByFingers(pane.current!), [])
+  const isArranged = mode === 'arrange'
+  return (
+    <Box
+      ref={pane}
+      role="group"
+      aria-label={translateKey('clipboard.button.move')}
+      tabIndex={isArranged ? 0 : undefined}
+      onKeyDown={onArrowKey(moveWindow)}
+      style={rect}
+      sx={{
+        position: 'absolute',
+        display: isOpen ? 'flex' : 'none',
+        borderRadius: 4,
+        boxShadow: 8,
+        overflow: 'hidden',
+        touchAction: 'none',
+        userSelect: 'none',
+        cursor: isArranged ? 'move' : 'auto',
+        outline: ({ palette }) => (isArranged ? `2px solid ${palette.primary.main}` : 'none'),
+        animation: 'appear 160ms ease-out',
+        '@keyframes appear': { from: { scale: '0.98', opacity: 0 } },
+      }}
+    >
+      <Pane />
+      {isArranged && <ResizeCorner />}
+    </Box>
+  )
+}
+
+const corner = 44
+
+function ResizeCorner() {
+  const from = useRef<{ readonly x: number; readonly y: number } | null>(null)
+  const drag = (event: PointerEvent) => {
+    if (!from.current) return
+    resizeWindow(event.clientX - from.current.x, event.clientY - from.current.y)
+    from.current = { x: event.clientX, y: event.clientY }
+  }
+  const release = () => {
+    from.current = null
+  }
+  return (
+    <ButtonBase
+      aria-label={translateKey('clipboard.help.resize_title')}
+      onKeyDown={onArrowKey(resizeWindow)}
+      onPointerDown={(event) => {
+        event.currentTarget.setPointerCapture(event.pointerId)
+        from.current = { x: event.clientX, y: event.clientY }
+      }}
+      onPointerMove={drag}
+      onPointerUp={release}
+      onPointerCancel={release}
+      // The window lies where it was put, whichever way the page is read.
+      style={{ right: 0, bottom: 0, cursor: 'nwse-resize' }}
+      sx={{ position: 'absolute', width: corner, height: corner, touchAction: 'none' }}
+    >
+      <SouthEast color="primary" />
+    </ButtonBase>
+  )
+}
+
+const steps: Readonly<Record<string, readonly [number, number]>> = {
+  ArrowLeft: [-20, 0],
+  ArrowRight: [20, 0],
+  ArrowUp: [0, -20],
+  ArrowDown: [0, 20],
+}
+
+const onArrowKey = (change: (x: number, y: number) => void) => (event: KeyboardEvent) => {
+  const step = steps[event.key]
+  if (!step || event.target !== event.currentTarget) return
+  event.preventDefault()
+  change(...step)
+}
+
+function Pane() {
+  const pane = useRef<HTMLDivElement>(null)
+  useEffect(
+    () =>
+      acceptBeads(pane.current!, {
+        hover: () => false,
+        leave: () => {},
+        drop: (content) => content.source === 'main' && dropOnScratch(content),
+      }),
+    [],
+  )
+  return (
+    <Box
+      ref={pane}
+      component="section"
+      aria-label={translateKey('clipboard.title')}
+      sx={{
+        flex: 1,
+        minWidth: 0,
+        display: 'flex',
+        flexDirection: 'column',
+        background: ({ palette }) => palette.background.paper,
+      }}
+    >
+      <ScratchHeader />
+      <Box sx={{ flex: 1, position: 'relative', minHeight: 0 }}>
+        <ScratchCanvas />
+        <ScratchHint />
+      </Box>
+      <ScratchTools />
+    </Box>
+  )
+}

@@ -1,0 +1,108 @@
+import type { SvgIconComponent } from '@mui/icons-material'
+import AddBox from '@mui/icons-material/AddBoxOutlined'
+import {
+  Button,
+  Dialog,
+  DialogActions,
+  DialogContent,
+  DialogTitle,
+  List,
+  ListItemButton,
+  ListItemIcon,
+  ListItemText,
+  Typography,
+} from '@mui/material'
+import { useState } from 'react'
+import type { GridSize } from '../../stitch/templates/shaped-grids'
+import { ValueWheelPicker } from '../../ui/controls/wheel-picker'
+import { translateKey } from '../../ui/language/language'
+import { BottomSheet } from '../../ui/messages/bottom-sheet'
+import { openDialog } from '../../ui/messages/dialogs'
+import { staggerLayoutProvider, stitchStyleProvider } from '../state/stitch-state'
+import { createBlankScratch, largestScratchSide } from './scratch-grid-store'
+import { showScratchPane } from './scratch-pane'
+
+interface ScratchSource {
+  readonly icon: SvgIconComponent
+  readonly title: string
+  readonly text: string
+  /** Tells whether there is a scratch grid now. */
+  readonly take: () => Promise<boolean>
+}
+
+/** What a scratch grid can begin with. */
+const sources: readonly ScratchSource[] = [
+  {
+    icon: AddBox,
+    title: 'clipboard.new_blank',
+    text: 'clipboard.choose_dimensions',
+    take: createBlank,
+  },
+]
+
+const titleId = 'scratch-source-title'
+
+export function openScratchSources(): Promise<void> {
+  return openDialog<void>((close) => (
+    <BottomSheet labelledBy={titleId} maxWidth={600} onClose={() => close()}>
+      <Typography id={titleId} component="h2" sx={{ paddingInline: 3, fontSize: 20, fontWeight: 700 }}>
+        {translateKey('clipboard.pick_source_title')}
+      </Typography>
+      <List sx={{ paddingBottom: 'calc(24px + env(safe-area-inset-bottom))' }}>
+        {sources.map(({ icon: Icon, title, text, take }) => (
+          <ListItemButton
+            key={title}
+            component="button"
+            onClick={async () => (await take()) && close()}
+            sx={{ width: '100%', paddingInline: 3, textAlign: 'left' }}
+          >
+            <ListItemIcon sx={{ color: 'primary.main' }}>
+              <Icon />
+            </ListItemIcon>
+            <ListItemText primary={translateKey(title)} secondary={translateKey(text)} />
+          </ListItemButton>
+        ))}
+      </List>
+    </BottomSheet>
+  ))
+}
+
+async function createBlank(): Promise<boolean> {
+  const size = await openDialog<GridSize>((close) => <SizeDialog onClose={close} />)
+  if (!size) return false
+  const { rows, columns } = size
+  createBlankScratch(rows, columns, stitchStyleProvider.getState(), staggerLayoutProvider.getState())
+  showScratchPane()
+  return true
+}
+
+const sizeTitleId = 'scratch-size-title'
+
+function SizeDialog({ onClose }: { onClose: (size?: GridSize) => void }) {
+  const [size, setSize] = useState<GridSize>({ rows: 20, columns: 20 })
+  return (
+    <Dialog open onClose={() => onClose()} aria-labelledby={sizeTitleId}>
+      <DialogTitle id={sizeTitleId}>{translateKey('clipboard.dimensions_title')}</DialogTitle>
+      <DialogContent sx={{ display: 'flex', justifyContent: 'center', gap: 3 }}>
+        {(['rows', 'columns'] as const).map((side) => (
+          <ValueWheelPicker
+            key={side}
+            caption={translateKey(`clipboard.${side}`)}
+            min={1}
+            max={largestScratchSide}
+            step={1}
+            showAsInteger
+            value={size[side]}
+            onChanged={(count) => setSize((before) => ({ ...before, [side]: count }))}
+          />
+        ))}
+      </DialogContent>
+      <DialogActions>
+        <Button onClick={() => onClose()}>{translateKey('app.cancel')}</Button>
+        <Button variant="contained" onClick={() => onClose(size)}>
+          {translateKey('app.create')}
+        </Button>
+      </DialogActions>
+    </Dialog>
+  )
+}

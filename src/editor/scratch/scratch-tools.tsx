@@ -1,0 +1,207 @@
+import CleaningServices from '@mui/icons-material/CleaningServicesOutlined'
+import MoreVert from '@mui/icons-material/MoreVert'
+import TableRows from '@mui/icons-material/TableRowsOutlined'
+import ViewColumn from '@mui/icons-material/ViewColumnOutlined'
+import { Box, Button, IconButton, Tooltip } from '@mui/material'
+import { useStore } from 'zustand'
+import { columnCount, rowCount } from '../../model/grid'
+import { MenuButton } from '../../ui/controls/menu-button'
+import { ToolButton } from '../../ui/controls/tool-button'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { confirm } from '../../ui/messages/confirm'
+import { showSuccessMessage } from '../../ui/messages/messages'
+import { mainSelection } from '../state/selection-store'
+import { type ScratchAction, scratchActions } from './scratch-actions'
+import {
+  clearScratchCells,
+  clearScratchSelection,
+  scratchGridProvider,
+  scratchSelectionProvider,
+  scratchSelectMode,
+} from './scratch-grid-store'
+import {
+  floatScratchPane,
+  growScratch,
+  scratchPaneProvider,
+  setScratchPaneMode,
+  setScratchSelectMode,
+} from './scratch-pane'
+import { copyMainToScratch, copyScratchToMain } from './scratch-transfer'
+
+/** Below the beads, where the thumb is. */
+export function ScratchTools() {
+  return (
+    <Box sx={{ paddingInline: 1, paddingBlock: '4px 8px', borderTop: 1, borderColor: 'divider' }}>
+      <Box sx={{ display: 'flex', alignItems: 'start', gap: '4px', marginBottom: '6px' }}>
+        <FingerModes />
+        <PaneModes />
+        <ClearSelectionButton />
+        <Box sx={{ marginInlineStart: 'auto' }}>
+          <MoreActions />
+        </Box>
+      </Box>
+      <Box sx={{ display: 'flex', gap: 1 }}>
+        <CopyFromMain />
+        <CopyToMain />
+      </Box>
+    </Box>
+  )
+}
+
+interface ModeButtonProps {
+  readonly action: ScratchAction
+  readonly pressed?: boolean
+  readonly disabled?: boolean
+  readonly onClick: () => void
+}
+
+function ModeButton({ action, ...button }: ModeButtonProps) {
+  const Icon = scratchActions[action]
+  return <ToolButton icon={<Icon />} label={translateKey(`clipboard.button.${action}`)} {...button} />
+}
+
+/** Whether a finger moves the view or selects beads. */
+function FingerModes() {
+  const selects = useStore(scratchSelectMode)
+  const isArranged = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
+  return (
+    <>
+      <ModeButton
+        action="pan"
+        pressed={!selects && !isArranged}
+        disabled={isArranged}
+        onClick={() => setScratchSelectMode(false)}
+      />
+      <ModeButton
+        action="select"
+        pressed={selects}
+        disabled={isArranged}
+        onClick={() => setScratchSelectMode(true)}
+      />
+    </>
+  )
+}
+
+/** Whether a finger moves the window or works on its beads. */
+function PaneModes() {
+  const { presentation, mode } = useStore(scratchPaneProvider)
+  if (presentation === 'docked') return <ModeButton action="move" onClick={floatScratchPane} />
+  return (
+    <>
+      <ModeButton action="move" pressed={mode === 'arrange'} onClick={() => setScratchPaneMode('arrange')} />
+      <ModeButton action="grid" pressed={mode === 'grid'} onClick={() => setScratchPaneMode('grid')} />
+    </>
+  )
+}
+
+function ClearSelectionButton() {
+  const hasSelection = useStore(scratchSelectionProvider, ({ size }) => size > 0)
+  const Icon = scratchActions.clear_selection
+  return (
+    hasSelection && (
+      <ToolButton
+        icon={<Icon />}
+        tooltip={translateKey('clipboard.tooltip.clear_selection')}
+        onClick={clearScratchSelection}
+      />
+    )
+  )
+}
+
+function CopyFromMain() {
+  const isPossible = useStore(mainSelection, ({ selectedCells }) => selectedCells.size > 0)
+  return (
+    <CopyButton
+      action="copy_from_main"
+      tooltip={isPossible ? 'clipboard.tooltip.copy_main_to_clipboard' : 'clipboard.select_main_first'}
+      disabled={!isPossible}
+      onClick={copyMainToScratch}
+    />
+  )
+}
+
+function CopyToMain() {
+  const isPossible = useStore(scratchSelectionProvider, ({ size }) => size > 0)
+  return (
+    <CopyButton
+      action="copy_to_main"
+      tooltip={isPossible ? 'clipboard.tooltip.copy_clipboard_to_main' : 'clipboard.select_clipboard_first'}
+      disabled={!isPossible}
+      onClick={copyScratchToMain}
+    />
+  )
+}
+
+interface CopyButtonProps {
+  readonly action: ScratchAction
+  readonly tooltip: string
+  readonly disabled: boolean
+  readonly onClick: () => void
+}
+
+function CopyButton({ action, tooltip, disabled, onClick }: CopyButtonProps) {
+  const Icon = scratchActions[action]
+  return (
+    <Tooltip describeChild title={translateKey(tooltip)}>
+      <Box component="span" sx={{ flex: 1, display: 'flex' }}>
+        <Button
+          fullWidth
+          variant="contained"
+          disableElevation
+          disabled={disabled}
+          startIcon={<Icon sx={{ scale: 'var(--reading-direction, 1) 1' }} />}
+          onClick={onClick}
+          sx={{ paddingInline: 1.5, lineHeight: 1.2 }}
+        >
+          {translateKey(`clipboard.button.${action}`)}
+        </Button>
+      </Box>
+    </Tooltip>
+  )
+}
+
+const menuActions = [
+  [
+    ['add_row_bottom', TableRows, () => growScratch('addRowBottom')],
+    ['add_column_right', ViewColumn, () => growScratch('addColumnRight')],
+  ],
+  [['clear', CleaningServices, askAndClear]],
+] as const
+
+function MoreActions() {
+  const label = translateKey('clipboard.tooltip.actions')
+  return (
+    <MenuButton
+      button={(open) => (
+        <Tooltip title={label}>
+          <IconButton aria-label={label} aria-haspopup="menu" onClick={open}>
+            <MoreVert />
+          </IconButton>
+        </Tooltip>
+      )}
+      groups={menuActions.map((group) =>
+        group.map(([name, Icon, run]) => ({
+          label: translateKey(`clipboard.menu.${name}`),
+          icon: <Icon />,
+          run,
+        })),
+      )}
+    />
+  )
+}
+
+async function askAndClear(): Promise<void> {
+  const scratch = scratchGridProvider.getState()
+  if (!scratch) return
+  const size = { rows: rowCount(scratch.grid), columns: columnCount(scratch.grid) }
+  const isAgreed = await confirm({
+    title: translateKey('clipboard.clear_title'),
+    text: fillPlaceholders(translateKey('clipboard.clear_message'), size),
+    action: translateKey('clipboard.clear_button'),
+    danger: true,
+  })
+  if (!isAgreed) return
+  clearScratchCells()
+  clearScratchSelection()
+  showSuccessMessage(translateKey('clipboard.cleared'))
+}

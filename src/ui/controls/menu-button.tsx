@@ -1,0 +1,60 @@
+import Check from '@mui/icons-material/Check'
+import { Divider, ListItemIcon, ListItemText, Menu, MenuItem } from '@mui/material'
+import { type ReactElement, type ReactNode, useState } from 'react'
+
+interface MenuEntry {
+  readonly label: string
+  readonly icon: ReactNode
+  readonly colour?: string
+  /** Only for entries that are switched on and off. */
+  readonly checked?: boolean
+  readonly run: () => unknown
+}
+
+export interface MenuButtonProps {
+  /** Opens the menu that belongs to it. */
+  readonly button: (open: (event: { readonly currentTarget: Element }) => void) => ReactElement
+  /** Groups are parted by a line. */
+  readonly groups: readonly (readonly MenuEntry[])[]
+}
+
+/** A button that opens a menu above it. */
+export function MenuButton({ button, groups }: MenuButtonProps) {
+  const [anchor, setAnchor] = useState<Element | null>(null)
+  const close = () => setAnchor(null)
+  const choose = (run: MenuEntry['run']) => {
+    close()
+    void run()
+  }
+  const entries = groups.flatMap((group, place) => [
+    ...(place > 0 ? [<Divider key={place} />] : []),
+    ...group.map(({ label, icon, colour, checked, run }) => (
+      <MenuItem
+        key={label}
+        role={checked === undefined ? 'menuitem' : 'menuitemcheckbox'}
+        aria-checked={checked}
+        onClick={() => choose(run)}
+        sx={{ minHeight: 44, color: colour }}
+      >
+        <ListItemIcon sx={{ color: colour ?? (checked ? 'primary.main' : undefined) }}>{icon}</ListItemIcon>
+        <ListItemText>{label}</ListItemText>
+        {checked && <Check color="primary" sx={{ marginInlineStart: 2 }} />}
+      </MenuItem>
+    )),
+  ])
+  return (
+    <>
+      {button((event) => setAnchor(event.currentTarget))}
+      <Menu
+        open={anchor !== null}
+        anchorEl={anchor}
+        onClose={close}
+        anchorOrigin={{ vertical: 'top', horizontal: 'center' }}
+        transformOrigin={{ vertical: 'bottom', horizontal: 'center' }}
+        slotProps={{ paper: { sx: { borderRadius: '16px' } } }}
+      >
+        {entries}
+      </Menu>
+    </>
+  )
+}
