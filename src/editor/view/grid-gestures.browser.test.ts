@@ -64,6 +64,8 @@ test('in pan mode a finger moves the view, a tap paints, and a finger that rests
   await touch(middleOf(0, 0))
   await touch(middleOf(3, 0))
   await touch(middleOf(4, 0))
+  // Put down, so that it does not run on.
+  await new Promise((resolve) => setTimeout(resolve, 100))
   await touch()
   expect(gridView().y).toBeGreaterThan(30)
   expect(painted()).toEqual([])

@@ -4,6 +4,7 @@ import type { Point, Size } from '../../ui/pictures/rect'
 import type { Interaction } from './interaction'
 import { openCanvas } from './open-canvas'
 import { planTouch, type TouchPlan } from './touch-plan'
+import { ViewGlide } from './view-glide'
 import { gridView, gridZoomLimits, pointInView, showGridView } from './view-transform'
 
 /** A finger that trembles has not moved yet. */
@@ -52,8 +53,14 @@ export function followFingers(frame: HTMLElement, grid: TouchedGrid = openGrid):
   frame.addEventListener('wheel', gestures.wheel, { ...options, passive: false })
   return () => {
     listening.abort()
-    gestures.interrupt()
+    gestures.end()
   }
+}
+
+/** Where the finger has been since the last event. Some browsers, and pages without encryption, do not tell. */
+function wayOf(event: PointerEvent): readonly PointerEvent[] {
+  const passed = event.getCoalescedEvents?.() ?? []
+  return passed.length > 0 ? passed : [event]
 }
 
 /** Tells what fingers, pen and mouse mean: one finger uses the tool, two move the view and zoom. */
@@ -62,6 +69,7 @@ class GridGestures {
   private touch: Touch | null = null
   private pen: number | null = null
   private restTimer: ReturnType<typeof setTimeout> | undefined
+  private readonly glide = new ViewGlide()
 
   constructor(
     private readonly frame: HTMLElement,
@@ -79,6 +87,7 @@ class GridGestures {
     const isFirst = this.fingers.fingerCount === 0
     const isWheelButton = event.button === 1
     if (event.button !== 0 && !isWheelButton) return
+    this.glide.stop()
     const at = this.pointAt(event)
     this.frame.setPointerCapture(event.pointerId)
     this.fingers.put(event.pointerId, at)
@@ -91,15 +100,18 @@ class GridGestures {
     if (!this.touch) {
       const view = this.grid.view()
       const next = this.fingers.move(event.pointerId, at, view, gridZoomLimits)
-      if (next !== view) this.show(next)
+      if (next === view) return
+      this.show(next)
+      this.glide.follow({ x: next.x, y: next.y, time: event.timeStamp })
     } else if (this.touch.pointer === event.pointerId) {
       this.fingers.put(event.pointerId, at)
       this.follow(this.touch, event)
     }
   }
 
-  readonly up = ({ pointerId }: PointerEvent): void => {
+  readonly up = ({ pointerId, timeStamp }: PointerEvent): void => {
     this.lift(pointerId)
+    if (!this.touch) this.letGlide(timeStamp)
     if (this.touch?.pointer !== pointerId) return
     const { running, plan, hasMoved, hasRested } = this.touch
     this.forget()
@@ -114,9 +126,15 @@ class GridGestures {
 
   readonly wheel = (event: WheelEvent): void => {
     event.preventDefault()
+    this.glide.stop()
     const view = this.grid.view()
     if (Math.abs(event.deltaX) > Math.abs(event.deltaY)) this.show({ ...view, x: view.x - event.deltaX })
     else this.show(zoomAbout(view, this.pointAt(event), wheelZoom(event), gridZoomLimits))
+  }
+
+  end(): void {
+    this.glide.stop()
+    this.interrupt()
   }
 
   private begin(from: Point, press: PointerEvent): void {
@@ -163,11 +181,23 @@ class GridGestures {
         touch.running.start(touch.from)
       }
     }
-    for (const passed of event.getCoalescedEvents()) touch.running!.move(this.pointAt(passed))
+    for (const passed of wayOf(event)) touch.running!.move(this.pointAt(passed))
+  }
+
+  /** The last finger has left. While others stay, the view is in their hands. */
+  private letGlide(now: number): void {
+    if (this.fingers.fingerCount > 0) {
+      this.glide.stop()
+      return
+    }
+    this.glide.run(now, ({ x, y }) => {
+      const view = this.grid.view()
+      this.show({ ...view, x: view.x + x, y: view.y + y })
+    })
   }
 
   /** The finger means something else now. */
-  interrupt(): void {
+  private interrupt(): void {
     const { touch } = this
     this.forget()
     if (!touch?.running) return
