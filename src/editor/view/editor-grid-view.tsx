@@ -3,6 +3,7 @@ import { noBead } from '../../colour/argb'
 import { translateKey } from '../../ui/language/language'
 import { createGridLayers } from '../painters/grid-layers'
 import { gridProvider } from '../state/grid-store'
+import { panModeProvider } from '../state/tool-modes'
 import { acceptBeads } from './bead-drag'
 import { cellCursor, handleGridKey } from './cell-cursor'
 import { type CanvasElements, showOpenGrid } from './grid-canvas'
@@ -30,10 +31,19 @@ function startOpenGrid(elements: CanvasElements): () => void {
     showOpenGrid(elements, createGridLayers),
     followFingers(elements.frame),
     acceptBeads(elements.frame, dropOnGrid(elements.frame)),
+    showWhatMouseDoes(elements.frame),
   ]
   return () => {
     for (const stop of stops) stop()
   }
+}
+
+function showWhatMouseDoes(frame: HTMLElement): () => void {
+  const show = (moves: boolean) => {
+    frame.style.cursor = moves ? 'grab' : 'crosshair'
+  }
+  show(panModeProvider.getState())
+  return panModeProvider.subscribe(show)
 }
 
 function BeadAtCursor() {
