@@ -3,17 +3,20 @@ import ArrowBack from '@mui/icons-material/ArrowBack'
 import CleaningServices from '@mui/icons-material/CleaningServicesOutlined'
 import ExpandMore from '@mui/icons-material/ExpandMore'
 import FileUpload from '@mui/icons-material/FileUploadOutlined'
+import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
+import SaveAlt from '@mui/icons-material/SaveAlt'
 import Tune from '@mui/icons-material/Tune'
 import { Box, Collapse, Divider, Drawer, ListItemButton, ListItemIcon, ListItemText } from '@mui/material'
 import { type ReactNode, useState } from 'react'
 import { askToClearPattern } from '../editor/screen/pattern-questions'
 import { importDesignFile } from '../library/import-design-file'
+import { openSaveDesignDialog } from '../library/saving/save-design-dialog'
 import { pickFile } from '../platform/device/pick-file'
 import { openNewDesignDialog } from '../stitch/new_design/new-design-dialog'
 import { translateKey } from '../ui/language/language'
 import { openDialog } from '../ui/messages/dialogs'
 import { showMessage } from '../ui/messages/messages'
-import { goToLocation, routePaths } from '../ui/navigation'
+import { goToLocation, pushNamedRoute, routePaths } from '../ui/navigation'
 import { StitchChanger } from './stitch-changer'
 
 /** What is done to the open design as a whole, and the way back to the designers. */
@@ -59,6 +62,18 @@ function AppDrawer({ onClosed }: { onClosed: () => void }) {
         title={translateKey('drawer.new_grid.title')}
         text={translateKey('drawer.new_grid.subtitle_2')}
         onTap={closeAnd(openNewDesignDialog)}
+      />
+      <Divider />
+      <DrawerRow
+        icon={<SaveAlt />}
+        title={translateKey('drawer.save_design')}
+        onTap={closeAnd(openSaveDesignDialog)}
+      />
+      <Divider />
+      <DrawerRow
+        icon={<FolderSpecial />}
+        title={translateKey('drawer.load_design')}
+        onTap={closeAnd(() => pushNamedRoute('designPicker', { query: { origin: 'home' } }))}
       />
       <Divider />
       {import.meta.env.DEV && (

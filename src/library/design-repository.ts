@@ -59,7 +59,7 @@ function summariesOf(boxName: StoreBoxName, owner: string | null): DesignSummary
   })
 }
 
-function summaryOf(id: string, design: DesignDocument): DesignSummary {
+export function summaryOf(id: string, design: DesignDocument): DesignSummary {
   const { name, rows, columns, stitchStyle, tags, createdAt, designerId, collectionId, origin } = design
   return { id, name, rows, columns, stitchStyle, tags, createdAt, designerId, collectionId, origin }
 }

@@ -1,10 +1,23 @@
+const load = (path: string, options?: RequestInit) => fetch(assetAddress(path), options)
+
+/** A single-page server answers unknown paths with the page itself. */
+function isThere(answer: Response): boolean {
+  return answer.ok && !(answer.headers.get('content-type') ?? '').includes('text/html')
+}
+
 /** A text file that is delivered with the application. Fails when there is none. */
 export async function readAssetText(path: string): Promise<string> {
-  const answer = await fetch(`${import.meta.env.BASE_URL}${path}`)
-  const type = answer.headers.get('content-type') ?? ''
-  // A single-page server answers unknown paths with the page itself.
-  if (!answer.ok || type.includes('text/html')) throw new Error(`${path} is not there.`)
+  const answer = await load(path)
+  if (!isThere(answer)) throw new Error(`${path} is not there.`)
   return answer.text()
+}
+
+export async function assetExists(path: string): Promise<boolean> {
+  try {
+    return isThere(await load(path, { method: 'HEAD' }))
+  } catch {
+    return false
+  }
 }
 
 export function assetAddress(path: string): string {

@@ -1,5 +1,6 @@
 import type { SvgIconComponent } from '@mui/icons-material'
 import AddBox from '@mui/icons-material/AddBoxOutlined'
+import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
 import PersonOutlined from '@mui/icons-material/PersonOutlined'
 import { Box, ButtonBase, Typography } from '@mui/material'
 import { alpha } from '@mui/material/styles'
@@ -25,6 +26,12 @@ const featureTiles = (): readonly FeatureTile[] => [
     color: '#00796b',
     imageAsset: 'assets/features/feature_7.jpg',
     onTap: beginDesign,
+  },
+  {
+    icon: FolderSpecial,
+    label: translateKey('drawer.load_design'),
+    color: '#b26a00',
+    onTap: () => pushNamedRoute('designPicker'),
   },
   {
     icon: PersonOutlined,

@@ -12,6 +12,15 @@ export function confirmNewGrid(): Promise<boolean> {
   })
 }
 
+/** Whether a stored design may take the place of the open one, whose last beads are stored nowhere. */
+export function confirmOtherDesign(): Promise<boolean> {
+  return confirm({
+    title: translateKey('design_picker.unsaved_title'),
+    text: translateKey('drawer.new_grid.confirm_message'),
+    action: translateKey('design_picker.open_anyway'),
+  })
+}
+
 /** Clears the pattern when the user agrees, and tells whether it did. */
 export async function askToClearPattern(): Promise<boolean> {
   const agreed = await confirm({

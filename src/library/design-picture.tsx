@@ -1,0 +1,28 @@
+import GridOn from '@mui/icons-material/GridOnOutlined'
+import { CircularProgress } from '@mui/material'
+import { idleMoment } from '../platform/device/idle-time'
+import { getDesignImage, storedDesignImage } from '../services/thumbnail-service'
+import { AsyncPicture } from '../ui/pictures/async-picture'
+import { storedDesign } from './design-repository'
+
+/** The picture of a stored design: as it was kept, else drawn now. */
+export function DesignPicture({ id }: { id: string }) {
+  return (
+    <AsyncPicture
+      pictureKey={id}
+      load={(isWanted) => loadDesignPicture(id, isWanted)}
+      fit="contain"
+      waiting={<CircularProgress size={24} aria-hidden sx={{ margin: 'auto' }} />}
+      placeholder={<GridOn color="disabled" sx={{ margin: 'auto' }} />}
+    />
+  )
+}
+
+/** While a list is scrolled, many pictures are asked for that nobody waits for a moment later. */
+async function loadDesignPicture(id: string, isWanted: () => boolean) {
+  const kept = await storedDesignImage(id)
+  if (kept) return kept
+  await idleMoment()
+  const design = isWanted() ? storedDesign(id) : null
+  return design && getDesignImage(design)
+}

@@ -1,0 +1,109 @@
+import Add from '@mui/icons-material/Add'
+import { Box, ButtonBase, type Theme, Typography } from '@mui/material'
+import { alpha } from '@mui/material/styles'
+import { translateKey } from '../ui/language/language'
+import { goHomeReplacing } from '../ui/navigation'
+import { DesignPicture } from './design-picture'
+import type { DesignSummary } from './design-repository'
+
+/** Begins a new design from a list of designs. */
+export function NewDesignTile({ onTap }: { onTap: () => void }) {
+  return (
+    <ButtonBase
+      onClick={onTap}
+      sx={{
+        flexDirection: 'column',
+        gap: 1.5,
+        width: '100%',
+        height: '100%',
+        border: (theme) => `1.5px dashed ${theme.palette.scheme.outline}`,
+        borderRadius: '12px',
+        color: 'primary.main',
+        fontSize: 14,
+        fontWeight: 600,
+      }}
+    >
+      <Box
+        component="span"
+        sx={{
+          display: 'grid',
+          placeItems: 'center',
+          width: 52,
+          height: 52,
+          borderRadius: '50%',
+          background: (theme) => alpha(theme.palette.primary.main, 0.14),
+        }}
+      >
+        <Add sx={{ fontSize: 32 }} />
+      </Box>
+      {translateKey('design_picker.new_design')}
+    </ButtonBase>
+  )
+}
+
+/** A design on a page outside the editor: a tap opens it there. */
+export function OpenInEditorDesignCard({ design }: { design: DesignSummary }) {
+  return (
+    <ButtonBase
+      onClick={() => goHomeReplacing({ loadDesignId: design.id })}
+      sx={{
+        flexDirection: 'column',
+        alignItems: 'stretch',
+        width: '100%',
+        height: '100%',
+        borderRadius: '12px',
+        boxShadow: 2,
+        background: (theme) => theme.palette.background.paper,
+        overflow: 'hidden',
+      }}
+    >
+      <Box component="span" sx={[pictureGround, { flex: 1, minHeight: 0, padding: 1 }]}>
+        <DesignPicture id={design.id} />
+      </Box>
+      <Box component="span" sx={{ padding: 1, textAlign: 'start' }}>
+        <Typography component="span" noWrap dir="auto" sx={{ display: 'block', fontWeight: 700 }}>
+          {design.name}
+        </Typography>
+        <Typography component="span" color="textSecondary" sx={{ fontSize: 13 }}>
+          {design.rows}×{design.columns}
+        </Typography>
+      </Box>
+    </ButtonBase>
+  )
+}
+
+interface SuggestedDesignTileProps {
+  readonly design: Pick<DesignSummary, 'id' | 'name'>
+  readonly onTap: () => void
+}
+
+/** A small design in a strip of several. */
+export function SuggestedDesignTile({ design, onTap }: SuggestedDesignTileProps) {
+  return (
+    <ButtonBase onClick={onTap} sx={{ flexShrink: 0, display: 'block', width: 96, borderRadius: '10px' }}>
+      <Box
+        component="span"
+        sx={[
+          pictureGround,
+          { height: 78, border: 1, borderColor: 'divider', borderRadius: '10px', padding: 0.5 },
+        ]}
+      >
+        <DesignPicture id={design.id} />
+      </Box>
+      <Typography
+        component="span"
+        noWrap
+        dir="auto"
+        sx={{ display: 'block', marginTop: '6px', fontSize: 12, fontWeight: 600, textAlign: 'center' }}
+      >
+        {design.name}
+      </Typography>
+    </ButtonBase>
+  )
+}
+
+/** Beads keep their colours in the dark: they lie on something light. */
+const pictureGround = ({ palette }: Theme) => ({
+  display: 'block',
+  background: palette.mode === 'dark' ? alpha('#fff', 0.12) : '#fff',
+})

@@ -1,0 +1,121 @@
+import Delete from '@mui/icons-material/DeleteOutlined'
+import { Box, Card, CardActionArea, CircularProgress, IconButton, Typography } from '@mui/material'
+import { useState } from 'react'
+import { useStore } from 'zustand'
+import { userProfileStream } from '../account/profile/profile-stream'
+import { confirmOtherDesign } from '../editor/screen/pattern-questions'
+import { hasUnsavedBeads } from '../editor/state/unsaved-work'
+import { localIsoText } from '../model/date-time'
+import type { DesignDocument } from '../model/design-document'
+import { errorText, log, logError } from '../platform/log'
+import { drawThumbnail } from '../services/draw-thumbnail'
+import { drawnDesign } from '../services/pattern-picture'
+import { PageBar } from '../ui/controls/page-bar'
+import { translateKey } from '../ui/language/language'
+import { showErrorMessage, showSuccessMessage } from '../ui/messages/messages'
+import { goHomeReplacing } from '../ui/navigation'
+import { AsyncPicture } from '../ui/pictures/async-picture'
+import { englishView } from '../ui/theme'
+import { loadDesignIntoEditor } from './load-design-into-editor'
+import { deleteMyDesign, deliveredPicture, loadMyDesigns } from './my-designs'
+
+/** Designs of older versions, which lie on this device alone. */
+export function MyDesignsScreen() {
+  const { status } = useStore(userProfileStream)
+  return (
+    <>
+      <PageBar title={translateKey('design_picker.title')} />
+      <Box component="main" sx={{ ...englishView, maxWidth: 600, marginInline: 'auto', padding: 2 }}>
+        {status === 'loaded' ? <MyDesigns /> : <WithoutProfile status={status} />}
+      </Box>
+    </>
+  )
+}
+
+function WithoutProfile({ status }: { status: 'loading' | 'failed' | 'none' }) {
+  return (
+    <Middle>
+      {status === 'loading' && <CircularProgress />}
+      {status === 'failed' && 'Error loading user profile: it could not be reached.'}
+      {status === 'none' && 'Please log in to see designs.'}
+    </Middle>
+  )
+}
+
+const Middle = ({ children }: { children: React.ReactNode }) => (
+  <Box sx={{ display: 'grid', placeItems: 'center', minHeight: '50vh' }}>{children}</Box>
+)
+
+function loadOrTell(): DesignDocument[] {
+  try {
+    const designs = loadMyDesigns()
+    log(`Loaded ${designs.length} designs`)
+    return designs
+  } catch (error) {
+    return tellFailure('Error loading designs: ', error) ?? []
+  }
+}
+
+function tellFailure(failure: string, error: unknown): undefined {
+  logError(failure, error)
+  showErrorMessage(failure + errorText(error))
+}
+
+function MyDesigns() {
+  const [designs, setDesigns] = useState(loadOrTell)
+  const shown = designs.filter(({ id }) => id !== null)
+
+  async function remove(design: DesignDocument) {
+    try {
+      setDesigns(await deleteMyDesign(design))
+      showSuccessMessage('Design deleted')
+    } catch (error) {
+      tellFailure('Error deleting design: ', error)
+    }
+  }
+
+  if (shown.length === 0) return <Middle>No designs found.</Middle>
+  return shown.map((design) => <DesignCard key={design.id} design={design} onDelete={() => remove(design)} />)
+}
+
+async function open(design: DesignDocument) {
+  if (hasUnsavedBeads() && !(await confirmOtherDesign())) return
+  try {
+    await loadDesignIntoEditor(design)
+    goHomeReplacing()
+  } catch (error) {
+    tellFailure('Failed to load design: ', error)
+  }
+}
+
+function DesignCard({ design, onDelete }: { design: DesignDocument; onDelete: () => void }) {
+  const loadPicture = async () => (await deliveredPicture(design.name)) ?? drawThumbnail(drawnDesign(design))
+  const createdAt = localIsoText(design.createdAt.getTime() * 1000)
+  return (
+    <Card elevation={3} sx={{ position: 'relative', marginBottom: 2, borderRadius: '16px' }}>
+      <CardActionArea onClick={() => open(design)}>
+        <Box sx={{ height: 200, border: 1, borderColor: 'divider' }}>
+          <AsyncPicture pictureKey={design.id!} load={loadPicture} placeholder={null} fit="contain" />
+        </Box>
+        <Box sx={{ padding: 2, paddingInlineEnd: 8 }}>
+          <Typography noWrap sx={{ fontSize: 16, fontWeight: 700 }}>
+            {design.name}
+          </Typography>
+          <Typography noWrap color="textSecondary">
+            {design.rows}×{design.columns}
+          </Typography>
+          <Typography noWrap color="textSecondary">
+            {createdAt.slice(0, 19).replace('T', ' ')}
+          </Typography>
+        </Box>
+      </CardActionArea>
+      <IconButton
+        aria-label={`${translateKey('app.delete')}: ${design.name}`}
+        onClick={onDelete}
+        sx={{ position: 'absolute', bottom: 16, right: 12 }}
+      >
+        <Delete />
+      </IconButton>
+    </Card>
+  )
+}

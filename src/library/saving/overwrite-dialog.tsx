@@ -1,0 +1,65 @@
+import Close from '@mui/icons-material/Close'
+import {
+  Box,
+  Button,
+  Dialog,
+  DialogActions,
+  DialogContent,
+  DialogContentText,
+  DialogTitle,
+  IconButton,
+  Typography,
+} from '@mui/material'
+import type { DesignDocument } from '../../model/design-document'
+import { translateKey } from '../../ui/language/language'
+import { openDialog } from '../../ui/messages/dialogs'
+import { DesignPicture } from '../design-picture'
+import type { OverwriteChoice } from './save-design-flow'
+
+/** Shows the design as it is stored before another takes its place. */
+export const confirmOverwriteOrCopy = (design: DesignDocument) =>
+  openDialog<OverwriteChoice>((close) => (
+    <Dialog open fullWidth maxWidth="xs" onClose={() => close()} aria-labelledby="overwrite-title">
+      <Box sx={{ display: 'flex', alignItems: 'center', paddingInlineEnd: 1.5 }}>
+        <DialogTitle id="overwrite-title" sx={{ flex: 1 }}>
+          {translateKey('design.overwrite_confirm_title')}
+        </DialogTitle>
+        <IconButton aria-label={translateKey('app.close')} onClick={() => close()}>
+          <Close />
+        </IconButton>
+      </Box>
+      <DialogContent>
+        <DialogContentText>{translateKey('design.overwrite_confirm_message')}</DialogContentText>
+        <Box
+          sx={{
+            width: 'min(100%, 40vh, 240px)',
+            aspectRatio: '1',
+            marginBlock: 2,
+            marginInline: 'auto',
+            padding: 1,
+            border: 1,
+            borderColor: 'divider',
+            borderRadius: '16px',
+            background: (theme) => theme.palette.scheme.surfaceContainer,
+          }}
+        >
+          <DesignPicture id={design.id!} />
+        </Box>
+        <Typography color="textSecondary" sx={{ textAlign: 'center', fontSize: 13 }}>
+          {translateKey('design.overwrite_confirm_thumbnail_label')}
+        </Typography>
+        <Typography noWrap sx={{ textAlign: 'center', fontWeight: 600 }}>
+          {design.name}
+        </Typography>
+        <Typography sx={{ marginTop: 2 }}>{translateKey('design.overwrite_confirm_choice_label')}</Typography>
+      </DialogContent>
+      <DialogActions sx={{ flexWrap: 'wrap', gap: 1, padding: 2 }}>
+        <Button color="secondary" variant="outlined" onClick={() => close('saveCopy')}>
+          {translateKey('design.overwrite_confirm_save_copy')}
+        </Button>
+        <Button variant="contained" onClick={() => close('overwrite')}>
+          {translateKey('design.overwrite_confirm_overwrite')}
+        </Button>
+      </DialogActions>
+    </Dialog>
+  ))

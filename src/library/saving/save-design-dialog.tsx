@@ -1,0 +1,163 @@
+import Add from '@mui/icons-material/Add'
+import {
+  Button,
+  Dialog,
+  DialogActions,
+  DialogContent,
+  DialogTitle,
+  FormControlLabel,
+  MenuItem,
+  Switch,
+  TextField,
+  Tooltip,
+} from '@mui/material'
+import { useState } from 'react'
+import { useStore } from 'zustand'
+import { isCurrentUserAdmin } from '../../services/administrators'
+import { useFlowHost } from '../../ui/flow-host'
+import { translateKey } from '../../ui/language/language'
+import { openDialog } from '../../ui/messages/dialogs'
+import { showMessage } from '../../ui/messages/messages'
+import { sortedFolders } from '../folders/design-folders'
+import { showNewFolderDialog } from '../folders/folder-dialogs'
+import { folderIdOf, unfiled } from '../folders/folder-listing'
+import { createFolder, designFolders } from '../folders/folder-store'
+import { confirmOverwriteOrCopy } from './overwrite-dialog'
+import { canSaveExisting, designToSave, type SaveChoice, saveCopy, saveExisting } from './save-design-flow'
+
+/** Lets the user save the open design under a name. */
+export const openSaveDesignDialog = () =>
+  openDialog<void>((close) => <SaveDesignDialog onClose={() => close()} />)
+
+function SaveDesignDialog({ onClose }: { onClose: () => void }) {
+  const { host, busy } = useFlowHost()
+  const [design] = useState(designToSave)
+  const [choice, setChoice] = useState<SaveChoice>(() => ({
+    name: design?.name ?? 'New Design',
+    tags: design?.tags.join(' ') ?? '',
+    isPublic: design?.isPublic ?? false,
+  }))
+  const change = (changes: Partial<SaveChoice>) => setChoice((before) => ({ ...before, ...changes }))
+  const isStored = canSaveExisting(design)
+
+  const save = (way: typeof saveExisting) => async () => {
+    if (busy) return
+    host.setBusy(true)
+    // What follows the save outlives the dialog.
+    const isSaved = await way(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
+    host.setBusy(false)
+    if (isSaved) onClose()
+  }
+  const whySave = isStored ? 'design.tooltip_save_existing' : 'design.tooltip_cannot_save_existing'
+
+  return (
+    <Dialog open fullWidth maxWidth="xs" onClose={onClose} aria-labelledby="save-title">
+      <form
+        onSubmit={(event) => {
+          event.preventDefault()
+          void save(isStored ? saveExisting : saveCopy)()
+        }}
+        style={{ display: 'contents' }}
+      >
+        <DialogTitle id="save-title">{translateKey('drawer.save_design')}</DialogTitle>
+        <DialogContent sx={{ display: 'flex', flexDirection: 'column', gap: 2.5 }}>
+          {isCurrentUserAdmin() && design?.id && (
+            <TextField
+              label="Design ID"
+              value={design.id}
+              variant="filled"
+              slotProps={{ input: { readOnly: true } }}
+            />
+          )}
+          <TextField
+            autoFocus={!isStored}
+            label={translateKey('design.name_label')}
+            placeholder={translateKey('design.name_hint')}
+            value={choice.name}
+            onChange={(event) => change({ name: event.target.value })}
+            onFocus={(event) => event.target.select()}
+            slotProps={{ htmlInput: { autoComplete: 'off', dir: 'auto' } }}
+            sx={{ marginTop: 1 }}
+          />
+          <TextField
+            label={translateKey('design.tags_label')}
+            placeholder={translateKey('design.tags_hint')}
+            value={choice.tags}
+            onChange={(event) => change({ tags: event.target.value })}
+            slotProps={{ htmlInput: { autoComplete: 'off', autoCapitalize: 'none', dir: 'auto' } }}
+          />
+          {!isCurrentUserAdmin() && (
+            <FolderField
+              collectionId={choice.folderId ?? design?.collectionId ?? null}
+              onChoose={(folderId) => change({ folderId })}
+            />
+          )}
+          <FormControlLabel
+            label={translateKey('design.public_label')}
+            labelPlacement="start"
+            control={<Switch checked={choice.isPublic} onChange={(_, isPublic) => change({ isPublic })} />}
+            sx={{ justifyContent: 'space-between', marginInline: 0 }}
+          />
+        </DialogContent>
+        <DialogActions sx={{ flexWrap: 'wrap', gap: 1, padding: 2 }}>
+          <Button onClick={onClose}>{translateKey('app.cancel')}</Button>
+          <Button
+            color="secondary"
+            variant={isStored ? 'outlined' : 'contained'}
+            disabled={busy}
+            onClick={save(saveCopy)}
+          >
+            {translateKey('design.action_save_copy')}
+          </Button>
+          <Tooltip title={translateKey(whySave)}>
+            <span>
+              <Button variant="contained" disabled={busy || !isStored} onClick={save(saveExisting)}>
+                {translateKey('app.save')}
+              </Button>
+            </span>
+          </Tooltip>
+        </DialogActions>
+      </form>
+    </Dialog>
+  )
+}
+
+const newFolder = '__new__'
+const unfiledEntry = '__unfiled__'
+
+interface FolderFieldProps {
+  readonly collectionId: string | null
+  readonly onChoose: (folderId: string) => void
+}
+
+/** In which folder the design shall lie. A new one can be made at once. */
+function FolderField({ collectionId, onChoose }: FolderFieldProps) {
+  const state = useStore(designFolders)
+
+  async function choose(entry: string) {
+    if (entry !== newFolder) return onChoose(entry === unfiledEntry ? unfiled : entry)
+    const name = await showNewFolderDialog()
+    const folder = name === undefined ? null : await createFolder(name)
+    if (folder) onChoose(folder.id)
+  }
+
+  return (
+    <TextField
+      select
+      label={translateKey('design_folders.save_dropdown_label')}
+      value={folderIdOf({ collectionId }, state) || unfiledEntry}
+      onChange={(event) => void choose(event.target.value)}
+    >
+      <MenuItem value={unfiledEntry}>{translateKey('design_folders.unfiled')}</MenuItem>
+      {sortedFolders(state).map(({ id, name }) => (
+        <MenuItem key={id} value={id} dir="auto">
+          {name}
+        </MenuItem>
+      ))}
+      <MenuItem value={newFolder}>
+        <Add sx={{ marginInlineEnd: 1 }} />
+        {translateKey('design_folders.new_folder')}
+      </MenuItem>
+    </TextField>
+  )
+}
