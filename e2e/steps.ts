@@ -43,9 +43,9 @@ export async function takeBeads(page: Page, ...codes: string[]) {
   await page.getByRole('button', { name: 'Close' }).click()
 }
 
-/** What the grid says of a bead. Rows and columns count from 1. */
-export async function beadAt(page: Page, row: number, column: number): Promise<string> {
-  const grid = page.getByRole('application', { name: 'Your design' })
+/** What a grid says of a bead. Rows and columns count from 1. */
+export async function beadAt(page: Page, row: number, column: number, name = 'Your design'): Promise<string> {
+  const grid = page.getByRole('application', { name })
   const spoken = grid.getByRole('status')
   await grid.focus()
   if ((await spoken.textContent()) === '') await page.keyboard.press('ArrowUp')
@@ -58,9 +58,27 @@ export async function beadAt(page: Page, row: number, column: number): Promise<s
   }
 }
 
+type Bead = readonly [row: number, column: number]
+
+/** Where the middle of a bead lies on the page. */
+async function placeOf(page: Page, [row, column]: Bead, name?: string) {
+  await beadAt(page, row, column, name)
+  const cursor = page.getByRole('application', { name: name ?? 'Your design' }).locator('.cursor')
+  const { x, y, width, height } = (await cursor.boundingBox())!
+  return { x: x + width / 2, y: y + height / 2 }
+}
+
 /** Touches a bead with a finger. */
-export async function touchBead(page: Page, row: number, column: number) {
-  await beadAt(page, row, column)
-  const { x, y, width, height } = (await page.locator('.cursor').boundingBox())!
-  await page.touchscreen.tap(x + width / 2, y + height / 2)
+export async function touchBead(page: Page, row: number, column: number, name?: string) {
+  const { x, y } = await placeOf(page, [row, column], name)
+  await page.touchscreen.tap(x, y)
+}
+
+/** Draws a box from one bead to another. */
+export async function selectBeads(page: Page, from: Bead, to: Bead, name?: string) {
+  const [end, start] = [await placeOf(page, to, name), await placeOf(page, from, name)]
+  await page.mouse.move(start.x - 4, start.y - 4)
+  await page.mouse.down()
+  await page.mouse.move(end.x + 4, end.y + 4, { steps: 4 })
+  await page.mouse.up()
 }
