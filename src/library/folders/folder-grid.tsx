@@ -30,18 +30,10 @@ interface FolderGridProps {
   readonly editable: boolean
   /** The id of the folder, or `unfiled`. */
   readonly onOpenFolder: (id: string) => void
-  readonly onDesignsChanged: () => void
 }
 
 /** The user's folders as cards, each with the number of its designs. */
-export function FolderGrid({
-  designs,
-  searchText,
-  stitchFilter,
-  editable,
-  onOpenFolder,
-  onDesignsChanged,
-}: FolderGridProps) {
+export function FolderGrid({ designs, searchText, stitchFilter, editable, onOpenFolder }: FolderGridProps) {
   const state = useStore(designFolders)
   const unfiledName = translateKey('design_folders.unfiled')
   const listed = listFolders(state, designs, { searchText, stitchFilter, unfiledName })
@@ -60,9 +52,7 @@ export function FolderGrid({
     }
     if (action === 'delete') {
       const choice = await askFolderDeletion(folder, contents.length)
-      if (!choice) return
-      await deleteFolderWithDesigns(folder.id, contents, choice)
-      onDesignsChanged()
+      if (choice) await deleteFolderWithDesigns(folder.id, contents, choice)
     }
   }
 
