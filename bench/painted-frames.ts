@@ -4,50 +4,24 @@ import { paintBead, paintLetter } from '../src/editor/painters/bead-painter'
 import { createGridLayers } from '../src/editor/painters/grid-layers'
 import type { CanvasView, GridPainterConfig } from '../src/editor/painters/grid-painter-config'
 import { patternPlaces, visitBeads } from '../src/editor/painters/pattern-places'
+import { shownPattern } from '../src/editor/painters/shown-pattern.fixture'
 import { withBead } from '../src/model/grid'
-import { defaultDesignBeadSize } from '../src/stitch/bead_size/bead-sizes'
 import { sideProfile } from '../src/stitch/side-profile'
-import { defaultStaggerLayout, straightLayout } from '../src/stitch/stagger-layout'
+import { straightLayout } from '../src/stitch/stagger-layout'
 import { beadGrid } from './bead-grid'
 
-const look = {
-  beadSize: defaultDesignBeadSize,
-  sideRows: 35,
-  starLens: null,
-  quarterTurns: 0,
-  isRealistic: true,
-  showsLetters: true,
-  showsGuides: false,
-  showsLegend: false,
-  emptyCells: 'faint',
-  colorOrder: [],
-  selectedCells: null,
-  weaving: null,
-  weavingVisibility: 'completedBeadsVisible',
-  recording: null,
-} as const satisfies Partial<GridPainterConfig>
-
+const look = { isRealistic: true, showsLetters: true, sideRows: 35 }
 const beadsOfSide = sideProfile(35).beads
-export const designs: Record<string, GridPainterConfig> = {
-  peyote: {
-    ...look,
-    grid: beadGrid(300, 300, 1),
-    style: 'peyote',
-    layout: defaultStaggerLayout('peyote'),
-  },
-  star: {
+const designs: Record<string, GridPainterConfig> = {
+  peyote: shownPattern({ ...look, grid: beadGrid(300, 300, 1), style: 'peyote' }),
+  star: shownPattern({
     ...look,
     grid: beadGrid(24, beadsOfSide, 1),
     style: 'warpedSquare',
     layout: straightLayout('warpedSquareStar6Pin'),
     starLens: { shows: 'front', square: 0 },
-  },
-  triangle: {
-    ...look,
-    grid: beadGrid(3, beadsOfSide, 1),
-    style: 'triangle',
-    layout: defaultStaggerLayout('triangle'),
-  },
+  }),
+  triangle: shownPattern({ ...look, grid: beadGrid(3, beadsOfSide, 1), style: 'triangle' }),
 }
 
 /** What the user does while frames are counted. `plain` pans with a loop that draws every bead each time. */

@@ -1,5 +1,6 @@
-import { type CellReference, columnCount, rowCount } from '../../model/grid'
+import { columnCount, rowCount } from '../../model/grid'
 import { beadProportionsFor } from '../../stitch/bead-proportions'
+import type { CellMask } from '../../stitch/cell-mask'
 import { isStarVariant } from '../../stitch/stagger-layout'
 import { layoutStarBeads, type StarLayout, starOf } from '../../stitch/star-layout'
 import { StitchGeometry } from '../../stitch/stitch-geometry'
@@ -109,21 +110,20 @@ export function visitBeads({ geometry, firstRow, star }: PatternPlaces, area: Re
   }
 }
 
-/** Visits the bead of a cell. A star may show it on each of its pins. */
-export function visitCell(places: PatternPlaces, cell: CellReference, visit: VisitBead): void {
+/** Visits the beads of some cells. A star may show one cell on each of its pins. */
+export function visitCells(places: PatternPlaces, cells: CellMask, visit: VisitBead): void {
   const { geometry, firstRow, star } = places
   if (star) {
     visitBeads(places, { left: 0, top: 0, ...places.size }, (row, column, x, y, lean) => {
-      if (row === cell.row && column === cell.column) visit(row, column, x, y, lean)
+      if (cells.has(row, column)) visit(row, column, x, y, lean)
     })
     return
   }
-  const row = cell.row - firstRow
-  const isShown = row >= 0 && row < geometry.rows && geometry.hasCell(row, cell.column)
-  if (isShown) {
-    const { column } = cell
+  cells.forEach((cellRow, column) => {
+    const row = cellRow - firstRow
+    if (row < 0 || row >= geometry.rows || !geometry.hasCell(row, column)) return
     const x = geometry.centreX(row, column)
     const y = geometry.centreY(row, column)
-    visit(cell.row, column, x, y, geometry.cellTurn(row, column))
-  }
+    visit(cellRow, column, x, y, geometry.cellTurn(row, column))
+  })
 }

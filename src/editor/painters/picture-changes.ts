@@ -1,10 +1,11 @@
-import { type CellReference, columnCount } from '../../model/grid'
+import { columnCount, rowCount } from '../../model/grid'
+import { CellMask } from '../../stitch/cell-mask'
 import type { Rect } from '../../ui/pictures/rect'
 import { focusGrowth } from './bead-painter'
 import type { LegendLine } from './colour-legend'
 import type { GridPainterConfig } from './grid-painter-config'
 import type { PatternGridPainter } from './pattern-grid-painter'
-import { visitCell } from './pattern-places'
+import { visitCells } from './pattern-places'
 
 /** With more changed beads than this, painting everything anew is quicker. */
 const mostRepairs = 500
@@ -34,20 +35,18 @@ export function changedParts(before: PatternGridPainter, next: PatternGridPainte
   const { cellWidth, cellHeight } = places.star ?? places.geometry
   const reach = (focusGrowth * Math.hypot(cellWidth, cellHeight)) / 2
   const parts = changedLines(before.legend, next.legend)
-  for (const cell of cells) {
-    visitCell(places, cell, (_row, _column, x, y) => {
-      const middle = turns.turned({ x, y })
-      parts.push({ left: middle.x - reach, top: middle.y - reach, width: 2 * reach, height: 2 * reach })
-    })
-  }
+  visitCells(places, cells, (_row, _column, x, y) => {
+    const middle = turns.turned({ x, y })
+    parts.push({ left: middle.x - reach, top: middle.y - reach, width: 2 * reach, height: 2 * reach })
+  })
   return parts
 }
 
 /** Rows that both grids share did not change. Null when too many cells did. */
-function changedCells(before: PatternGridPainter, next: PatternGridPainter): CellReference[] | null {
+function changedCells(before: PatternGridPainter, next: PatternGridPainter): CellMask | null {
   const { grid } = next.config
   const columns = columnCount(grid)
-  const cells: CellReference[] = []
+  const cells = new CellMask(rowCount(grid), columns)
   for (let row = 0; row < grid.length; row++) {
     const beads = grid[row]
     const beadsBefore = before.config.grid[row]
@@ -57,8 +56,8 @@ function changedCells(before: PatternGridPainter, next: PatternGridPainter): Cel
       const isSame =
         beads[column] === beadsBefore[column] && (before.states?.[place] ?? 0) === (next.states?.[place] ?? 0)
       if (isSame) continue
-      if (cells.length === mostRepairs) return null
-      cells.push({ row, column })
+      if (cells.size === mostRepairs) return null
+      cells.add(row, column)
     }
   }
   return cells
