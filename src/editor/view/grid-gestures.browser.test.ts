@@ -1,10 +1,13 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { noBead } from '../../colour/argb'
 import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
-import { filledGrid } from '../../model/grid'
+import { filledGrid, withBead } from '../../model/grid'
+import { mainDropPreview } from '../state/clipboard-content'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { gridProvider, openGrid } from '../state/grid-store'
-import { setPanMode } from '../state/tool-modes'
+import { mainSelection } from '../state/selection-store'
+import { setPanMode, setSelectMode } from '../state/tool-modes'
+import { acceptBeads, beadDragProvider } from './bead-drag'
 import { followFingers } from './grid-gestures'
 import { cellUnder } from './open-canvas'
 import { type Finger, touch } from './real-fingers.fixture'
@@ -92,4 +95,33 @@ test('two quick taps take the colour below; on two beads they paint both', async
   expect(painted()).toEqual(['3,3', '3,4'])
   expect(undoSteps()).toBe(2)
   expect(paletteProvider.getState().current).toBe(noBead)
+})
+
+test('a finger selects beads, moves them as the preview shows, and carries them to another grid after a rest', async () => {
+  beginWithGrid({ grid: withBead(filledGrid(10, 10), 2, 2, red) })
+  setSelectMode(true)
+  await touch(middleOf(1, 1))
+  await touch(middleOf(4, 4))
+  await touch()
+  expect(mainSelection.getState().selectedCells.size).toBe(9)
+
+  await touch(middleOf(2, 2))
+  await touch(middleOf(4, 5))
+  expect(mainDropPreview.getState()?.origin).toEqual({ row: 3, column: 4 })
+  await touch()
+  expect(painted()).toEqual(['2,2', '4,5'])
+
+  const other = document.body.appendChild(document.createElement('div'))
+  other.style.cssText = 'position: fixed; left: 0; top: 0; width: 40px; height: 40px'
+  const target = { hover: () => false, leave: vi.fn(), drop: vi.fn() }
+  const refuse = acceptBeads(other, target)
+  await touch(middleOf(2, 2))
+  await expect.poll(beadDragProvider.getState).not.toBeNull()
+  await touch([20, 20])
+  await touch()
+  refuse()
+  expect(target.drop).toHaveBeenCalledOnce()
+  expect(target.drop.mock.lastCall![0].cells).toHaveLength(9)
+  expect(target.leave).toHaveBeenCalledOnce()
+  expect(undoSteps()).toBe(1)
 })
