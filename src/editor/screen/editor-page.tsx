@@ -43,7 +43,7 @@ export function EditorPage() {
           </Box>
         </>
       ) : (
-        <Box sx={{ animation: 'appear 1s step-end', '@keyframes appear': { from: { opacity: 0 } } }}>
+        <Box sx={waitingStyles}>
           <LoadingAnimation />
         </Box>
       )}
@@ -65,6 +65,14 @@ const pageStyles = {
   paddingTop: 'env(safe-area-inset-top)',
   paddingBottom: 'env(safe-area-inset-bottom)',
   paddingInline: 'env(safe-area-inset-left) env(safe-area-inset-right)',
+} as const
+
+/** Only those who have to wait see that they do. */
+const waitingStyles = {
+  gridArea: 'canvas',
+  position: 'relative',
+  animation: 'appear 1s step-end',
+  '@keyframes appear': { from: { opacity: 0 } },
 } as const
 
 function Canvas() {
