@@ -1,9 +1,10 @@
-import { type Argb, cssColour, opaqueBlack } from '../../colour/argb'
+import { type Argb, cssColour } from '../../colour/argb'
 import { type Canvas2d, hiddenCanvas, pixelsPerUnit } from '../../ui/pictures/canvas'
 
 export interface TextLook {
   readonly size: number
   readonly weight?: 400 | 700
+  /** Otherwise the text is written in what the canvas fills with. */
   readonly colour?: Argb
 }
 
@@ -25,7 +26,7 @@ export function paintText(
   text: string,
   x: number,
   y: number,
-  { size, weight = 400, colour = opaqueBlack }: TextLook,
+  { size, weight = 400, colour }: TextLook,
   align: CanvasTextAlign = 'center',
 ): void {
   if (size * pixelsPerUnit(canvas) < smallestText) return
@@ -34,7 +35,7 @@ export function paintText(
   canvas.scale(size / setSize, size / setSize)
   canvas.font = fontOf(weight)
   canvas.textAlign = align
-  canvas.fillStyle = cssColour(colour)
+  if (colour !== undefined) canvas.fillStyle = cssColour(colour)
   canvas.fillText(text, 0, (capitalHeight / 2) * setSize)
   canvas.restore()
 }

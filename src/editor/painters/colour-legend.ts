@@ -69,12 +69,14 @@ export function legendColorAt(config: GridPainterConfig, { x, y }: Point): Argb 
 
 export function paintLegendLine(canvas: Canvas2d, line: LegendLine, shape: BeadShape): void {
   const { colour, letter, swatch, words } = line
+  canvas.save()
   traceBead(canvas, beadShapeRect(shape, swatch))
   canvas.fillStyle = cssColour(colour)
   canvas.fill()
   canvas.strokeStyle = 'black'
   canvas.lineWidth = clamp(0.02 * swatch.width, 0.1, 0.5)
   canvas.stroke()
+  canvas.restore()
 
   const middle = swatch.top + swatch.height / 2
   paintText(canvas, letter, swatch.left + swatch.width / 2, middle, {

@@ -37,19 +37,22 @@ class TiledGridLayers implements GridLayers {
   private readonly sheet = new PixelSheet(tileSide)
   private readonly unusedTiles: Canvas2d[] = []
   private painter: PatternGridPainter | null = null
+  private ink = 'black'
   private distant: PictureTiles | null = null
   private fine: PictureTiles | null = null
   /** As fine as the view was before. It is seen until the new tiles are there. */
   private former: PictureTiles | null = null
   private readonly stopWatchingCatalogues = colorDatabase.subscribe(() => this.renew())
+  private readonly nightfall = matchMedia('(prefers-color-scheme: dark)')
 
   constructor(private readonly requestPaint: () => void) {
+    this.nightfall.addEventListener('change', requestPaint)
     void loadCanvasFont().then((hasArrived) => hasArrived && this.renew())
   }
 
   show(config: GridPainterConfig): void {
     const before = this.painter
-    const next = new PatternGridPainter(config, picturesFor(config, before?.pictures))
+    const next = new PatternGridPainter(config, picturesFor(config, before?.pictures), this.ink)
     this.painter = next
     if (before?.places !== next.places || before.turns.count !== next.turns.count) {
       this.forgetTiles()
@@ -64,6 +67,7 @@ class TiledGridLayers implements GridLayers {
 
   paint(canvas: HTMLCanvasElement, view: CanvasView): void {
     const context = clearedContext(canvas, view)
+    this.followInk(canvas)
     const { painter } = this
     if (!painter) return
     const end = performance.now() + refiningTime
@@ -120,15 +124,24 @@ class TiledGridLayers implements GridLayers {
 
   close(): void {
     this.stopWatchingCatalogues()
+    this.nightfall.removeEventListener('change', this.requestPaint)
     this.painter = null
     this.forgetTiles()
+  }
+
+  /** Labels are as dark or light as the texts of the page. */
+  private followInk(canvas: HTMLCanvasElement): void {
+    const { color } = getComputedStyle(canvas)
+    if (!color || color === this.ink) return
+    this.ink = color
+    this.renew()
   }
 
   /** The same grid, whose letters, finishes or codes have changed. */
   private renew(): void {
     if (!this.painter) return
     const { config } = this.painter
-    this.painter = new PatternGridPainter(config, picturesFor(config))
+    this.painter = new PatternGridPainter(config, picturesFor(config), this.ink)
     for (const tiles of this.allTiles) tiles.spoil()
     this.requestPaint()
   }

@@ -1,4 +1,4 @@
-import { type Argb, opaqueBlack } from '../../colour/argb'
+import type { Argb } from '../../colour/argb'
 import { clamp } from '../../model/rounding'
 import type { StitchStyle } from '../../model/stitch-style'
 import { firstAxis } from '../../stitch/stagger-layout'
@@ -112,7 +112,7 @@ function rowLabels(geometry: StitchGeometry, quarterTurns: number, weaving: Tuto
       y: middleOf(row + (step - 1) / 2),
       size,
       weight: row === middleRow || startsFringe ? 700 : 400,
-      colour: startsFringe ? blue : opaqueBlack,
+      ...(startsFringe && { colour: blue }),
     })
   }
   return labels
