@@ -1,5 +1,6 @@
 import { letterTable } from '../../colour/bead-letters'
 import { colorDatabase } from '../../colour/colour-database'
+import { logError } from '../../platform/log'
 import type { Canvas2d } from '../../ui/pictures/canvas'
 import type { Rect } from '../../ui/pictures/rect'
 import { grown, overlap, scaled } from './areas'
@@ -47,7 +48,10 @@ class TiledGridLayers implements GridLayers {
 
   constructor(private readonly requestPaint: () => void) {
     this.nightfall.addEventListener('change', requestPaint)
-    void loadCanvasFont().then((hasArrived) => hasArrived && this.renew())
+    loadCanvasFont().then(
+      (hasArrived) => hasArrived && this.renew(),
+      (error) => logError('The grid is written in another font: ', error),
+    )
   }
 
   show(config: GridPainterConfig): void {
