@@ -47,7 +47,7 @@ function moveCursor(key: string, frame: Element): void {
 const air = 40
 
 /** The view, moved as far as a point of the screen needs to be seen. */
-export function viewWith(at: Point, view: PanZoom, { clientWidth, clientHeight }: Element): PanZoom {
+function viewWith(at: Point, view: PanZoom, { clientWidth, clientHeight }: Element): PanZoom {
   const beyond = (place: number, seen: number) => {
     const reach = Math.max(0, seen / 2 - air)
     return place - clamp(place, -reach, reach)

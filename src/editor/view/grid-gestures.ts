@@ -13,6 +13,8 @@ const tremble = { touch: 8, pen: 4, mouse: 3 } as const
 const meantAfter = 1000
 /** Of the grid, in pixels, so that nobody loses it. */
 const leastInView = 64
+/** Right of the grid, in drawing units. It can be read to its end. */
+const legendWidth = 24
 
 /** The only finger on the grid, until it is clear that it moves the view. */
 interface Touch {
@@ -223,12 +225,12 @@ class GridGestures {
   private show(view: PanZoom): void {
     const { clientWidth, clientHeight } = this.frame
     const { width, height } = this.grid.shownSize()
-    const within = (place: number, drawn: number, seen: number) => {
+    const within = (place: number, drawn: number, seen: number, beside = 0) => {
       const reach = Math.max(0, (drawn * view.scale + seen) / 2 - leastInView)
-      return clamp(place, -reach, reach)
+      return clamp(place, -reach - beside * view.scale, reach)
     }
     this.grid.showView({
-      x: within(view.x, width, clientWidth),
+      x: within(view.x, width, clientWidth, legendWidth),
       y: within(view.y, height, clientHeight),
       scale: view.scale,
     })
