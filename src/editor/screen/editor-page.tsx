@@ -58,9 +58,9 @@ const pageStyles = {
   gridTemplateColumns: 'minmax(0, 1fr) auto',
   gridTemplateRows: 'auto minmax(0, 1fr) auto auto',
   gridTemplateAreas: '"bar bar" "canvas tools" "panel panel" "colours colours"',
-  // Wide screens have room for the tools beside everything else.
-  '@media (min-width: 900px)': {
-    gridTemplateAreas: '"bar bar" "canvas tools" "panel tools" "colours tools"',
+  // The tools take the whole height where the width is there for it, or the height is not.
+  '@media (min-width: 900px), (max-height: 500px)': {
+    gridTemplateAreas: '"bar tools" "canvas tools" "panel tools" "colours tools"',
   },
   paddingTop: 'env(safe-area-inset-top)',
   paddingBottom: 'env(safe-area-inset-bottom)',

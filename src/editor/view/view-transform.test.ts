@@ -9,8 +9,8 @@ test.each([
   ['a small piece is shown whole', [20, 15], phone, 11.4, false, false],
   ['also on a large screen', [40, 21], desk, 7.9, false, false],
   ['a tiny one is not blown up', [3, 3], desk, 20, false, false],
-  ['a bracelet begins at its top, as wide as the view', [150, 11], phone, 13.6, false, true],
-  ['one that lies across begins at its left', [11, 150], phone, 16, true, false],
+  ['a bracelet begins at its top', [150, 11], phone, 12, false, true],
+  ['one that lies across begins at its left', [11, 150], phone, 12, true, false],
   ['the largest still has beads', [300, 300], phone, 4, true, true],
 ] as const)('%s', (_, [rows, columns], view, scale, beginsLeft, beginsAbove) => {
   applyOpeningZoom({ width: 1.24 * columns, height: 1.6 * rows }, view)

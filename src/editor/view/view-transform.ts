@@ -32,7 +32,7 @@ export function showGridView({ x, y, scale }: PanZoom): void {
 const surroundings = { width: 12, height: 20 }
 
 /** Smaller beads are too small for a finger; from the larger ones on, it never misses. */
-const touchable = { least: 6, well: 16 }
+const touchable = { least: 6, well: 12 }
 
 /** What a design opens with: the whole piece. Of a large one, its beginning, with beads that can be touched. */
 export function applyOpeningZoom(piece: Size, view: Size): void {
