@@ -5,7 +5,7 @@ import { translateKey } from '../../ui/language/language'
 import { createGridLayers } from '../painters/grid-layers'
 import { acceptBeads } from '../view/bead-drag'
 import type { CanvasElements } from '../view/grid-canvas'
-import { GridFrame, spokenBead } from '../view/grid-frame'
+import { GridFrame, SpokenBead } from '../view/grid-frame'
 import { followFingers } from '../view/grid-gestures'
 import { type GridOnScreen, showGrid, surround } from '../view/grid-on-screen'
 import { dropOnScratchGrid, handleScratchKey, touchedScratch } from './scratch-gestures'
@@ -85,5 +85,5 @@ function BeadAtCursor() {
   const colour = useStore(scratchGridProvider, (scratch) =>
     cursor ? (scratch?.grid[cursor.row]?.[cursor.column] ?? noBead) : noBead,
   )
-  return cursor && spokenBead(cursor, colour)
+  return <SpokenBead cell={cursor} colour={colour} />
 }

@@ -32,8 +32,11 @@ const docked: ScratchPane = {
 
 export const scratchPaneProvider = createStore<ScratchPane>(() => docked)
 
-/** The part of the editor that the scratch grid may cover. */
-export const scratchAreaProvider = createStore<PanelArea>(() => ({ width: 0, height: 0 }))
+/** The part of the editor that the scratch grid may cover. The panel measures it. */
+export const scratchAreaProvider = createStore<PanelArea>(() => ({
+  width: globalThis.innerWidth ?? 0,
+  height: globalThis.innerHeight ?? 0,
+}))
 
 export function showScratchPane(): void {
   scratchSelectMode.setState(false)

@@ -21,7 +21,7 @@ import {
   scratchGridProvider,
   showScratch,
 } from './scratch-grid-store'
-import { showScratchPane } from './scratch-pane'
+import { makeRoomForGrid, showScratchPane } from './scratch-pane'
 
 const session = sessionEntry('scratch_session_state', 500, () => JSON.stringify(scratchRecord()), {
   write: 'Scratch session save error: ',
@@ -80,4 +80,5 @@ export function restoreScratchSession(): void {
   showScratch(state)
   if (state.sourceDesignId && !storeBox('designs').has(state.sourceDesignId)) markScratchOrphaned()
   showScratchPane()
+  makeRoomForGrid()
 }

@@ -8,7 +8,7 @@ import { acceptBeads } from './bead-drag'
 import { cellCursor, handleGridKey } from './cell-cursor'
 import { type CanvasElements, showOpenGrid } from './grid-canvas'
 import { dropOnGrid } from './grid-drop-target'
-import { GridFrame, spokenBead } from './grid-frame'
+import { GridFrame, SpokenBead } from './grid-frame'
 import { followFingers } from './grid-gestures'
 
 /** The grid that people paint on. */
@@ -49,5 +49,5 @@ function showWhatMouseDoes(frame: HTMLElement): () => void {
 function BeadAtCursor() {
   const cursor = useStore(cellCursor)
   const colour = useStore(gridProvider, ({ grid }) => (cursor && grid[cursor.row]?.[cursor.column]) ?? noBead)
-  return cursor && spokenBead(cursor, colour)
+  return <SpokenBead cell={cursor} colour={colour} />
 }

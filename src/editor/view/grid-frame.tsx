@@ -3,6 +3,7 @@ import { type KeyboardEvent, type ReactNode, useId, useLayoutEffect, useRef } fr
 import { useStore } from 'zustand'
 import { type Argb, noBead } from '../../colour/argb'
 import { beadLabel } from '../../colour/bead-labels'
+import { colorDatabase } from '../../colour/colour-database'
 import type { CellReference } from '../../model/grid'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import type { ClipboardContent } from '../state/clipboard-content'
@@ -92,8 +93,15 @@ export function GridFrame({ name, keys, source, start, onKey, children }: GridFr
 
 const onlySpoken = { position: 'absolute', width: 1, height: 1, overflow: 'hidden', clipPath: 'inset(50%)' }
 
-/** Where the cursor stands, and what lies there. */
-export function spokenBead({ row, column }: CellReference, colour: Argb): string {
+interface SpokenBeadProps {
+  /** Where the cursor stands. */
+  readonly cell: CellReference | null
+  readonly colour: Argb
+}
+
+export function SpokenBead({ cell, colour }: SpokenBeadProps) {
+  useStore(colorDatabase) // beads get their names when the catalogues are there
+  if (!cell) return null
   const bead = colour === noBead ? translateKey('canvas.no_bead') : beadLabel(colour)
-  return fillPlaceholders(translateKey('canvas.bead'), { row: row + 1, column: column + 1, bead })
+  return fillPlaceholders(translateKey('canvas.bead'), { row: cell.row + 1, column: cell.column + 1, bead })
 }
