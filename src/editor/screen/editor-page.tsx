@@ -62,6 +62,9 @@ const pageStyles = {
   '@media (min-width: 900px), (max-height: 500px)': {
     gridTemplateAreas: '"bar tools" "canvas tools" "panel tools" "colours tools"',
   },
+  // Quick taps neither enlarge the page nor mark its texts.
+  touchAction: 'manipulation',
+  userSelect: 'none',
   paddingTop: 'env(safe-area-inset-top)',
   paddingBottom: 'env(safe-area-inset-bottom)',
   paddingInline: 'env(safe-area-inset-left) env(safe-area-inset-right)',
