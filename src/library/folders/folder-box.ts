@@ -1,5 +1,5 @@
 import { readJson } from '../../model/record-readers'
-import { logError } from '../../platform/log'
+import { log, logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
 import {
   type DesignFoldersState,
@@ -9,7 +9,7 @@ import {
 } from './design-folders'
 
 /** Where this device keeps the folders of each user. */
-export const folderPartitionKey = (uid: string) => `design_folders:${uid}`
+const folderPartitionKey = (uid: string) => `design_folders:${uid}`
 
 /** From the time when a device had one user. The first one to come takes these folders over. */
 const legacyKey = 'design_folders'
@@ -21,7 +21,10 @@ export function loadFolders(uid: string): DesignFoldersState {
   const box = storeBox('settings')
   const key = folderPartitionKey(uid)
   const legacy = box.get(legacyKey)
-  if (legacy && !box.get(key)) void box.change({ put: { [key]: legacy }, remove: [legacyKey] })
+  if (legacy && !box.get(key)) {
+    log(`[DesignFolders] Migrating legacy single-tenant entry → ${key} for user ${uid}`)
+    void box.change({ put: { [key]: legacy }, remove: [legacyKey] })
+  }
   const text = box.get<string>(key) ?? ''
   if (text !== lastRead.text) lastRead = { text, state: foldersStateFromJson(readJson(text)) }
   return lastRead.state

@@ -23,6 +23,7 @@ import { useState } from 'react'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
 import { openDialog } from '../../ui/messages/dialogs'
+import { bidirectionalText } from '../../ui/theme'
 import { twoLines } from '../../ui/two-lines'
 import type { FolderDeleteChoice } from './delete-folder'
 import type { DesignFolder } from './design-folders'
@@ -43,6 +44,7 @@ export const showNewFolderDialog = () =>
     />
   ))
 
+/** The same for a folder that has a name: the Enter key alone does not change it. */
 export const showRenameFolderDialog = (presentName: string) =>
   openDialog<string>((close) => (
     <FolderNameDialog
@@ -92,7 +94,7 @@ function FolderNameDialog({
   )
 }
 
-export type FolderMenuAction = 'rename' | 'delete'
+type FolderMenuAction = 'rename' | 'delete'
 
 export const showFolderMenu = (name: string) =>
   openDialog<FolderMenuAction>((close) => (
@@ -103,13 +105,12 @@ export const showFolderMenu = (name: string) =>
       aria-labelledby="folder-menu"
       slotProps={{ paper: { sx: { maxWidth: 360 } } }}
     >
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 2, padding: '12px 12px 4px 20px' }}>
+      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5, padding: '12px 12px 4px 16px' }}>
         <Folder color="primary" />
         <Box
           component="h2"
           id="folder-menu"
-          dir="auto"
-          sx={{ ...twoLines, flex: 1, margin: 0, fontSize: 18, fontWeight: 600 }}
+          sx={{ ...twoLines, ...bidirectionalText, flex: 1, margin: 0, fontSize: 18, fontWeight: 600 }}
         >
           {name}
         </Box>

@@ -9,6 +9,7 @@ import type { StitchStyle } from '../../model/stitch-style'
 import { tileGridColumns } from '../../ui/controls/tile-columns'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showErrorMessage } from '../../ui/messages/messages'
+import { bidirectionalText } from '../../ui/theme'
 import { twoLines } from '../../ui/two-lines'
 import { deleteFolderWithDesigns } from './delete-folder'
 import type { DesignFolder } from './design-folders'
@@ -107,7 +108,7 @@ function FolderCard({ icon, name, designCount, onOpen, onManage }: FolderCardPro
         <Box component="span" sx={{ display: 'flex', color: 'primary.main', '& > svg': { fontSize: 48 } }}>
           {icon}
         </Box>
-        <Box component="span" dir="auto" sx={{ ...twoLines, fontWeight: 600, lineHeight: 1.25 }}>
+        <Box component="span" sx={{ ...twoLines, ...bidirectionalText, fontWeight: 600, lineHeight: 1.25 }}>
           {name}
         </Box>
         <Box component="span" sx={{ color: 'text.secondary', fontSize: 13 }}>

@@ -25,7 +25,9 @@ export function watchDesignFolders(): () => void {
     storeBox('settings').watch(show),
     watchSignedInUser((account) => {
       const uid = account?.uid ?? null
-      if (uid !== user) log(`[DesignFolders] Auth change detected: ${user ?? 'none'} → ${uid ?? 'none'}`)
+      if (uid !== user) {
+        log(`[DesignFolders] Auth change detected: ${user ?? 'none'} → ${uid ?? 'none'}. Nothing is deleted.`)
+      }
       user = uid
       show()
     }),

@@ -27,33 +27,32 @@ import { sortedFolders } from './design-folders'
 import { FolderNameField } from './folder-name-field'
 import { createFolder, designFolders } from './folder-store'
 
-export interface MoveToFolderResult {
+interface MoveToFolderResult {
   /** Null for a design that shall lie in no folder. */
   readonly folderId: string | null
 }
 
 type FiledDesign = Pick<DesignSummary, 'id' | 'name' | 'collectionId'>
 
-/** Lets the user file a design. Answers its new place, or undefined when it stays where it was. */
+/** Lets the user put a design into a folder, or take it out of its own. */
 export async function moveDesignToFolder(
   { id, name, collectionId }: FiledDesign,
   host: Pick<FlowHost, 'isShown' | 'showMessage'>,
-): Promise<MoveToFolderResult | undefined> {
+): Promise<void> {
   const choice = await showMoveToFolderDialog(collectionId, name)
-  if (!choice || !host.isShown()) return undefined
+  if (!choice || !host.isShown()) return
   try {
     await assignDesignToFolder(id, choice.folderId)
   } catch (error) {
     logError('[DesignPickerScreen] Move to folder failed: ', error)
     host.showMessage(translateKey('design_folders.move_error'), { tone: 'red' })
-    return undefined
+    return
   }
   const done = choice.folderId ? 'design_folders.moved_to_folder' : 'design_folders.removed_from_folder'
   host.showMessage(translateKey(done), { tone: 'green' })
-  return choice
 }
 
-export const showMoveToFolderDialog = (currentFolderId: string | null, designName: string) =>
+const showMoveToFolderDialog = (currentFolderId: string | null, designName: string) =>
   openDialog<MoveToFolderResult>((close) => (
     <MoveToFolderDialog currentFolderId={currentFolderId} designName={designName} onClose={close} />
   ))
@@ -69,7 +68,7 @@ function MoveToFolderDialog({ currentFolderId, designName, onClose }: MoveToFold
   return (
     <Dialog open fullWidth maxWidth="xs" onClose={() => onClose()}>
       <DialogTitle sx={{ paddingBottom: 0 }}>{translateKey('design_folders.move_to_folder')}</DialogTitle>
-      <Typography noWrap dir="auto" color="textSecondary" sx={{ paddingInline: 3, paddingBottom: 1 }}>
+      <Typography noWrap color="textSecondary" sx={{ paddingInline: 3, paddingBottom: 1 }}>
         {designName}
       </Typography>
       <List sx={{ maxHeight: 320, overflowY: 'auto', paddingBlock: 0 }}>
@@ -113,7 +112,7 @@ function Place({ icon, name, present, onChoose }: PlaceProps) {
     <li>
       <ListItemButton aria-current={present} onClick={onChoose} sx={{ paddingInline: 3 }}>
         <ListItemIcon sx={{ minWidth: 40 }}>{icon}</ListItemIcon>
-        <ListItemText primary={name} slotProps={{ primary: { noWrap: true, dir: 'auto' } }} />
+        <ListItemText primary={name} slotProps={{ primary: { noWrap: true } }} />
         {present && <Check color="primary" />}
       </ListItemButton>
     </li>
