@@ -15,7 +15,7 @@ const isShown = () => true
 beforeEach(async () => {
   connectCloud(await openLocalCloud())
   connectNavigator({ go, back() {}, canGoBack: () => false, location: () => ({ pathname: '/', search: '' }) })
-  provideLocalPrompts({ askIdentity, showMail() {} })
+  provideLocalPrompts(async () => ({ askIdentity, showMail() {} }))
   vi.resetAllMocks()
   hideMessage()
 })

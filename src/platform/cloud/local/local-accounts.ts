@@ -1,3 +1,4 @@
+import { logError } from '../../log'
 import { accountError } from '../account-error'
 import type { CloudAccount, CloudAccounts, SignInResult, SocialProvider } from '../cloud'
 import type { LocalDatabase } from './local-database'
@@ -25,7 +26,14 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
   async function readAccounts(): Promise<StoredAccount[]> {
     const { stores, seal } = await database.open()
     const sealed = await stores.getAll('accounts')
-    return Promise.all(sealed.map(async (account) => (await seal.open(account))() as StoredAccount))
+    const opened = await Promise.allSettled(
+      sealed.map(async (account) => (await seal.open(account))() as StoredAccount),
+    )
+    return opened.flatMap((account) => {
+      if (account.status === 'fulfilled') return [account.value]
+      logError('An account cannot be opened and is left as it is: ', account.reason)
+      return []
+    })
   }
 
   async function findByEmail(email: string): Promise<StoredAccount | undefined> {
@@ -91,7 +99,7 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
   }
 
   async function askIdentity(provider: SocialProvider) {
-    const identity = await localPrompts().askIdentity(provider)
+    const identity = await (await localPrompts()).askIdentity(provider)
     if (!identity) throw accountError('popup-closed-by-user')
     return { email: readEmail(identity.email), displayName: identity.displayName.trim() || null }
   }
@@ -143,7 +151,8 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
     async sendPasswordReset(email) {
       const stored = await findByEmail(email)
       if (!stored) throw accountError('user-not-found')
-      localPrompts().showMail({ to: stored.email, resetPassword: resetLink(stored) })
+      const { showMail } = await localPrompts()
+      showMail({ to: stored.email, resetPassword: resetLink(stored) })
     },
 
     async confirmPassword(password) {

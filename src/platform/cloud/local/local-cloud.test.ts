@@ -1,4 +1,5 @@
 import 'fake-indexeddb/auto'
+import { openDB } from 'idb'
 import { beforeAll, describe, expect, test, vi } from 'vitest'
 import { deployment } from '../../deployment'
 import type { Cloud } from '../cloud'
@@ -42,12 +43,22 @@ test('a second tab sees who is signed in and what was written', async () => {
   expect(uidOf(await openLocalCloud())).toBe(account.uid)
 })
 
+test('a damaged account shuts nobody else out', async () => {
+  await cloud.accounts.register('whole@example.com', 'secret')
+  const stores = await openDB('orvane-cloud')
+  await stores.put('accounts', new Uint8Array(40), 'damaged')
+  const reopened = await openLocalCloud()
+  expect(reopened.accounts.current()?.email).toBe('whole@example.com')
+  await reopened.accounts.signIn('whole@example.com', 'secret')
+  expect(await stores.get('accounts', 'damaged')).toEqual(new Uint8Array(40))
+  stores.close()
+})
+
 describe('in place of mail and providers', () => {
   let identity: LocalIdentity | undefined
   let mail: LocalMail
-  beforeAll(() =>
-    provideLocalPrompts({ askIdentity: async () => identity, showMail: (shown) => (mail = shown) }),
-  )
+  const prompts = { askIdentity: async () => identity, showMail: (shown: LocalMail) => (mail = shown) }
+  beforeAll(() => provideLocalPrompts(async () => prompts))
 
   test('the link of a message sets a new password, once', async () => {
     const { accounts } = cloud

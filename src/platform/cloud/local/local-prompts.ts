@@ -18,14 +18,15 @@ export interface LocalPrompts {
   showMail(mail: LocalMail): void
 }
 
-let prompts: LocalPrompts | null = null
+type LoadPrompts = () => Promise<LocalPrompts>
 
-/** A view offers to ask and show. */
-export function provideLocalPrompts(provided: LocalPrompts): void {
-  prompts = provided
+let load: LoadPrompts = () => Promise.reject(new Error('No view asks for the local cloud.'))
+
+/** A view offers to ask and show. It is loaded when it is first needed. */
+export function provideLocalPrompts(provided: LoadPrompts): void {
+  load = provided
 }
 
-export function localPrompts(): LocalPrompts {
-  if (!prompts) throw new Error('No view asks for the local cloud.')
-  return prompts
+export function localPrompts(): Promise<LocalPrompts> {
+  return load()
 }
