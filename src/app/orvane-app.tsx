@@ -1,12 +1,13 @@
 import createCache from '@emotion/cache'
 import { CacheProvider } from '@emotion/react'
-import { CssBaseline, ThemeProvider, useMediaQuery } from '@mui/material'
+import { CssBaseline, ThemeProvider } from '@mui/material'
 import rtlPlugin from '@mui/stylis-plugin-rtl'
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { useLayoutEffect, useMemo, useState } from 'react'
 import { RouterProvider } from 'react-router'
 import { prefixer } from 'stylis'
 import { useStore } from 'zustand'
+import { provideLocalPrompts } from '../platform/cloud/local/local-prompts'
 import { appLocale, isRightToLeft } from '../ui/language/language'
 import { DialogHost } from '../ui/messages/dialog-host'
 import { MessageBanner } from '../ui/messages/message-banner'
@@ -18,13 +19,14 @@ const styleCaches = {
   rtl: createCache({ key: 'rtl', stylisPlugins: [prefixer, rtlPlugin] }),
 }
 
+provideLocalPrompts(async () => (await import('../account/sign_in/local-cloud-dialogs')).localCloudDialogs)
+
 export function OrvaneApp() {
   const [router] = useState(startRouter)
   const [queries] = useState(() => new QueryClient())
   const { code } = useStore(appLocale)
   const direction = isRightToLeft(code) ? 'rtl' : 'ltr'
-  const dark = useMediaQuery('(prefers-color-scheme: dark)')
-  const theme = useMemo(() => orvaneTheme(dark ? 'dark' : 'light', direction), [dark, direction])
+  const theme = useMemo(() => orvaneTheme('light', direction), [direction])
 
   useLayoutEffect(() => {
     document.documentElement.lang = code

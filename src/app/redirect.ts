@@ -28,6 +28,9 @@ export async function routerRedirect(target: URL, host: RedirectHost): Promise<s
 async function decide(target: URL, host: RedirectHost): Promise<string | null> {
   const path = target.pathname
   const onboardingComplete = await host.isOnboardingComplete()
+  log(
+    `Router Redirect: Auth State: ${host.isSignedIn()}, OnboardingComplete: ${onboardingComplete}, Current Location: ${path}`,
+  )
 
   if (!host.isSignedIn()) {
     if (path === loginPage) return null

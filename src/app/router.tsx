@@ -1,5 +1,6 @@
-import { type ComponentType, lazy, Suspense, useEffect } from 'react'
-import { createBrowserRouter, Outlet, redirect, useRouteError } from 'react-router'
+import { Box } from '@mui/material'
+import { type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
+import { createBrowserRouter, Outlet, redirect, ScrollRestoration, useRouteError } from 'react-router'
 import { useStore } from 'zustand'
 import { authSession, startAuthSession } from '../account/sign_in/auth-session'
 import { isOnboardingComplete } from '../onboarding/one-time-flags'
@@ -13,7 +14,7 @@ import { appLocale } from '../ui/language/language'
 import { connectNavigator, type RouteName, routePaths } from '../ui/navigation'
 import { NotThereYetPage } from './not-there-yet-page'
 import { type RedirectHost, routerRedirect } from './redirect'
-import { releaseSplash } from './splash'
+import { isSplashShown, releaseSplash } from './splash'
 
 type Page = () => Promise<ComponentType>
 
@@ -47,11 +48,16 @@ export function startRouter() {
       },
       shouldRevalidate: () => true,
       HydrateFallback: () => null,
-      element: <Outlet />,
+      element: (
+        <>
+          <Outlet />
+          <ScrollRestoration />
+        </>
+      ),
       errorElement: <RoutingErrorPage />,
       children: Object.entries(routePaths).map(([name, path]) => ({
         path,
-        element: <RoutedPage page={pageView(name as RouteName)} />,
+        element: <RoutedPage name={name as RouteName} page={pageView(name as RouteName)} />,
       })),
     },
   ])
@@ -74,15 +80,25 @@ function pageView(name: RouteName): ComponentType {
 }
 
 /** Watches the language, so that a page shows a new one at once and keeps what was typed. */
-function RoutedPage({ page: PageView }: { page: ComponentType }) {
+function RoutedPage({ name, page: PageView }: { name: RouteName; page: ComponentType }) {
   useStore(appLocale)
   return (
     <Suspense fallback={null}>
-      <PageView />
-      <ReleaseSplash />
+      <FadingIn key={name}>
+        <PageView />
+        <ReleaseSplash />
+      </FadingIn>
     </Suspense>
   )
 }
+
+/** The first page is there when the splash goes. Each one after it fades in. */
+function FadingIn({ children }: { children: ReactNode }) {
+  const [isFirst] = useState(isSplashShown)
+  return <Box sx={isFirst ? undefined : fadeIn}>{children}</Box>
+}
+
+const fadeIn = { animation: 'page-appears 300ms', '@keyframes page-appears': { from: { opacity: 0 } } }
 
 /** Its effect runs when the page beside it is there. */
 function ReleaseSplash() {

@@ -5,8 +5,12 @@ export const firstPageShown = new Promise<void>((resolve) => {
   tellShown = resolve
 })
 
+const splash = () => document.getElementById('splash')
+
+export const isSplashShown = () => splash() !== null
+
 /** The page itself shows a splash until there is something to see. */
 export function releaseSplash(): void {
-  document.getElementById('splash')?.remove()
+  splash()?.remove()
   tellShown()
 }

@@ -3,7 +3,7 @@ import ArrowForward from '@mui/icons-material/ArrowForward'
 import Check from '@mui/icons-material/Check'
 import { Box, Button, Fade } from '@mui/material'
 import { grey } from '@mui/material/colors'
-import { alpha, type Theme, useTheme } from '@mui/material/styles'
+import { alpha, useTheme } from '@mui/material/styles'
 import { type MouseEvent, useEffect, useRef, useState } from 'react'
 import { userProfileStream } from '../account/profile/profile-stream'
 import { PageDots } from '../ui/controls/page-dots'
@@ -139,8 +139,7 @@ function CornerDecorations({ page }: { page: number }) {
   )
 }
 
-const pageBackground = ({ palette }: Theme) =>
-  alpha(palette.mode === 'dark' ? grey[900] : grey[400], 217 / 255)
+const pageBackground = alpha(grey[400], 217 / 255)
 
 const turnsWithReading = { transform: 'scaleX(var(--reading-direction))' }
 

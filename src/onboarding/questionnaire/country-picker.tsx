@@ -10,7 +10,6 @@ import {
   ListItemText,
   TextField,
 } from '@mui/material'
-import type { Theme } from '@mui/material/styles'
 import flagFont from 'country-flag-emoji-polyfill/dist/TwemojiCountryFlags.woff2'
 import { useEffect, useState } from 'react'
 import { useStore } from 'zustand'
@@ -80,7 +79,6 @@ function Flag({ code }: { code: CountryCode }) {
 const sheet = {
   height: 'calc(100dvh - env(safe-area-inset-top) - 37.33px)',
   borderRadius: '20px 20px 0 0',
-  background: ({ palette }: Theme) => (palette.mode === 'dark' ? palette.common.black : palette.common.white),
 }
 
 export function openCountryPicker(): Promise<CountryCode | undefined> {
