@@ -59,3 +59,18 @@ test('Google and Apple let people in too', async ({ page }) => {
   await page.getByRole('dialog').getByRole('button', { name: 'Sign in' }).click()
   await page.waitForURL('/onboarding')
 })
+
+test('a newcomer reads Persian from the first page on, English messages begin at the right too', async ({
+  page,
+}) => {
+  await page.goto('/')
+  await page.getByRole('button', { name: 'فارسی' }).click()
+  await expect(page.getByRole('heading', { name: 'ورود به Orvane' })).toBeVisible()
+  await page.goto('/?reason=tired')
+  const spaceAtRight = await page.getByText('Please log in.').evaluate((message) => {
+    const words = document.createRange()
+    words.selectNodeContents(message)
+    return message.getBoundingClientRect().right - words.getBoundingClientRect().right
+  })
+  expect(spaceAtRight).toBeLessThan(1)
+})

@@ -58,18 +58,20 @@ declare module '@mui/material/styles' {
   }
 }
 
-/** Backgrounds of short messages; white text is readable on each. */
+/** Backgrounds of short messages. Their white letters have a shadow. */
 export const toneColours: Readonly<Record<MessageTone, string>> = {
   orange: '#ff9800',
+  lightOrange: '#ffab40',
   red: '#d32f2f',
+  lightRed: '#f44336',
   green: '#388e3c',
   purple: '#7b1fa2',
   primary: '#36618e',
-  blue: '#1976d2',
+  blue: '#2196f3',
 }
 
-/** Each paragraph runs in the direction of its own script, and stays aligned with the page. */
-export const bidirectionalText = { unicodeBidi: 'plaintext', textAlign: 'match-parent' } as const
+/** Each paragraph runs in the direction of its own script. Aligned "start", it would also change sides. */
+export const bidirectionalText = { unicodeBidi: 'plaintext' } as const
 
 /** The same for a whole view whose texts are English in every language. "left" is turned with the page. */
 export const englishView = { textAlign: 'left', '& *': { unicodeBidi: 'plaintext' } } as const
@@ -95,6 +97,8 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
       divider: roles.outlineVariant,
     },
     components: {
+      // "left" is turned with the page, and holds for texts in another script too.
+      MuiCssBaseline: { styleOverrides: { body: { textAlign: 'left' } } },
       MuiAppBar: { defaultProps: { color: 'inherit', elevation: 0, position: 'sticky' } },
       MuiButtonBase: { styleOverrides: { root: { fontFamily: 'inherit' } } },
       MuiButton: { styleOverrides: { root: { borderRadius: 20, minHeight: 40 } } },

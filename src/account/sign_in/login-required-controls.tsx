@@ -30,7 +30,7 @@ interface ToggleButtonProps {
   readonly onToggle: () => void
 }
 
-/** Only switching on asks who is there: a mode can always be left. */
+/** The same for a mode that is switched on and off. */
 export function LoginRequiredToggleButton(props: ToggleButtonProps) {
   const { active, tooltip, onToggle } = props
   const background = active ? props.activeBackground : props.inactiveBackground
@@ -41,7 +41,7 @@ export function LoginRequiredToggleButton(props: ToggleButtonProps) {
         aria-label={tooltip}
         aria-pressed={active}
         sx={{ background, '&:hover': { background } }}
-        onClick={() => (active || passLoginGate()) && onToggle()}
+        onClick={() => passLoginGate() && onToggle()}
       >
         {active ? props.activeIcon : props.inactiveIcon}
       </Fab>

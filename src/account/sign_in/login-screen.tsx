@@ -4,11 +4,10 @@ import { Box, Divider, ThemeProvider, useTheme } from '@mui/material'
 import { useEffect, useMemo, useRef } from 'react'
 import { useStore } from 'zustand'
 import { assetAddress } from '../../platform/assets'
-import { provideLocalPrompts } from '../../platform/cloud/local/local-prompts'
+import { LanguageSelector } from '../../ui/language/language-selector'
 import { routeQueryParameters } from '../../ui/navigation'
 import { orvaneTheme } from '../../ui/theme'
 import { EmailSignInForm } from './email-sign-in-form'
-import { localCloudDialogs } from './local-cloud-dialogs'
 import { LoginSlideshow } from './login-slideshow'
 import { completeProviderSignIn, providerSignInRuns } from './sign-in-completion'
 import { showReasonPrompt } from './sign-in-errors'
@@ -21,7 +20,6 @@ export function LoginScreen() {
   const isShown = () => shown.current
   useEffect(() => {
     shown.current = true
-    provideLocalPrompts(localCloudDialogs)
     showReasonPrompt(routeQueryParameters().get('reason'))
     return () => {
       shown.current = false
@@ -41,6 +39,7 @@ export function LoginScreen() {
         <Box sx={panel}>
           <EmailSignInForm isShown={isShown} />
           <SocialSignIn isShown={isShown} />
+          <LanguageSelector width="100%" />
         </Box>
       </Box>
     </ThemeProvider>
@@ -86,6 +85,7 @@ const panel = {
   marginInline: 'auto',
   alignSelf: 'end',
   display: 'grid',
+  gridTemplateColumns: 'minmax(0, 1fr)',
   gap: 3,
   [beside]: { alignSelf: 'center' },
 } as const
@@ -102,5 +102,6 @@ const page = {
   [beside]: { gridTemplate: 'auto / 1fr 1fr', alignItems: 'center' },
   '& .MuiOutlinedInput-root': { background: 'rgb(255 255 255 / 0.12)', backdropFilter: 'blur(12px)' },
   '& .MuiButton-root': { textShadow: 'none' },
+  '& .MuiButton-loadingIndicator': { color: 'common.white' },
   '& .MuiOutlinedInput-notchedOutline': { borderColor: 'rgb(255 255 255 / 0.35)' },
 } as const

@@ -150,7 +150,7 @@ export function signInErrorTitle(code: string | null): string {
 const bannerTones: Readonly<Record<SignInErrorTone, MessageTone>> = {
   warning: 'orange',
   information: 'blue',
-  error: 'red',
+  error: 'lightRed',
   disabled: 'red',
 }
 
@@ -183,6 +183,9 @@ export function runSignInErrorAction({ actionLabel }: SignInErrorInfo): void {
 /** Tells why the user was sent to the login page. */
 export function showReasonPrompt(reason: string | null): void {
   if (reason === 'reauth_required_by_version_check')
-    showMessage('Please log in again to verify app version and security.', { seconds: 7 })
+    showMessage('Please log in again to verify app version and security.', {
+      seconds: 7,
+      tone: 'lightOrange',
+    })
   else if (reason) showMessage(`Please log in. (Reason: ${reason})`, { seconds: 5 })
 }

@@ -1,6 +1,7 @@
 import { createStore } from 'zustand/vanilla'
 
-export type MessageTone = 'orange' | 'red' | 'green' | 'purple' | 'primary' | 'blue'
+export type MessageTone =
+  'orange' | 'lightOrange' | 'red' | 'lightRed' | 'green' | 'purple' | 'primary' | 'blue'
 
 export interface Message {
   readonly id: number
