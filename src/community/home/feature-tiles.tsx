@@ -1,7 +1,6 @@
 import type { SvgIconComponent } from '@mui/icons-material'
 import AddBox from '@mui/icons-material/AddBoxOutlined'
 import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
-import PersonOutlined from '@mui/icons-material/PersonOutlined'
 import { Box, ButtonBase, Typography } from '@mui/material'
 import { alpha } from '@mui/material/styles'
 import { useState } from 'react'
@@ -32,13 +31,6 @@ const featureTiles = (): readonly FeatureTile[] => [
     label: translateKey('drawer.load_design'),
     color: '#b26a00',
     onTap: () => pushNamedRoute('designPicker'),
-  },
-  {
-    icon: PersonOutlined,
-    label: translateKey('designers.about_you'),
-    color: '#36618e',
-    imageAsset: 'assets/images/insel.png',
-    onTap: () => pushNamedRoute('onboarding'),
   },
 ]
 
