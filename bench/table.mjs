@@ -1,3 +1,4 @@
+import { libraryOfThousands, openLargeDesign } from './library.mjs'
 import { paintingSpeed } from './painting.mjs'
 import { firstVisitScripts, startWithFullLibrary } from './start.mjs'
 import { panAndZoomRate, pointerToPixels, undoTime } from './touching.mjs'
@@ -9,6 +10,11 @@ export const table = [
     work: 'First visit: scripts before the first screen, gzipped',
     atMost: '250 kB',
     measure: firstVisitScripts,
+  },
+  {
+    work: 'A library of 2,000 designs of 50 × 50: opening, scrolling, searching',
+    atMost: '500 ms, 60 frames a second',
+    measure: libraryOfThousands,
   },
   {
     work: 'A painted bead on 300 × 300 realistic beads, pointer to pixels',
@@ -31,7 +37,7 @@ export const table = [
     atMost: '60 frames a second',
     measure: paintingSpeed('triangle'),
   },
-  { work: 'Opening a 300 × 300 design', atMost: '300 ms' },
+  { work: 'Opening a 300 × 300 design', atMost: '300 ms', measure: openLargeDesign },
   { work: 'Undo on it', atMost: '16 ms', measure: undoTime },
   { work: 'A 12-megapixel photograph to 300 × 300 beads in 50 colours', atMost: '2 s' },
   { work: 'Word chart of 90,000 beads', atMost: '200 ms' },

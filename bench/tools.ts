@@ -4,14 +4,26 @@
  */
 import { attachCompactPattern } from '../src/model/compact-pattern'
 import { newDesignDocument } from '../src/model/design-document'
+import { writeOnboardingCompletedVersion } from '../src/onboarding/one-time-flags'
+import { openLocalCloud } from '../src/platform/cloud/local/local-cloud'
 import { flushBoxes, openLocalBoxes, storeBox } from '../src/platform/storage/boxes'
+import { openPreferences } from '../src/platform/storage/preferences'
 import { beadGrid } from './bead-grid'
 
 export { countFrames, frameRate, openLargeCanvas, seenTouchTimes, timeUndo } from './large-canvas'
 export { framesPainted } from './painted-frames'
 
+/** Somebody who has answered the first questions and made many designs. */
+export async function signUpWithLibrary(count: number, side: number): Promise<void> {
+  const { accounts } = await openLocalCloud()
+  const { account } = await accounts.register('ann@example.com', 'needle')
+  await openPreferences()
+  await writeOnboardingCompletedVersion()
+  await fillLibrary(count, side, account.uid)
+}
+
 /** Stores designs as saving does, in both boxes. */
-export async function fillLibrary(count: number, side: number): Promise<void> {
+export async function fillLibrary(count: number, side: number, designerId?: string): Promise<void> {
   await openLocalBoxes()
   const designs: Record<string, unknown> = {}
   for (let index = 0; index < count; index += 1) {
@@ -23,6 +35,7 @@ export async function fillLibrary(count: number, side: number): Promise<void> {
       grid,
       stitchStyle: 'peyote',
       createdAt: new Date(2026, 0, 1, 0, index),
+      designerId,
     })
     designs[id] = attachCompactPattern(design, grid).data
   }
