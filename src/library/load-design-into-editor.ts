@@ -3,7 +3,6 @@ import { paletteProvider } from '../colour/palette/palette-state'
 import { usedGridColours } from '../colour/used-colours'
 import { type IncomingDesign, openInEditor } from '../editor/state/incoming-design'
 import { stitchOf } from '../editor/state/stitch-state'
-import { writeCurrentWork } from '../editor/state/working-state'
 import { patternGrid, readCompactPattern } from '../model/compact-pattern'
 import { type DesignDocument, designStaggerLayout } from '../model/design-document'
 import { columnCount, isOpenableGridSize, rowCount } from '../model/grid'
@@ -16,7 +15,6 @@ export async function loadDesignIntoEditor(design: DesignDocument): Promise<void
   const { colorOrder } = incoming
   await openInEditor(incoming)
   paletteProvider.setState({ colours: [noBead, ...colorOrder], current: colorOrder[0] ?? noBead })
-  await writeCurrentWork()
 }
 
 /** The same for a design of this device or of the cloud. False when there is none with this id. */

@@ -59,7 +59,12 @@ export const DesignCard = memo(function DesignCard({
 
 /** For the list that holds the cards. */
 export const designCardStyles = ({ palette }: Theme) => ({
-  '& button': { border: 0, font: 'inherit', cursor: 'pointer', WebkitTapHighlightColor: 'transparent' },
+  '& .card, & .delete': {
+    border: 0,
+    font: 'inherit',
+    cursor: 'pointer',
+    WebkitTapHighlightColor: 'transparent',
+  },
   '& button:focus-visible': { outline: `3px solid ${palette.primary.main}`, outlineOffset: '1px' },
   '& .card': {
     display: 'flex',
