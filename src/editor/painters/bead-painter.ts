@@ -74,15 +74,23 @@ export function paintBead(
     traceAround(canvas, bead, shape, line / 2)
     strokeLine(canvas, withAlpha(opaqueBlack, alpha), line)
   }
-  if (isSelected) {
-    const line = clamp(0.08 * cell.width, 0.8, 2)
-    traceAround(canvas, bead, shape, line / 2)
-    strokeLine(canvas, 0x7f2196f3, line)
-  }
+  if (isSelected) markSelected(canvas, bead, shape)
+}
+
+function markSelected(canvas: Canvas2d, cell: Size, shape: BeadShape): void {
+  const line = clamp(0.08 * cell.width, 0.8, 2)
+  traceAround(canvas, cell, shape, line / 2)
+  strokeLine(canvas, 0x7f2196f3, line)
 }
 
 /** Paints what stands for a missing bead, with its middle at the origin. */
-export function paintEmptyCell(canvas: Canvas2d, cell: Size, { shape, emptyCells }: BeadStyle): void {
+export function paintEmptyCell(
+  canvas: Canvas2d,
+  cell: Size,
+  { shape, emptyCells }: BeadStyle,
+  { isSelected }: BeadState = plainBead,
+): void {
+  if (isSelected) markSelected(canvas, cell, shape)
   if (emptyCells === 'hidden') return
   const line = clamp(0.02 * cell.width, 0.08, 1)
   if (emptyCells === 'strong') {

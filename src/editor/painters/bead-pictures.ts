@@ -94,7 +94,7 @@ export class BeadPictures {
     easel.rotate(turn)
     easel.scale(scaleX, scaleY)
     if (isEmptyBeadColor(colour)) {
-      paintEmptyCell(easel, look, look)
+      paintEmptyCell(easel, look, look, state)
     } else {
       paintBead(easel, colour, look, look, state)
       const x = leastBox ? air + leastBox.width / 2 : width / 2

@@ -34,6 +34,7 @@ export function paintText(
   canvas.translate(x, y)
   canvas.scale(size / setSize, size / setSize)
   canvas.font = fontOf(weight)
+  canvas.direction = 'ltr' // sizes and codes, also on a page that is read from the right
   canvas.textAlign = align
   if (colour !== undefined) canvas.fillStyle = cssColour(colour)
   canvas.fillText(text, 0, (capitalHeight / 2) * setSize)

@@ -1,4 +1,4 @@
-import { Box } from '@mui/material'
+import { Box, IconButton, Tooltip } from '@mui/material'
 import { useStore } from 'zustand'
 import { noBead } from '../../colour/argb'
 import { translateKey } from '../../ui/language/language'
@@ -8,8 +8,14 @@ import type { CanvasElements } from '../view/grid-canvas'
 import { GridFrame, SpokenBead } from '../view/grid-frame'
 import { followFingers } from '../view/grid-gestures'
 import { type GridOnScreen, showGrid, surround } from '../view/grid-on-screen'
+import { scratchActions } from './scratch-actions'
 import { dropOnScratchGrid, handleScratchKey, touchedScratch } from './scratch-gestures'
-import { scratchGridProvider, scratchSelectMode } from './scratch-grid-store'
+import {
+  clearScratchSelection,
+  scratchGridProvider,
+  scratchSelectionProvider,
+  scratchSelectMode,
+} from './scratch-grid-store'
 import { scratchPaneProvider } from './scratch-pane'
 import {
   fitScratchView,
@@ -44,6 +50,7 @@ export function ScratchCanvas() {
       >
         <BeadAtCursor />
       </GridFrame>
+      <ClearSelectionButton />
     </Box>
   )
 }
@@ -78,6 +85,31 @@ function startScratchGrid({ cursor, ...elements }: CanvasElements): () => void {
   return () => {
     for (const stop of stops) stop()
   }
+}
+
+function ClearSelectionButton() {
+  const hasSelection = useStore(scratchSelectionProvider, ({ size }) => size > 0)
+  const label = translateKey('clipboard.tooltip.clear_selection')
+  const Icon = scratchActions.clear_selection
+  return (
+    hasSelection && (
+      <Tooltip title={label}>
+        <IconButton
+          aria-label={label}
+          onClick={clearScratchSelection}
+          sx={({ palette: { scheme } }) => ({
+            position: 'absolute',
+            top: 8,
+            insetInlineEnd: 8,
+            background: scheme.surfaceContainerHigh,
+            '&:hover': { background: scheme.primaryContainer },
+          })}
+        >
+          <Icon />
+        </IconButton>
+      </Tooltip>
+    )
+  )
 }
 
 function BeadAtCursor() {

@@ -15,6 +15,8 @@ export function dockedWidth({ width }: PanelArea): number {
 }
 
 const margin = 12
+/** A finger that pulls it changes the size of the window. */
+export const resizeCorner = 44
 
 export function firstFloatingRect({ width, height }: PanelArea): Rect {
   const isPhone = width < 600 && width < height
@@ -24,7 +26,7 @@ export function firstFloatingRect({ width, height }: PanelArea): Rect {
     left: margin,
     top: margin,
     width: clamp(isPhone ? mostWidth : 0.42 * width, Math.min(300, mostWidth), Math.min(620, mostWidth)),
-    height: clamp((isPhone ? 0.42 : 0.72) * height, Math.min(260, mostHeight), Math.min(720, mostHeight)),
+    height: clamp((isPhone ? 0.42 : 0.72) * height, Math.min(340, mostHeight), Math.min(720, mostHeight)),
   }
 }
 

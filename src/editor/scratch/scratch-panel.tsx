@@ -1,4 +1,4 @@
-import SouthEast from '@mui/icons-material/SouthEast'
+import OpenInFull from '@mui/icons-material/OpenInFull'
 import { Box, ButtonBase } from '@mui/material'
 import { type KeyboardEvent, type PointerEvent, useEffect, useLayoutEffect, useRef } from 'react'
 import { useStore } from 'zustand'
@@ -10,7 +10,7 @@ import { scratchGridProvider, scratchPaneVisible } from './scratch-grid-store'
 import { ScratchHeader } from './scratch-header'
 import { ScratchHint } from './scratch-hint'
 import { hideScratchPane, scratchAreaProvider, scratchPaneProvider } from './scratch-pane'
-import { dockedWidth, isNarrowArea } from './scratch-panel-layout'
+import { dockedWidth, isNarrowArea, resizeCorner } from './scratch-panel-layout'
 import { ScratchTools } from './scratch-tools'
 import { dropOnScratch } from './scratch-transfer'
 import { moveByFingers, moveWindow, resizeWindow } from './scratch-window'
@@ -126,8 +126,6 @@ function FloatingPane() {
   )
 }
 
-const corner = 44
-
 function ResizeCorner() {
   const from = useRef<{ readonly x: number; readonly y: number } | null>(null)
   const drag = (event: PointerEvent) => {
@@ -151,9 +149,9 @@ function ResizeCorner() {
       onPointerCancel={release}
       // The window lies where it was put, whichever way the page is read.
       style={{ right: 0, bottom: 0, cursor: 'nwse-resize' }}
-      sx={{ position: 'absolute', width: corner, height: corner, touchAction: 'none' }}
+      sx={{ position: 'absolute', width: resizeCorner, height: resizeCorner, touchAction: 'none' }}
     >
-      <SouthEast color="primary" />
+      <OpenInFull color="primary" sx={{ fontSize: 20, rotate: '90deg' }} />
     </ButtonBase>
   )
 }

@@ -26,24 +26,33 @@ import {
   setScratchPaneMode,
   setScratchSelectMode,
 } from './scratch-pane'
+import { resizeCorner } from './scratch-panel-layout'
 import { copyMainToScratch, copyScratchToMain } from './scratch-transfer'
 
 /** Below the beads, where the thumb is. */
 export function ScratchTools() {
+  const isArranged = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
   return (
     <Box sx={{ paddingInline: 1, paddingBlock: '4px 8px', borderTop: 1, borderColor: 'divider' }}>
-      <Box sx={{ display: 'flex', alignItems: 'start', gap: '4px', marginBottom: '6px' }}>
+      <Box
+        // The corner that resizes the window lies at its right in every language.
+        style={{ paddingRight: isArranged ? resizeCorner : undefined }}
+        sx={{ display: 'flex', alignItems: 'start', gap: '4px' }}
+      >
         <FingerModes />
         <PaneModes />
-        <ClearSelectionButton />
-        <Box sx={{ marginInlineStart: 'auto' }}>
-          <MoreActions />
+        {!isArranged && (
+          <Box sx={{ marginInlineStart: 'auto' }}>
+            <MoreActions />
+          </Box>
+        )}
+      </Box>
+      {!isArranged && (
+        <Box sx={{ display: 'flex', gap: 1, marginTop: '6px' }}>
+          <CopyFromMain />
+          <CopyToMain />
         </Box>
-      </Box>
-      <Box sx={{ display: 'flex', gap: 1 }}>
-        <CopyFromMain />
-        <CopyToMain />
-      </Box>
+      )}
     </Box>
   )
 }
@@ -91,20 +100,6 @@ function PaneModes() {
       <ModeButton action="move" pressed={mode === 'arrange'} onClick={() => setScratchPaneMode('arrange')} />
       <ModeButton action="grid" pressed={mode === 'grid'} onClick={() => setScratchPaneMode('grid')} />
     </>
-  )
-}
-
-function ClearSelectionButton() {
-  const hasSelection = useStore(scratchSelectionProvider, ({ size }) => size > 0)
-  const Icon = scratchActions.clear_selection
-  return (
-    hasSelection && (
-      <ToolButton
-        icon={<Icon />}
-        tooltip={translateKey('clipboard.tooltip.clear_selection')}
-        onClick={clearScratchSelection}
-      />
-    )
   )
 }
 
