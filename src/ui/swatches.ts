@@ -30,3 +30,6 @@ export const swatches = {
   red,
   teal,
 } as const
+
+/** All shades of one colour. */
+export type Swatch = (typeof swatches)[keyof typeof swatches]

@@ -6,9 +6,10 @@ import type { Point } from '../../ui/pictures/rect'
 import { selectedCells } from '../operations/move-selection'
 import { boxAround, type CellPitch, type CopiedCells, pasteAnchorCell } from '../operations/paste-cells'
 import { gridProvider } from './grid-store'
+import { gridGenerationProvider } from './open-design'
 import { openSewnGrid } from './open-piece'
 import { pasteClipboardContent } from './selection-edits'
-import { mainSelection } from './selection-store'
+import { clearSelection, mainSelection } from './selection-store'
 import { cutModeProvider, tapToPasteMode } from './tool-modes'
 
 /** Beads that were copied or are being dragged. */
@@ -45,6 +46,13 @@ export function selectionToClipboardContent(): ClipboardContent | null {
   }
 }
 
+/** Takes the selected beads along. Cut ones leave their old place when they are dragged or pasted. */
+export function copySelection(isCut: boolean): void {
+  cutModeProvider.setState(isCut, true)
+  const content = selectionToClipboardContent()
+  if (content) clipboardContentState.setState(content, true)
+}
+
 /** Shows the selected beads some rows and columns further. */
 export function previewMove(rows: number, columns: number): void {
   const content = mainDropPreview.getState()?.content ?? selectionToClipboardContent()
@@ -64,12 +72,19 @@ export function handleTapToPaste(tap: Point, cells: CellPitch): boolean {
   return true
 }
 
-/** Pastes at the top left corner of the selection. Without one, the next touch of the grid tells where. */
+/**
+ * Pastes at the top left corner of the selection. Without one, or where the copied beads lie themselves, the next
+ * touch of the grid tells where.
+ */
 export function pasteClipboardAtSelection(): void {
-  const cells = selectedCells(gridProvider.getState().grid, mainSelection.getState().selectedCells)
-  if (cells.length > 0) {
-    pasteAt(boxAround(cells))
+  const selection = selectionToClipboardContent()
+  const corner = selection && boxAround(selection.cells)
+  const copied = clipboardContentState.getState()
+  const old = copied?.source === 'main' ? boxAround(copied.cells) : null
+  if (corner && (corner.row !== old?.row || corner.column !== old.column)) {
+    pasteAt(corner)
   } else {
+    clearSelection()
     tapToPasteMode.setState(true)
     showMessage(translateKey('clipboard.tap_destination_to_paste'), { tone: 'primary' })
   }
@@ -78,12 +93,29 @@ export function pasteClipboardAtSelection(): void {
 function pasteAt(anchor: CellReference): void {
   const content = clipboardContentState.getState()
   if (!content) return
-  const count = pasteClipboardContent(content, anchor)
+  const count = pasteFromClipboard(content, anchor)
   tapToPasteMode.setState(false)
   mainDropPreview.setState(null, true)
   if (count > 0) showSuccessMessage(fillPlaceholders(translateKey('clipboard.pasted_beads'), { count }))
   else showMessage(translateKey('clipboard.paste_no_space'), { seconds: 2 })
 }
+
+/** Cut beads leave their old place if they still lie there, and are copies from then on. */
+export function pasteFromClipboard(content: ClipboardContent, anchor: CellReference): number {
+  const { grid } = gridProvider.getState()
+  const leaves =
+    content.isCut && content.cells.every(({ row, column, colour }) => grid[row]?.[column] === colour)
+  const count = pasteClipboardContent(content, anchor, leaves)
+  if (count > 0) keepAsCopy()
+  return count
+}
+
+function keepAsCopy(): void {
+  clipboardContentState.setState((content) => content && { ...content, isCut: false }, true)
+}
+
+// Beads cannot leave a design that is no longer open.
+gridGenerationProvider.subscribe(keepAsCopy)
 
 /** Empties the clipboard. */
 export function clearClipboardContent(): void {

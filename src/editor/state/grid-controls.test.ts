@@ -5,19 +5,26 @@ import type { StitchStyle } from '../../model/stitch-style'
 import type { StaggerLayout } from '../../stitch/stagger-layout'
 import { leafEarringTemplate } from '../../stitch/templates/earring-templates'
 import { applyGridTemplate } from '../../stitch/templates/grid-template'
-import { leafEarringLayout } from '../../stitch/templates/layout-builders'
+import {
+  leafEarringLayout,
+  star5PinLayout,
+  triangleLayout,
+  warpedSquareLayout,
+} from '../../stitch/templates/layout-builders'
 import { shownMessage } from '../../ui/messages/messages'
 import { beginWithGrid } from './edit-pipeline'
 import {
   addColumnRight,
   addRowTop,
+  canRemoveLines,
+  hasFreeEdges,
   removeColumnLeft,
   removeRowBottom,
   resizeGrid,
   togglePeyoteStagger,
 } from './grid-controls'
 import { gridProvider, openGridSize } from './grid-store'
-import { runLocationOperation } from './location-operation'
+import { runLocationOperation, toggleLocationOperation } from './location-operation'
 import { applyStaggerLayout, setEditorStitchStyle, staggerLayoutProvider } from './stitch-state'
 import { type GridLocationOperation, gridLocationOperationProvider } from './tool-modes'
 import { undo } from './undo-steps'
@@ -44,6 +51,25 @@ test.each<[GridLocationOperation, number, boolean, number, string]>([
   expect(gridProvider.getState().history.undo).toHaveLength(isDone ? 1 : 0)
   expect(gridLocationOperationProvider.getState()).toBe(isDone ? null : operation)
   expect(shownMessage.getState()?.text).toBe(message)
+})
+
+test('the same tool again calls it off, another takes its place', () => {
+  const pending = (...pressed: GridLocationOperation[]) => {
+    gridLocationOperationProvider.setState(null, true)
+    pressed.forEach(toggleLocationOperation)
+    return gridLocationOperationProvider.getState()
+  }
+  expect(pending('insertRow', 'insertRow')).toBeNull()
+  expect(pending('insertRow', 'removeColumn')).toBe('removeColumn')
+})
+
+test('what can be taken away depends on what is left, and nothing can from a piece of sides', () => {
+  open(white(3, 10))
+  expect([hasFreeEdges(), canRemoveLines('rows'), canRemoveLines('columns')]).toEqual([true, false, true])
+  for (const layout of [triangleLayout, warpedSquareLayout, star5PinLayout]) {
+    open(white(20, 20), 'warpedSquare', layout)
+    expect([hasFreeEdges(), canRemoveLines('rows')]).toEqual([false, false])
+  }
 })
 
 test('a folded leaf grows and shrinks by whole turns, and never below its smallest size', () => {

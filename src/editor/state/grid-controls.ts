@@ -1,10 +1,12 @@
 import { createStore } from 'zustand/vanilla'
 import { isEmptyBeadColor } from '../../colour/argb'
+import { smallestGridSide } from '../../model/grid'
 import { defaultStaggerLayout, type OffsetAxis } from '../../stitch/stagger-layout'
 import { stitchUnitWidth } from '../../stitch/stagger-remap'
 import { withEvenColumnsLowered, withPatternShifted } from '../operations/pattern-shift'
 import { resizedGrid } from '../operations/resize-grid'
 import { withLinesInserted, withLinesRemoved } from '../operations/row-column-operations'
+import { isShapedPiece } from '../operations/shape-symmetry'
 import { isWithinLimits, refreshGrid, runEdit } from './edit-pipeline'
 import { type GridDetails, gridProvider, openGrid, openGridSize } from './grid-store'
 import { openSewnGrid } from './open-piece'
@@ -20,6 +22,13 @@ export function resizeGrid(rows: number, columns: number): boolean {
   if (!isWithinLimits(rows, columns)) return false
   runEdit('resize', (grid) => resizedGrid(grid, rows, columns))
   return true
+}
+
+/** The sides of a triangle, a warped square or a star belong together: none of them grows or shrinks alone. */
+export const hasFreeEdges = () => !isShapedPiece(openSewnGrid())
+
+export function canRemoveLines(axis: OffsetAxis): boolean {
+  return hasFreeEdges() && openGridSize()[axis] > smallestGridSide
 }
 
 export const insertRowAt = (row: number) => insertLines('rows', row)

@@ -2,6 +2,7 @@ import type { CellReference } from '../../model/grid'
 import { translateKey } from '../../ui/language/language'
 import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
 import { insertColumnAt, insertRowAt, removeColumnAt, removeRowAt } from './grid-controls'
+import { gridGenerationProvider } from './open-design'
 import { type GridLocationOperation, gridLocationOperationProvider } from './tool-modes'
 
 const operations: Record<GridLocationOperation, (cell: CellReference) => boolean> = {
@@ -9,6 +10,20 @@ const operations: Record<GridLocationOperation, (cell: CellReference) => boolean
   insertColumn: ({ column }) => insertColumnAt(column),
   removeRow: ({ row }) => removeRowAt(row),
   removeColumn: ({ column }) => removeColumnAt(column),
+}
+
+/** Asks for the place with a message. The same operation again calls it off. */
+export function toggleLocationOperation(operation: GridLocationOperation): void {
+  const isCalledOff = gridLocationOperationProvider.getState() === operation
+  gridLocationOperationProvider.setState(isCalledOff ? null : operation, true)
+  if (!isCalledOff) showMessage(translateKey(prompts[operation]), { tone: 'primary' })
+}
+
+const prompts: Record<GridLocationOperation, string> = {
+  insertRow: 'grid_controls.tap_row_to_insert',
+  insertColumn: 'grid_controls.tap_column_to_insert',
+  removeRow: 'grid_controls.tap_row_to_remove',
+  removeColumn: 'grid_controls.tap_column_to_remove',
 }
 
 /**
@@ -28,3 +43,5 @@ export function runLocationOperation(cell: CellReference | null): boolean {
   }
   return true
 }
+
+gridGenerationProvider.subscribe(() => gridLocationOperationProvider.setState(null, true))

@@ -75,7 +75,13 @@ export function endPaletteEdit(): void {
 export function refreshPaletteSnapshot(): void {
   const snapshot = captureColorSnapshot(openGrid())
   const referenceHue = referenceHueOf(snapshot)
-  setState({ snapshot, referenceHue, currentHue: referenceHue })
+  const isFitting = (palette: readonly Argb[]) => palette.length === snapshot.colorMapping.size
+  setState(({ generatedPalettes }) => ({
+    snapshot,
+    referenceHue,
+    currentHue: referenceHue,
+    generatedPalettes: generatedPalettes.filter(isFitting),
+  }))
 }
 
 /** The snapshot when the slider began to move. */

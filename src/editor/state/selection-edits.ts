@@ -38,9 +38,14 @@ export function deleteSelectedBeads(selection: CellMask): boolean {
   return runEdit('transformSelection', (grid) => withSelectionDeleted(grid, selection))
 }
 
-/** Pastes copied beads with the top left corner of their box on a cell. Tells how many found a place. */
-export function pasteClipboardContent(content: CopiedCells, anchor: CellReference): number {
+/**
+ * Pastes copied beads with the top left corner of their box on a cell, and perhaps takes them from where they lay.
+ * Tells how many found a place.
+ */
+export function pasteClipboardContent(content: CopiedCells, anchor: CellReference, leaves = false): number {
   const beads = placeClipboardContent(content, openSewnGrid(), anchor)
-  runEdit('paste', (grid) => withBeads(grid, beads))
+  const colour = drawColorProvider.getState()
+  const vacated = leaves && beads.length > 0 ? content.cells.map((cell) => ({ ...cell, colour })) : []
+  runEdit('paste', (grid) => withBeads(withBeads(grid, vacated), beads))
   return beads.length
 }

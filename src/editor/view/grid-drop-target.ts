@@ -4,10 +4,15 @@ import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showSuccessMessage } from '../../ui/messages/messages'
 import type { Point } from '../../ui/pictures/rect'
 import { boxAround, pasteAnchorCell, placeClipboardContent } from '../operations/paste-cells'
-import { type ClipboardContent, mainDropPreview } from '../state/clipboard-content'
+import {
+  type ClipboardContent,
+  clipboardContentState,
+  mainDropPreview,
+  pasteFromClipboard,
+} from '../state/clipboard-content'
 import { openGridSize } from '../state/grid-store'
 import { openSewnGrid } from '../state/open-piece'
-import { moveSelection, pasteClipboardContent } from '../state/selection-edits'
+import { moveSelection } from '../state/selection-edits'
 import { mainSelection } from '../state/selection-store'
 import type { BeadDropTarget } from './bead-drag'
 import { openCanvas } from './open-canvas'
@@ -38,9 +43,10 @@ function anchorAt(at: Point, content: ClipboardContent): CellReference | null {
   return pasteAnchorCell(cells, point, content)
 }
 
-/** Beads of the grid itself move, and stay selected. Tells how many found a place. */
+/** Beads lifted from the grid itself move, and stay selected. Tells how many found a place. */
 function put(content: ClipboardContent, anchor: CellReference): number {
-  if (content.source === 'scratch') return pasteClipboardContent(content, anchor)
+  const isLifted = content.source === 'main' && content !== clipboardContentState.getState()
+  if (!isLifted) return pasteFromClipboard(content, anchor)
   const box = boxAround(content.cells)
   const [rows, columns] = [anchor.row - box.row, anchor.column - box.column]
   const placed = placeClipboardContent(content, openSewnGrid(), anchor)

@@ -4,9 +4,22 @@ import { useStore } from 'zustand'
 import { RoundCloseButton } from '../../../ui/controls/round-buttons'
 import { type ActiveToolbar, activateToolbar, activeToolbarProvider } from '../../state/active-tool-panel'
 import { tutorialModeProvider } from '../../state/tutorial-mode'
+import { GridControlsPanel } from './grid-controls-panel'
+import { LayoutEditorBar } from './layout-editor-bar'
+import { MirrorPanel } from './mirror-panel'
+import { PaletteEditingPanel } from './palette-editing-panel'
+import { SelectionPanel } from './selection-panel'
+import { StarToolbar } from './star-toolbar'
 
 /** What each tool shows between the grid and the colours. */
-const toolPanels: Partial<Record<ActiveToolbar, ComponentType>> = {}
+const toolPanels: Partial<Record<ActiveToolbar, ComponentType>> = {
+  selection: SelectionPanel,
+  paletteEditing: PaletteEditingPanel,
+  layoutEditing: LayoutEditorBar,
+  gridControl: GridControlsPanel,
+  mirror: MirrorPanel,
+  star: StarToolbar,
+}
 
 /** The panel of the tool that is in use. Closing it ends the tool. */
 export function ToolPanelHost() {
@@ -15,7 +28,16 @@ export function ToolPanelHost() {
   const Panel = toolPanels[tool]
   if (!Panel || isWeaving) return null
   return (
-    <Box sx={{ position: 'relative', maxWidth: 800, marginInline: 'auto', paddingInlineEnd: '28px' }}>
+    <Box
+      sx={{
+        position: 'relative',
+        width: 'fit-content',
+        minWidth: 'min(100%, 440px)',
+        maxWidth: 'min(100%, 800px)',
+        marginInline: 'auto',
+        paddingInlineEnd: '28px',
+      }}
+    >
       <Panel />
       <Box sx={{ position: 'absolute', top: 2, insetInlineEnd: 2 }}>
         <RoundCloseButton onClick={() => activateToolbar('none')} />

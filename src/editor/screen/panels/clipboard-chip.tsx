@@ -1,0 +1,66 @@
+import Close from '@mui/icons-material/Close'
+import ContentPaste from '@mui/icons-material/ContentPaste'
+import TouchApp from '@mui/icons-material/TouchApp'
+import { Box, Button, IconButton, Tooltip } from '@mui/material'
+import { alpha } from '@mui/material/styles'
+import { useEffect, useRef } from 'react'
+import { useStore } from 'zustand'
+import { translateKey } from '../../../ui/language/language'
+import {
+  type ClipboardContent,
+  clearClipboardContent,
+  pasteClipboardAtSelection,
+} from '../../state/clipboard-content'
+import { mainSelection } from '../../state/selection-store'
+import { tapToPasteMode } from '../../state/tool-modes'
+import { acceptBeads, beadDragProvider, liftAfterHold } from '../../view/bead-drag'
+import { ClipboardPreviewThumbnail } from '../clipboard-preview'
+
+/** The copied beads. They are pasted by the button, or dragged from here to a grid. */
+export function ClipboardChip({ content }: { readonly content: ClipboardContent }) {
+  const isLifted = useStore(beadDragProvider, (drag) => drag?.content === content)
+  const hasSelection = useStore(mainSelection, ({ selectedCells }) => selectedCells.size > 0)
+  const awaitsTap = useStore(tapToPasteMode) && !hasSelection
+  const chip = useRef<HTMLDivElement>(null)
+  // Whoever lets go of the beads here has changed their mind.
+  useEffect(() => acceptBeads(chip.current!, { hover: () => false, leave: () => {}, drop: () => {} }), [])
+  const lift = () => {
+    tapToPasteMode.setState(false)
+    return content
+  }
+  return (
+    <Box
+      ref={chip}
+      onPointerDown={(event) => liftAfterHold(event, lift)}
+      onContextMenu={(event) => event.preventDefault()}
+      sx={({ palette }) => ({
+        display: 'flex',
+        alignItems: 'center',
+        paddingInlineEnd: '4px',
+        borderRadius: '20px',
+        border: `1px solid ${alpha(palette.primary.main, 90 / 255)}`,
+        background: alpha(palette.scheme.surfaceContainer, 0.92),
+        opacity: isLifted ? 0.6 : 1,
+        touchAction: 'none',
+        userSelect: 'none',
+        WebkitTouchCallout: 'none',
+      })}
+    >
+      <Tooltip title={translateKey('clipboard.tooltip.clear_paste')}>
+        <IconButton onClick={clearClipboardContent}>
+          <Close sx={{ fontSize: 16 }} />
+        </IconButton>
+      </Tooltip>
+      <ClipboardPreviewThumbnail content={content} />
+      <Button
+        startIcon={awaitsTap ? <TouchApp /> : <ContentPaste />}
+        onClick={pasteClipboardAtSelection}
+        sx={{ lineHeight: 1.2 }}
+      >
+        {awaitsTap
+          ? translateKey('clipboard.button.tap_grid_to_paste')
+          : translateKey('clipboard.button.paste_from_clipboard')}
+      </Button>
+    </Box>
+  )
+}

@@ -1,0 +1,152 @@
+import Lock from '@mui/icons-material/Lock'
+import LockOpen from '@mui/icons-material/LockOpen'
+import Tune from '@mui/icons-material/Tune'
+import {
+  Box,
+  Button,
+  Dialog,
+  DialogActions,
+  DialogContent,
+  DialogTitle,
+  Divider,
+  FormControlLabel,
+  Switch,
+  Typography,
+} from '@mui/material'
+import type { ReactNode } from 'react'
+import { useStore } from 'zustand'
+import { passLoginGate } from '../../../account/sign_in/login-gate'
+import { translateKey } from '../../../ui/language/language'
+import { openDialog } from '../../../ui/messages/dialogs'
+import { swatches } from '../../../ui/swatches'
+import { shiftPeyoteAlignment, togglePeyoteStagger } from '../../state/grid-controls'
+import { startLayoutEditing } from '../../state/layout-edit-store'
+import { emptyCellLockProvider, stitchStyleProvider } from '../../state/stitch-state'
+import { GridAddRemoveSection, GridShiftSection } from './grid-control-buttons'
+import { type GridTools, useAddTools, useRemoveTools, useShiftTools } from './grid-tools'
+
+export function openGridControlsDialog(): Promise<void> {
+  return openDialog<void>((close) => <GridControlsDialog onClose={close} />)
+}
+
+interface GridControlsDialogProps {
+  readonly onClose: () => void
+}
+
+/** All that concerns the shape of the grid, also what is seldom needed. */
+function GridControlsDialog({ onClose }: GridControlsDialogProps) {
+  const style = useStore(stitchStyleProvider)
+  return (
+    <Dialog open onClose={onClose} slotProps={{ paper: { sx: { width: 300, maxHeight: '85dvh' } } }}>
+      <DialogTitle sx={{ paddingBottom: 1 }}>{translateKey('grid_controls.title')}</DialogTitle>
+      <DialogContent sx={{ display: 'grid', gap: 2 }}>
+        <EdgeTools />
+        {style === 'peyote' && (
+          <Section title="Pattern Alignment">
+            <Button variant="outlined" onClick={togglePeyoteStagger}>
+              Toggle peyote stagger style
+            </Button>
+            <Button variant="outlined" onClick={shiftPeyoteAlignment}>
+              Shift peyote alignment
+            </Button>
+          </Section>
+        )}
+        {(style === 'loom' || style === 'brick') && (
+          <Section title="Pattern Alignment">
+            <LayoutEditorCard onClose={onClose} />
+          </Section>
+        )}
+        <Section title="Shape Protection">
+          <EmptyCellLock onRefused={onClose} />
+        </Section>
+      </DialogContent>
+      <DialogActions>
+        <Button onClick={onClose}>{translateKey('app.close')}</Button>
+      </DialogActions>
+    </Dialog>
+  )
+}
+
+/** Without the tools that wait for a touch of the grid: it is out of reach here. */
+function EdgeTools() {
+  return (
+    <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 1 }}>
+      <GridAddRemoveSection adds title={translateKey('grid_controls.add')} tools={edgesOf(useAddTools())} />
+      <GridAddRemoveSection
+        adds={false}
+        title={translateKey('grid_controls.remove')}
+        tools={edgesOf(useRemoveTools())}
+      />
+      <GridShiftSection title={translateKey('grid_controls.shift')} tools={useShiftTools()} />
+    </Box>
+  )
+}
+
+const edgesOf = ({ top, bottom, left, right }: GridTools) => ({ top, bottom, left, right })
+
+function Section({ title, children }: { readonly title: string; readonly children: ReactNode }) {
+  return (
+    <Box component="section" sx={{ display: 'grid', gap: 1 }}>
+      <Divider />
+      <Typography component="h3" sx={{ fontWeight: 600 }}>
+        {title}
+      </Typography>
+      {children}
+    </Box>
+  )
+}
+
+/** The way to a stagger that is drawn by hand. */
+function LayoutEditorCard({ onClose }: GridControlsDialogProps) {
+  const edit = () => {
+    const profile = passLoginGate()
+    onClose()
+    if (profile) startLayoutEditing()
+  }
+  return (
+    <>
+      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1 }}>
+        {translateKey('layout_editor.title')}
+        <Box component="span" sx={badge}>
+          TEST
+        </Box>
+      </Box>
+      <Button fullWidth variant="outlined" startIcon={<Tune />} onClick={edit}>
+        {translateKey('layout_editor.edit_button')}
+      </Button>
+      <Typography variant="body2" sx={{ color: 'text.secondary', fontStyle: 'italic' }}>
+        {translateKey('layout_editor.description')}
+      </Typography>
+    </>
+  )
+}
+
+const badge = {
+  paddingInline: '6px',
+  borderRadius: 1,
+  background: swatches.orange[300],
+  color: '#000',
+  fontSize: 10,
+  fontWeight: 700,
+  lineHeight: '16px',
+}
+
+function EmptyCellLock({ onRefused }: { readonly onRefused: () => void }) {
+  const isLocked = useStore(emptyCellLockProvider)
+  const toggle = () => {
+    if (passLoginGate()) emptyCellLockProvider.setState(!isLocked, true)
+    else onRefused()
+  }
+  return (
+    <Box>
+      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1 }}>
+        {isLocked ? <Lock color="primary" /> : <LockOpen />}
+        <FormControlLabel
+          control={<Switch checked={isLocked} onChange={toggle} />}
+          label={isLocked ? 'Empty cells locked' : 'Empty cells editable'}
+        />
+      </Box>
+      {isLocked && <Typography variant="body2">💡 Tip: Eraser draws white when locked</Typography>}
+    </Box>
+  )
+}
