@@ -60,6 +60,9 @@ export function paintDistantBeads(canvas: Canvas2d, beads: readonly SeenBead[]):
   hidden.putImageData(picture, 0, 0)
   canvas.save()
   canvas.resetTransform()
+  // White pieces lie on white paper, too.
+  canvas.shadowColor = 'rgb(0 0 0 / 0.4)'
+  canvas.shadowBlur = 2
   canvas.drawImage(hidden.canvas, 0, 0)
   canvas.restore()
 }
