@@ -1,7 +1,7 @@
-import { isEmptyBeadColor, noBead } from '../../colour/argb'
+import { type Argb, isEmptyBeadColor, noBead } from '../../colour/argb'
 import { columnCount, type Grid, mapCells } from '../../model/grid'
 import { type DrawnDesign, designThumbnailPainter } from '../previews/design-thumbnail-painter'
-import type { Painter } from '../previews/drawing-fit'
+import { fitDrawing, type Painter } from '../previews/drawing-fit'
 import { sideProfile } from '../side-profile'
 import { type StaggerLayout, staggeredLayout } from '../stagger-layout'
 import type { StitchTemplate } from '../templates/template-catalogue'
@@ -25,6 +25,10 @@ interface Sample {
   readonly choice?: Partial<NewDesignChoice>
   /** For a template that leaves the layout to the maker. */
   readonly layout?: StaggerLayout
+  /** The columns count from the middle of each row's own beads: the stripes follow a band that wanders. */
+  readonly followsBand?: boolean
+  /** Brings a piece closer that leaves much of a design's picture empty. A card is smaller. */
+  readonly zoom?: number
 }
 
 const upright = { rows: 11, columns: 13 }
@@ -41,9 +45,12 @@ const samples: Readonly<Record<string, Sample>> = {
   brick_gourd: { motif: diamonds, choice: lying },
   brick_3on4: { motif: arrows, choice: { rows: 14, columns: 10 } },
   herringbone: { motif: arrows, choice: { rows: 12, columns: 12 } },
-  loom_v: { motif: stripes, choice: { rows: 40, columns: 9 } },
+  loom_v: { motif: stripes, choice: { rows: 40, columns: 9 }, zoom: 1.5 },
   crochet_ornament: { motif: diamonds, choice: { rows: 23, columns: 16 } },
   crochet_rope: { motif: spiral, choice: { rows: 40, columns: 7 } },
+  warped_square_star: { motif: diamonds, zoom: 1.3 },
+  leaf_earring: { motif: stripes, followsBand: true, zoom: 1.2 },
+  russian_leaf_earring: { motif: diamonds, zoom: 1.2 },
   fringe_earring: { motif: arrows, choice: { rows: 7, paramA: 17, columns: 11 } },
   custom_layout: { motif: arrows, choice: upright, layout: waves },
 }
@@ -60,18 +67,23 @@ export function templateSample(template: StitchTemplate): NewPiece {
 
 /** The beads of the piece in the colours of its sample, in stripes so many times as wide. */
 function colouredGrid(choice: NewDesignChoice, { grid, sideRows }: NewPiece, stripeWidth: number): Grid {
-  const { motif } = sampleOf(choice.template)
+  const { motif, followsBand } = sampleOf(choice.template)
   const middleRow = (grid.length - 1) / 2
-  const middleColumn = (columnCount(grid) - 1) / 2
+  const middleColumns = grid.map((cells) => (followsBand ? middleOfBeads(cells) : (cells.length - 1) / 2))
   const isShaped = grid.some((cells) => cells.some((colour) => !isEmptyBeadColor(colour)))
   const isFringed = choice.template.fringeLength !== undefined
   const lines = sideRows && linesOfSide(sideRows)
   return mapCells(grid, (cell, row, column) => {
-    const [down, across] = [row - middleRow, column - middleColumn]
+    const [down, across] = [row - middleRow, column - middleColumns[row]]
     if (isShaped && isEmptyBeadColor(cell)) return noBead
     if (isFringed && !hasFringeBead(row, across, grid.length - choice.paramA, choice)) return noBead
     return sampleColour((lines ? lines[column] : motif(down, across)) / stripeWidth)
   })
+}
+
+function middleOfBeads(cells: Uint32Array): number {
+  const isBead = (colour: Argb) => !isEmptyBeadColor(colour)
+  return (cells.findIndex(isBead) + cells.findLastIndex(isBead)) / 2
 }
 
 /** Brick that widens downwards, and strands from every second bead that are longest in the middle. */
@@ -118,5 +130,12 @@ function withVisibleBeads(choice: NewDesignChoice): NewDesignChoice {
 
 function piecePainter(template: StitchTemplate, piece: DrawnDesign): Painter {
   if (template.id === 'crochet_ornament') return crochetBallPainter(piece.grid)
-  return template.id === 'crochet_rope' ? crochetRopePainter(piece.grid) : designThumbnailPainter(piece)
+  if (template.id === 'crochet_rope') return crochetRopePainter(piece.grid)
+  const { zoom = 1 } = sampleOf(template)
+  return (canvas, size) => {
+    canvas.save()
+    fitDrawing(canvas, size, { left: 0, top: 0, ...size }, { share: zoom })
+    designThumbnailPainter(piece)(canvas, size)
+    canvas.restore()
+  }
 }
