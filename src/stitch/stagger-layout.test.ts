@@ -42,6 +42,7 @@ test.each([
   ['segments that are no list', { segments: 'all' }],
   ['a segment without an end', { segments: [{ ...segment, end: undefined }] }],
   ['a fractional group', { segments: [{ ...segment, groupSize: 1.5 }] }],
+  ['more segments than any grid has lines', { segments: Array(20_000).fill(segment) }],
 ])('%s is no layout', (_, stored) => {
   expect(layoutFromJson(stored)).toBeNull()
 })

@@ -1,3 +1,4 @@
+import { largestGridSide } from '../model/grid'
 import { isRecord, readFlag, readMember } from '../model/record-readers'
 import type { StitchStyle } from '../model/stitch-style'
 
@@ -173,11 +174,11 @@ export function layoutToJson(layout: StaggerLayout): StoredLayout {
   }
 }
 
-/** A stored layout, or null when it cannot be read. */
+/** A stored layout, or null when it cannot be read. Thousands of segments would be searched for every bead. */
 export function layoutFromJson(stored: unknown): StaggerLayout | null {
   if (!isRecord(stored)) return null
   const segments = readList(stored.segments)?.map(readSegment)
-  if (!segments?.every((segment) => segment !== null)) return null
+  if (!segments?.every((segment) => segment !== null) || segments.length > largestGridSide) return null
   const variant = readMember(layoutVariants, stored.variant, 'standard')
   return {
     segments,
