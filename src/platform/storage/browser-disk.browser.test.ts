@@ -1,3 +1,4 @@
+import { deleteDB } from 'idb'
 import { expect, test, vi } from 'vitest'
 import { openBrowserDisk } from './entry-disk'
 import { EntryStore } from './entry-store'
@@ -23,4 +24,11 @@ test('a change that cannot be stored whole is not stored at all', async () => {
   await expect(store.change({ put: { added: 2, unstorable: () => {} }, remove: ['kept'] })).rejects.toThrow()
   expect((await tab()).get('kept')).toBe(1)
   expect((await tab()).has('added')).toBe(false)
+})
+
+test('another tab need not wait to change the stores, and this one goes on', async () => {
+  const store = await tab()
+  await deleteDB('orvane')
+  await store.put('later', 1)
+  expect((await tab()).keys()).toEqual(['later'])
 })

@@ -28,13 +28,20 @@ export function openDatabase(): Promise<IDBPDatabase> {
     upgrade(db) {
       for (const name of [...boxNames, 'preferences', 'secrets']) db.createObjectStore(name)
     },
+    // A newer version of the application starts in another tab, and waits until it can change the stores.
+    blocking: closeDatabase,
     // Browsers may cut the connection of a page that slept for long. The next use opens a new one.
-    terminated() {
-      database = null
-    },
+    terminated: forgetDatabase,
   })
-  database.catch(() => {
-    database = null
-  })
+  database.catch(forgetDatabase)
   return database
+}
+
+function closeDatabase(): void {
+  void database?.then((open) => open.close())
+  forgetDatabase()
+}
+
+function forgetDatabase(): void {
+  database = null
 }
