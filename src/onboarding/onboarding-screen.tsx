@@ -18,7 +18,7 @@ import { initFromProfile, onboardingDataProvider } from './questionnaire/onboard
 
 export function OnboardingScreen() {
   const pages = buildOnboardingPages()
-  const { direction } = useTheme()
+  const { direction, palette } = useTheme()
   const [current, goToPage] = useState(0)
   const [finishing, setFinishing] = useState(false)
   const shown = useRef(true)
@@ -71,7 +71,7 @@ export function OnboardingScreen() {
       <Box component="footer" sx={{ padding: 2, paddingBottom: 'calc(16px + env(safe-area-inset-bottom))' }}>
         {!isLast && (
           <Box sx={{ marginBottom: 2 }}>
-            <PageDots count={pages.length} current={current} />
+            <PageDots count={pages.length} current={current} restColour={alpha(palette.primary.main, 0.5)} />
           </Box>
         )}
         <Box sx={{ display: 'flex', justifyContent: 'space-between' }}>
