@@ -1,18 +1,21 @@
 import { perGrid } from '../model/grid'
 import { perObject } from '../model/per-object'
-import { type Argb, isEmptyBeadColor } from './argb'
+import { type Argb, isEmptyBeadColor, noBead } from './argb'
 
 export type ColorCounts = ReadonlyMap<Argb, number>
 
-/** Every colour that was ever counted has a number, so that adding up rows takes no look-ups. */
+/** Every colour that was ever counted has a number, so that counting fills a list instead of a map. */
 const colours: Argb[] = []
 const numbers = new Map<Argb, number>()
+/** By the numbers of the colours, while a row is counted. All zero otherwise. */
+const tally: number[] = []
 
 function numberOf(colour: Argb): number {
   let number = numbers.get(colour)
   if (number === undefined) {
     number = colours.push(colour) - 1
     numbers.set(colour, number)
+    tally.push(0)
   }
   return number
 }
@@ -22,9 +25,21 @@ function numberOf(colour: Argb): number {
  * bead counts one row anew, and all the rows of the undo history fit into little memory.
  */
 const countsOfRow = perObject((row: Uint32Array): Uint32Array => {
-  const counts = new Map<Argb, number>()
-  for (const colour of row) if (!isEmptyBeadColor(colour)) counts.set(colour, (counts.get(colour) ?? 0) + 1)
-  return Uint32Array.from([...counts].flatMap(([colour, count]) => [numberOf(colour), count]))
+  const seen: number[] = []
+  let last = noBead
+  let number = 0
+  for (const colour of row) {
+    if (isEmptyBeadColor(colour)) continue
+    if (colour !== last) number = numberOf(colour)
+    last = colour
+    if (tally[number]++ === 0) seen.push(number)
+  }
+  const counts = new Uint32Array(2 * seen.length)
+  seen.forEach((number, place) => {
+    counts.set([number, tally[number]], 2 * place)
+    tally[number] = 0
+  })
+  return counts
 })
 
 /** How many beads of each colour there are, in reading order. */

@@ -66,13 +66,16 @@ export function workingStateText(state: WorkingState, history: SavedHistory, tex
     sourceOriginColumnPatternPhaseShift: state.columnPhaseShift,
     sourceOriginRowPatternPhaseShift: state.rowPhaseShift,
   }
-  const gridText = (rows: Grid) => `[${rows.map(textOf).join()}]`
-  const grids = [
-    `"gridColors":${gridText(grid)}`,
-    `"undoStack":[${history.undo.map(gridText).join()}]`,
-    `"redoStack":[${history.redo.map(gridText).join()}]`,
-  ]
-  return `{${grids.join()},${JSON.stringify(small).slice(1)}`
+  const gridText = (rows: Grid) => listText(rows.map(textOf))
+  const undoStack = listText(history.undo.map(gridText))
+  const redoStack = listText(history.redo.map(gridText))
+  const grids = `"gridColors":${gridText(grid)},"undoStack":${undoStack},"redoStack":${redoStack}`
+  return `{${grids},${JSON.stringify(small).slice(1)}`
+}
+
+/** Added up and not joined: joining copies the texts each time, and a large design has millions of characters. */
+function listText(texts: readonly string[]): string {
+  return `[${texts.reduce((list, text) => (list ? `${list},${text}` : text), '')}]`
 }
 
 /** Of guided weaving, all else is kept with the progress of the design. */
