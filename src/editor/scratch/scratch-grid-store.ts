@@ -7,9 +7,11 @@ import { columnCount, filledGrid, type Grid, mapCells, rowCount } from '../../mo
 import { clamp } from '../../model/rounding'
 import type { StitchStyle } from '../../model/stitch-style'
 import { CellMask } from '../../stitch/cell-mask'
-import type { StaggerLayout } from '../../stitch/stagger-layout'
+import { defaultStaggerLayout, type StaggerLayout } from '../../stitch/stagger-layout'
 import { type PlacedBead, withBeads } from '../operations/paint-cells'
 import { resizedGrid } from '../operations/resize-grid'
+import type { SewnGrid } from '../operations/sewn-grid'
+import { isShapedPiece } from '../operations/shape-symmetry'
 import { createHistory, type History } from '../state/undo-history'
 
 /** A small grid beside the open one, to keep pieces of a pattern on. */
@@ -31,6 +33,13 @@ export interface ScratchGridState {
 export type ScratchGridNotifier = ScratchGridState | null
 
 export const scratchGridProvider = createStore<ScratchGridNotifier>(() => null)
+
+/** How the beads lie. Parts of a triangle, warped square or star lie in plain rows. */
+export function sewnScratch({ grid, stitchStyle: style, staggerLayout }: ScratchGridState): SewnGrid {
+  const size = { rows: rowCount(grid), columns: columnCount(grid) }
+  const sewn = { ...size, style, layout: staggerLayout ?? defaultStaggerLayout(style) }
+  return isShapedPiece(sewn) ? { ...size, style: 'loom', layout: defaultStaggerLayout('loom') } : sewn
+}
 
 export const scratchPaneVisible = createStore<boolean>(() => false)
 /** A drag selects cells instead of moving the view. */

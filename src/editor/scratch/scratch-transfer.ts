@@ -1,18 +1,21 @@
 import { isEmptyBeadColor } from '../../colour/argb'
-import { type CellReference, columnCount, rowCount } from '../../model/grid'
-import { defaultStaggerLayout } from '../../stitch/stagger-layout'
+import type { CellReference } from '../../model/grid'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
 import { selectedCells } from '../operations/move-selection'
 import { boxAround, placeClipboardContent } from '../operations/paste-cells'
-import type { SewnGrid } from '../operations/sewn-grid'
 import {
   type ClipboardContent,
   clipboardContentState,
   selectionToClipboardContent,
 } from '../state/clipboard-content'
 import { tapToPasteMode } from '../state/tool-modes'
-import { pasteIntoScratch, scratchGridProvider, scratchSelectionProvider } from './scratch-grid-store'
+import {
+  pasteIntoScratch,
+  scratchGridProvider,
+  scratchSelectionProvider,
+  sewnScratch,
+} from './scratch-grid-store'
 import { makeRoomForGrid } from './scratch-pane'
 
 /** Copies what is selected in the open grid to the selected corner of the scratch grid, or to its own. */
@@ -60,15 +63,12 @@ export function scratchSelectionContent(): ClipboardContent | null {
 
 function openScratch() {
   const state = scratchGridProvider.getState()
-  if (!state) return null
-  const { grid, stitchStyle: style, staggerLayout } = state
-  const sewn: SewnGrid = {
-    rows: rowCount(grid),
-    columns: columnCount(grid),
-    style,
-    layout: staggerLayout ?? defaultStaggerLayout(style),
-  }
-  return { sewn, selection: selectedCells(grid, scratchSelectionProvider.getState()) }
+  return (
+    state && {
+      sewn: sewnScratch(state),
+      selection: selectedCells(state.grid, scratchSelectionProvider.getState()),
+    }
+  )
 }
 
 function refuse(key: string): void {

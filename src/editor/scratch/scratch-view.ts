@@ -3,7 +3,6 @@ import { colorOrderHolder } from '../../colour/colour-order'
 import { columnCount, rowCount } from '../../model/grid'
 import { defaultDesignBeadSize } from '../../stitch/bead_size/bead-sizes'
 import { cellsInRect } from '../../stitch/cells-in-region'
-import { defaultStaggerLayout } from '../../stitch/stagger-layout'
 import { type PanZoom, unmoved } from '../../ui/pictures/pan-zoom'
 import type { Rect, Size } from '../../ui/pictures/rect'
 import type { GridOverlay, GridPainterConfig } from '../painters/grid-painter-config'
@@ -16,7 +15,7 @@ import {
 import { gridProvider } from '../state/grid-store'
 import { type CanvasGeometry, canvasGeometry, type ShownBead } from '../view/canvas-geometry'
 import type { Watched } from '../view/open-canvas'
-import { scratchGridProvider, scratchSelectionProvider } from './scratch-grid-store'
+import { scratchGridProvider, scratchSelectionProvider, sewnScratch } from './scratch-grid-store'
 import { scratchPaneProvider } from './scratch-pane'
 import { fittedScale } from './scratch-panel-layout'
 
@@ -54,11 +53,12 @@ export const shownScratchStores: readonly Watched[] = [
 
 /** The scratch grid, with beads like those of the open one. */
 export function shownScratch(): GridPainterConfig {
-  const { grid, stitchStyle: style, staggerLayout } = scratchGridProvider.getState()!
+  const scratch = scratchGridProvider.getState()!
+  const { style, layout } = sewnScratch(scratch)
   return {
-    grid,
+    grid: scratch.grid,
     style,
-    layout: staggerLayout ?? defaultStaggerLayout(style),
+    layout,
     beadSize: gridProvider.getState().beadSize ?? defaultDesignBeadSize,
     sideRows: null,
     starLens: null,
