@@ -32,7 +32,8 @@ export function boxAround(cells: readonly CellReference[]): CellBox {
 
 /** The beads as they come to lie some rows and columns further. Those that miss the grid are left out. */
 export function moveCells({ cells, from }: CopiedCells, to: SewnGrid, rows: number, columns: number) {
-  return cells.flatMap((cell): PlacedBead[] => {
+  // Backwards: a bead that is stopped at the edge gives way to the one that belongs there.
+  return cells.toReversed().flatMap((cell): PlacedBead[] => {
     if (isEmptyBeadColor(cell.colour)) return []
     const wanted = { row: cell.row + rows, column: cell.column + columns }
     const { row, column } = halfStepStaggerCorrection(to.style, cell, from, wanted, to)

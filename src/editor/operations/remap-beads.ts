@@ -16,8 +16,9 @@ export function remapBeads(
   atEdge?: 'stop' | 'wrap',
 ): Grid {
   const next = filledGrid(to.rows, to.columns, fill)
-  for (let row = 0; row < from.rows; row++) {
-    for (let column = 0; column < from.columns; column++) {
+  // Backwards: a bead that is stopped at the edge gives way to the one that belongs there.
+  for (let row = from.rows - 1; row >= 0; row--) {
+    for (let column = from.columns - 1; column >= 0; column--) {
       const colour = grid[row][column]
       if (isEmptyBeadColor(colour)) continue
       const cell = { row, column }

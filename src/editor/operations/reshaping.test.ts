@@ -15,6 +15,11 @@ test('a straight line of peyote stays straight when a column is inserted before 
   expect(lettersOf(wider)).toEqual(['.....', '.....', '.A.C.', '..B.D'])
 })
 
+test('of a full piece of peyote, only beads at the edge have no place beside a new column', () => {
+  const wider = withLinesInserted(square, sewn(square, 'peyote'), 'columns', 0, beadOf('.'))
+  expect(lettersOf(wider)).toEqual(['.A.C.', '.EBGD', '.IFKH', '.MJOL'])
+})
+
 test('rows that drop together come and go together, at the edge and in between', () => {
   const grid = letterGrid('AAA', 'BBB', 'CCC', 'DDD', 'EEE', 'FFF')
   const brick = sewn(grid, 'brick', brickDropLayout(2))
