@@ -1,9 +1,11 @@
 import { createStore } from 'zustand/vanilla'
+import { recolouredBeads } from '../../colour/colour-overrides'
 import type { CellReference } from '../../model/grid'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
 import type { Point } from '../../ui/pictures/rect'
 import { selectedCells } from '../operations/move-selection'
+import type { PlacedBead } from '../operations/paint-cells'
 import { boxAround, type CellPitch, type CopiedCells, pasteAnchorCell } from '../operations/paste-cells'
 import { gridProvider } from './grid-store'
 import { gridGenerationProvider } from './open-design'
@@ -116,6 +118,11 @@ function keepAsCopy(): void {
 
 // Beads cannot leave a design that is no longer open.
 gridGenerationProvider.subscribe(keepAsCopy)
+
+recolouredBeads.subscribe((newColours) => {
+  const now = (cell: PlacedBead) => ({ ...cell, colour: newColours.get(cell.colour) ?? cell.colour })
+  clipboardContentState.setState((content) => content && { ...content, cells: content.cells.map(now) }, true)
+})
 
 /** Empties the clipboard. */
 export function clearClipboardContent(): void {

@@ -3,10 +3,13 @@ import { noBead } from '../../colour/argb'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { paletteProvider } from '../../colour/palette/palette-state'
 import { gridFrom } from '../../model/grid'
+import { cellsWhere } from '../../stitch/cell-mask'
+import { clipboardContentState, copySelection } from './clipboard-content'
 import { mergeColors, swapColors } from './colour-edits'
 import { beginWithGrid } from './edit-pipeline'
 import { openGrid } from './grid-store'
 import { paintCell } from './painting'
+import { mainSelection } from './selection-store'
 import { undo } from './undo-steps'
 
 const [red, green, blue] = [0xffff0000, 0xff00ff00, 0xff0000ff]
@@ -27,11 +30,14 @@ test('colours change places or become one, and the eraser stays at hand', () => 
   expect(openGrid()).toBe(grid)
 })
 
-test('a bead that the user gives another colour has it everywhere, also after an undo', () => {
+test('a bead that the user gives another colour has it everywhere, also copied or after an undo', () => {
   beginWithGrid({ grid: gridFrom([[red, green]]) })
+  mainSelection.setState({ selectedCells: cellsWhere(1, 2, (_, column) => column === 1) })
+  copySelection(false)
   paintCell(0, 0, green)
   recolouredBeads.setState(new Map([[green, blue]]), true)
   expect([...openGrid()[0]]).toEqual([blue, blue])
+  expect(clipboardContentState.getState()?.cells).toEqual([{ row: 0, column: 1, colour: blue }])
   undo()
   expect([...openGrid()[0]]).toEqual([red, blue])
 })

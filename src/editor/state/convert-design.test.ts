@@ -38,6 +38,18 @@ test('another stitch keeps the beads, and one undo brings the old one back', () 
   undo()
   undo()
   expect(currentStitch().style).toBe('loom')
+  convert.convertBracelet({ style: 'loom', size: { rows: 20, columns: 15 } })
+  expect(undoSteps()).toBe(0)
+})
+
+test('a warped square has the size that its sides need', () => {
+  const sideRows = () => gridProvider.getState().warpedSquareSideRowCount
+  convert.convertBracelet({ style: 'warpedSquare' })
+  expect([size(), sideRows(), openGrid()[3][14]]).toEqual(['4 x 20', 5, red])
+  convert.convertBracelet({ style: 'warpedSquare', size: { rows: 9, columns: 30 } })
+  expect([size(), sideRows()]).toEqual(['4 x 35', 7])
+  undo()
+  expect([size(), sideRows()]).toEqual(['4 x 20', 5])
 })
 
 test.each([

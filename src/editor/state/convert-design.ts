@@ -5,7 +5,7 @@ import type { StitchStyle } from '../../model/stitch-style'
 import { defaultBeadSizeEntry } from '../../stitch/bead_size/bead-size-catalogue'
 import { designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
 import { selectTemplate } from '../../stitch/new_design/new-design-choice'
-import type { StaggerLayout } from '../../stitch/stagger-layout'
+import { isStarVariant, type StaggerLayout } from '../../stitch/stagger-layout'
 import {
   leafEarringSize,
   leafEarringTemplate,
@@ -23,7 +23,11 @@ import {
   russianLeafLayout,
 } from '../../stitch/templates/layout-builders'
 import { layoutForStitchStyle } from '../../stitch/templates/layout-catalogue'
-import { type GridSize, triangleDimensions } from '../../stitch/templates/shaped-grids'
+import {
+  type GridSize,
+  triangleDimensions,
+  warpedSquareDimensions,
+} from '../../stitch/templates/shaped-grids'
 import { stitchTemplateCatalog } from '../../stitch/templates/template-catalogue'
 import { resizedGrid } from '../operations/resize-grid'
 import { createDesignFromLayout } from './create-design'
@@ -87,20 +91,34 @@ export interface BraceletChanges {
 export function convertBracelet({
   style,
   variant,
-  size,
+  size = openGridSize(),
 }: BraceletChanges): 'done' | 'needsStitch' | 'wrongSize' {
   if (style === 'triangle') return 'needsStitch'
+  const isSewnAnew = style !== currentStitch().style || (variant && variant !== openStitchVariant())
+  const stitch = isSewnAnew ? stitchOf(style, variant?.layout ?? null) : undefined
+  const isSquare =
+    style === 'warpedSquare' && (isSewnAnew || !isStarVariant(effectiveStaggerLayout().variant))
+  const sideRows = isSquare ? squareSideRows(size.columns) : null
+  const { rows, columns } = sideRows ? warpedSquareDimensions(sideRows) : size
+
   const open = openGridSize()
-  const isResized = size !== undefined && (size.rows !== open.rows || size.columns !== open.columns)
-  const isAllowed = !isResized || isWithinLimits(size.rows, size.columns)
-  const stitch =
-    variant || style !== currentStitch().style ? stitchOf(style, variant?.layout ?? null) : undefined
+  const isOpenSize = rows === open.rows && columns === open.columns
+  const isAllowed = isSquare || isOpenSize || isWithinLimits(rows, columns)
   runEdit(
     'convert',
-    (grid) => (isResized && isAllowed ? resizedGrid(grid, size.rows, size.columns) : grid),
-    stitch && { stitch, triangleSideRowCount: null, warpedSquareSideRowCount: null },
+    (grid) => (isAllowed ? resizedGrid(grid, rows, columns) : grid),
+    isSewnAnew || isSquare
+      ? { stitch, triangleSideRowCount: null, warpedSquareSideRowCount: sideRows }
+      : undefined,
   )
   return isAllowed ? 'done' : 'wrongSize'
+}
+
+/** Of the smallest warped square whose sides take in so many columns. */
+function squareSideRows(columns: number): number {
+  let sideRows = 3
+  while (sideRows < 35 && warpedSquareDimensions(sideRows).columns < columns) sideRows++
+  return sideRows
 }
 
 export type EarringForm = 'triangle' | 'leafEarring' | 'russianLeafEarring' | 'fringeEarring'
@@ -169,7 +187,7 @@ export async function applyEarringTemplate(
 }
 
 /** Every side keeps its first beads. */
-export function resizeTriangleGrid(sideRows: number): boolean {
+function resizeTriangleGrid(sideRows: number): boolean {
   const { rows, columns } = triangleDimensions(sideRows)
   runEdit('resize', (grid) => resizedGrid(grid, rows, columns, drawColorProvider.getState()), {
     triangleSideRowCount: sideRows,

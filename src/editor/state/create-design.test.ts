@@ -1,15 +1,20 @@
-import { expect, test } from 'vitest'
+import 'fake-indexeddb/auto'
+import { beforeAll, expect, test } from 'vitest'
 import { noBead, opaqueWhite } from '../../colour/argb'
+import { connectCloud } from '../../platform/cloud/current-cloud'
+import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { firstChoice, selectTemplate } from '../../stitch/new_design/new-design-choice'
 import { newPiece } from '../../stitch/new_design/new-piece'
 import { stitchTemplateCatalog } from '../../stitch/templates/template-catalogue'
-import { clearPattern } from './create-design'
+import { clearPattern, createDesignFromLayout, createNewGrid } from './create-design'
 import { beginWithGrid } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
 import { paintCell } from './painting'
-import { applyStaggerLayout, setEditorStitchStyle } from './stitch-state'
+import { applyStaggerLayout, currentStitch, setEditorStitchStyle } from './stitch-state'
 
 const red = 0xffff0000
+
+beforeAll(async () => connectCloud(await openLocalCloud()))
 
 test.each([
   ['loom', noBead, red],
@@ -28,4 +33,16 @@ test.each([
   paintCell(1, 0, red)
   paintCell(id === 'crochet_rope' ? 3 : 0, 14, red)
   expect([openGrid()[1][0], openGrid()[id === 'crochet_rope' ? 3 : 0][14]]).toEqual([red, outside])
+})
+
+test.each([
+  ['peyote_2drop', 'peyote'],
+  ['russian_leaf_earring', 'brick'],
+  ['triangle_earring', 'loom'],
+])('an empty grid of any size after a %s can be painted: it is %s', async (id, style) => {
+  const template = stitchTemplateCatalog.find((entry) => entry.id === id)!
+  await createDesignFromLayout(selectTemplate(template, firstChoice.beadSize))
+  await createNewGrid(7, 9)
+  paintCell(6, 8, red)
+  expect([currentStitch().style, openGrid()[6][8]]).toEqual([style, red])
 })

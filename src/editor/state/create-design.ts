@@ -7,10 +7,18 @@ import type { NewDesignChoice } from '../../stitch/new_design/new-design-choice'
 import { type NewPiece, newPiece } from '../../stitch/new_design/new-piece'
 import { applyGridTemplate } from '../../stitch/templates/grid-template'
 import { layoutOutline } from '../../stitch/templates/layout-outline'
+import { isShapedPiece } from '../operations/shape-symmetry'
 import { runEdit } from './edit-pipeline'
 import { openInEditor } from './incoming-design'
 import { startLayoutEditing } from './layout-edit-store'
-import { currentStitch, drawColorProvider, staggerLayoutProvider, stitchOf } from './stitch-state'
+import { openSewnGrid } from './open-piece'
+import {
+  currentStitch,
+  drawColorProvider,
+  type Stitch,
+  staggerLayoutProvider,
+  stitchOf,
+} from './stitch-state'
 import { clearHistory } from './undo-steps'
 import { clearCurrentWork } from './working-state'
 
@@ -38,12 +46,19 @@ export async function createDesignFromLayout(choice: NewDesignChoice): Promise<v
 /** An empty grid, sewn like the open one. */
 export async function createNewGrid(wantedRows = 50, wantedColumns = 50): Promise<void> {
   const [rows, columns] = [wantedRows, wantedColumns].map((count) => clamp(count, 1, largestGridSide))
-  const { style, layout } = currentStitch()
+  const { style, layout } = stitchForAnySize()
   const outline = layout && layoutOutline(layout, { rows, columns })
   const grid: Grid = outline
     ? applyGridTemplate([], outline)
     : filledGrid(rows, columns, drawColorProvider.getState())
   await beginNewDesign({ style, layout, grid, sideRows: null })
+}
+
+/** Some pieces have a shape that not every grid can take: only their stitch is kept, if it goes without. */
+function stitchForAnySize(): Stitch {
+  if (isShapedPiece(openSewnGrid())) return stitchOf('loom', null)
+  const { style, layout } = currentStitch()
+  return stitchOf(style, layout?.variant === 'russianLeafEarring' ? null : layout)
 }
 
 /** Takes all beads away for good. A locked shape keeps white ones, or nobody could paint it again. */

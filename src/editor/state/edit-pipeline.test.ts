@@ -110,7 +110,7 @@ test.each<[EditName, { undo: boolean; mirrored: boolean; keepsHoles: boolean; te
   ['shiftPattern', { undo: true, mirrored: false, keepsHoles: true, tells: true }],
   ['resize', { undo: true, mirrored: false, keepsHoles: true, tells: true }],
   ['convert', { undo: true, mirrored: false, keepsHoles: true, tells: true }],
-  ['replaceColours', { undo: true, mirrored: false, keepsHoles: false, tells: false }],
+  ['replaceColours', { undo: true, mirrored: false, keepsHoles: true, tells: false }],
   ['replaceGrid', { undo: true, mirrored: false, keepsHoles: true, tells: false }],
   ['clearPattern', { undo: false, mirrored: false, keepsHoles: true, tells: true }],
 ])('%s on a locked shape with a mirror', (name, expected) => {

@@ -3,6 +3,7 @@ import {
   type Grid,
   isOpenableGridSize,
   isValidGridSize,
+  largestGridSide,
   rowCount,
   sharingRows,
   smallestGridSide,
@@ -20,6 +21,7 @@ import {
 } from './grid-store'
 import { withMirrorImages } from './live-mirror'
 import { withShapeKept } from './locked-shape'
+import { endUnfinishedTools } from './open-design'
 import { currentStitch, restoreStitch, type Stitch } from './stitch-state'
 import { publishAnew, publishEdit } from './undo-steps'
 
@@ -41,6 +43,7 @@ function edit(rules: EditRules, proposed: Grid, { stitch, ...details }: EditDeta
   const state = gridProvider.getState()
   if (!isAllowedSize(state.grid, proposed, details)) return false
 
+  if (stitch) endUnfinishedTools()
   const before = gridSnapshot(stitch ? currentStitch() : null)
   if (stitch) restoreStitch(stitch)
   let grid = rules.mirror ? withMirrorImages(state.grid, proposed, rules.mirror) : proposed
@@ -54,15 +57,19 @@ function edit(rules: EditRules, proposed: Grid, { stitch, ...details }: EditDeta
   return true
 }
 
-/** A side that does not shrink is never too short: designs from elsewhere may have a single row, and grow. */
+/** Designs from elsewhere may be too small or too large for the editor. They can still come nearer to its limits. */
 function isAllowedSize(old: Grid, grid: Grid, details: Partial<GridDetails>): boolean {
   const [rows, columns] = [rowCount(grid), columnCount(grid)]
   const [oldRows, oldColumns] = [rowCount(old), columnCount(old)]
   if (rows === oldRows && columns === oldColumns) return true
   const followsSideRows = details.triangleSideRowCount || details.warpedSquareSideRowCount
   if (followsSideRows) return isOpenableGridSize(rows, columns)
-  const grown = (side: number, oldSide: number) => (side < oldSide ? side : Math.max(side, smallestGridSide))
-  return isWithinLimits(grown(rows, oldRows), grown(columns, oldColumns))
+  const onlyShrinks = rows <= oldRows && columns <= oldColumns
+  const judged = (side: number, oldSide: number) => {
+    const length = onlyShrinks ? Math.min(side, largestGridSide) : side
+    return side < oldSide ? length : Math.max(length, smallestGridSide)
+  }
+  return isWithinLimits(judged(rows, oldRows), judged(columns, oldColumns))
 }
 
 export function isWithinLimits(rows: number, columns: number): boolean {

@@ -34,7 +34,7 @@ export const editRules = {
   /** To another stitch, size or earring. */
   convert: { ...step, keeps: 'outline' },
 
-  replaceColours: { ...quietStep, keeps: null },
+  replaceColours: quietStep,
   replaceGrid: quietStep,
   clearPattern: { ...step, undo: false, keeps: 'outline' },
 } as const satisfies Record<string, EditRules>

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { opaqueWhite } from '../../colour/argb'
 import { filledGrid, type Grid } from '../../model/grid'
 import type { StitchStyle } from '../../model/stitch-style'
+import { cellsWhere } from '../../stitch/cell-mask'
 import type { StaggerLayout } from '../../stitch/stagger-layout'
 import { leafEarringTemplate } from '../../stitch/templates/earring-templates'
 import { applyGridTemplate } from '../../stitch/templates/grid-template'
@@ -25,6 +26,7 @@ import {
 } from './grid-controls'
 import { gridProvider, openGridSize } from './grid-store'
 import { runLocationOperation, toggleLocationOperation } from './location-operation'
+import { mainSelection } from './selection-store'
 import { applyStaggerLayout, setEditorStitchStyle, staggerLayoutProvider } from './stitch-state'
 import { type GridLocationOperation, gridLocationOperationProvider } from './tool-modes'
 import { undo } from './undo-steps'
@@ -93,6 +95,24 @@ test('a design of a single row can grow, but not be made', () => {
   open(white(1, 8))
   expect([addRowTop(), openGridSize().rows]).toEqual([true, 2])
   expect([resizeGrid(2, 8), resizeGrid(3, 8)]).toEqual([false, true])
+})
+
+test('a design that came too large can shrink, but not grow', () => {
+  open(white(4, 400))
+  expect([addRowTop(), addColumnRight(), removeColumnLeft(), removeRowBottom()]).toEqual([
+    false,
+    false,
+    true,
+    true,
+  ])
+})
+
+test('a selection ends with the rows that it was made in', () => {
+  open(white(4, 4))
+  addRowTop()
+  mainSelection.setState({ selectedCells: cellsWhere(5, 4, (row) => row === 4) })
+  undo()
+  expect(mainSelection.getState().selectedCells.size).toBe(0)
 })
 
 test('the stagger remembers the columns that were lost before it', () => {

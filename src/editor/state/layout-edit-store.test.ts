@@ -1,10 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
 import { filledGrid } from '../../model/grid'
 import { defaultStaggerLayout, ropeLayout } from '../../stitch/stagger-layout'
+import { convertBracelet } from './convert-design'
 import { beginWithGrid } from './edit-pipeline'
+import { addRowBottom } from './grid-controls'
 import * as editing from './layout-edit-store'
 import { endUnfinishedTools } from './open-design'
 import { currentStitch, restoreStitch, type Stitch, stitchOf } from './stitch-state'
+import { undo } from './undo-steps'
 
 const drawn = () => editing.layoutEditProvider.getState()
 const sequence = () => currentStitch().layout?.segments[0]?.pattern.sequence
@@ -47,6 +50,19 @@ test('without any line aside the stitch from before is applied', () => {
   expect([currentStitch().style, drawn().phases]).toEqual(['loom', ['zero', 'zero', 'zero', 'zero']])
   editing.finishLayoutEditing()
   expect(currentStitch()).toEqual(stitchOf('peyote', defaultStaggerLayout('peyote')))
+})
+
+test('undo of an added row takes its place in the layout away, undo of a conversion ends the drawing', () => {
+  restoreStitch(stitchOf('loom', null))
+  addRowBottom()
+  convertBracelet({ style: 'peyote' })
+  editing.startLayoutEditing()
+  undo()
+  expect([currentStitch().style, drawn().isActive]).toEqual(['loom', false])
+  editing.startLayoutEditing()
+  editing.togglePhase(1)
+  undo()
+  expect(drawn().phases).toEqual(['zero', 'pos', 'zero', 'zero', 'zero', 'zero'])
 })
 
 test('calling it off, or another design, brings everything back', () => {

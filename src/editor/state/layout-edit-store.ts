@@ -9,7 +9,7 @@ import {
   staggeredLayout,
   straightLayout,
 } from '../../stitch/stagger-layout'
-import { openGridSize } from './grid-store'
+import { onGridChanged, openGridSize } from './grid-store'
 import { gridGenerationProvider } from './open-design'
 import { currentStitch, restoreStitch, type Stitch } from './stitch-state'
 
@@ -148,4 +148,12 @@ export function cancelLayoutEditing(): void {
   layoutEditProvider.setState(idle)
 }
 
+/** Undo may bring rows and columns back, or take them away. */
+function followGridSize(): void {
+  const { axis, phases } = layoutEditProvider.getState()
+  if (phases.length === openGridSize()[axis]) return
+  edit(() => ({ phases: straightLines(axis).map((straight, line) => phases[line] ?? straight) }))
+}
+
+onGridChanged(followGridSize)
 gridGenerationProvider.subscribe(cancelLayoutEditing)

@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla'
 import { type Argb, isEmptyBeadColor } from '../../colour/argb'
+import { recolouredBeads } from '../../colour/colour-overrides'
 import { type PhotoColorSource, recolouringBeads } from '../../colour/colour-sources'
 import {
   type ColourSnapshot,
@@ -194,3 +195,4 @@ function beginAnew(): void {
 
 gridGenerationProvider.subscribe(endPaletteEdit)
 historyTravels.subscribe(beginAnew)
+recolouredBeads.subscribe(beginAnew)

@@ -2,6 +2,7 @@ import { createStore } from 'zustand/vanilla'
 import type { CellReference } from '../../model/grid'
 import { CellMask } from '../../stitch/cell-mask'
 import type { Point, Rect } from '../../ui/pictures/rect'
+import { onGridChanged, openGridSize } from './grid-store'
 
 /** What is selected in the open grid, and the finger that selects or moves it. */
 export interface SelectionState {
@@ -75,3 +76,11 @@ export function updateMove({ x, y }: Point): void {
 export function endMove(): void {
   mainSelection.setState({ isMoving: false, moveStart: null, moveOffset: null })
 }
+
+/** In a grid of another size, the same cells hold other beads. */
+onGridChanged(() => {
+  const { selectedCells } = mainSelection.getState()
+  const { rows, columns } = openGridSize()
+  const isOfOpenGrid = selectedCells.rows === rows && selectedCells.columns === columns
+  if (selectedCells.size > 0 && !isOfOpenGrid) clearSelection()
+})

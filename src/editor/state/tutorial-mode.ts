@@ -1,8 +1,10 @@
 import { createStore } from 'zustand/vanilla'
+import { recolouredBeads } from '../../colour/colour-overrides'
 import { firstReadingOptions, type ReadingOptions } from '../../instructions/word_chart/reading-options'
 import type { WordChartStep } from '../../instructions/word_chart/step-model'
 import type { CellReference, Grid } from '../../model/grid'
 import type { StitchStyle } from '../../model/stitch-style'
+import { withColoursReplaced } from '../operations/replace-colours'
 
 /** Guided weaving: the open design, one reading step at a time. */
 export interface TutorialModeState extends ReadingOptions {
@@ -35,6 +37,10 @@ export const tutorialModeProvider = createStore<TutorialModeState>(() => inactiv
 
 /** A folded leaf as it was before it was opened out for weaving. The design is this grid, not the one shown. */
 export const preTransformGrid = createStore<Grid | null>(() => null)
+
+recolouredBeads.subscribe((newColours) =>
+  preTransformGrid.setState((grid) => grid && withColoursReplaced(grid, newColours), true),
+)
 
 /** The beads of the current step. */
 export function activeStepCells({ isActive, steps, currentStepIndex } = tutorialModeProvider.getState()) {

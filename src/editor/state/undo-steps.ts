@@ -13,6 +13,7 @@ import {
   gridSnapshot,
   openGrid,
 } from './grid-store'
+import { endUnfinishedTools } from './open-design'
 import { currentStitch, restoreStitch } from './stitch-state'
 import type { History } from './undo-history'
 
@@ -77,6 +78,7 @@ export const redo = () => travel('redo')
 function travel(direction: 'undo' | 'redo'): void {
   const { history } = gridProvider.getState()
   const changesStitch = history[direction].at(-1)?.stitch
+  if (changesStitch) endUnfinishedTools()
   const step = gridHistory[direction](history, gridSnapshot(changesStitch ? currentStitch() : null))
   if (!step) return
   restore(step.state, step.history)
