@@ -25,6 +25,26 @@ export function openLargeCanvas(finger: 'paints' | 'pans'): void {
   createRoot(place).render(createElement(CanvasLayers))
 }
 
+/** In place of the grid, one picture as large as the screen. It follows the finger: nothing could be faster here. */
+export function openPicture(): void {
+  const canvas = document.createElement('canvas')
+  canvas.style.cssText = 'position: fixed; inset: 0; width: 100%; height: 100%; touch-action: none'
+  canvas.width = innerWidth * devicePixelRatio
+  canvas.height = innerHeight * devicePixelRatio
+  document.body.replaceChildren(canvas)
+  const picture = new OffscreenCanvas(canvas.width, canvas.height)
+  picture.getContext('2d')!.fillRect(0, 0, canvas.width / 2, canvas.height / 2)
+  const shown = picture.transferToImageBitmap()
+  const context = canvas.getContext('2d')!
+  const show = ({ clientX, clientY }: PointerEvent) =>
+    requestAnimationFrame(() => {
+      context.clearRect(0, 0, canvas.width, canvas.height)
+      context.drawImage(shown, clientX, clientY)
+    })
+  canvas.addEventListener('pointerdown', show)
+  canvas.addEventListener('pointermove', show)
+}
+
 /** The moment at which the present changes are on their way to the screen. */
 function frameIsOut(): Promise<number> {
   const message = new MessageChannel()

@@ -10,7 +10,14 @@ import { flushBoxes, openLocalBoxes, storeBox } from '../src/platform/storage/bo
 import { openPreferences } from '../src/platform/storage/preferences'
 import { beadGrid } from './bead-grid'
 
-export { countFrames, frameRate, openLargeCanvas, seenTouchTimes, timeUndo } from './large-canvas'
+export {
+  countFrames,
+  frameRate,
+  openLargeCanvas,
+  openPicture,
+  seenTouchTimes,
+  timeUndo,
+} from './large-canvas'
 export { framesPainted } from './painted-frames'
 
 /** Somebody who has answered the first questions and made many designs. */

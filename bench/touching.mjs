@@ -1,7 +1,7 @@
-/** A new device with the large canvas on its screen, and its touch screen as the browser reports it. */
-async function openCanvas({ openPage, inPage }, finger) {
+/** A new device with something to touch on its screen, and its touch screen as the browser reports it. */
+async function openDevice({ openPage, inPage }, ...content) {
   const page = await openPage()
-  await inPage(page, 'openLargeCanvas', finger)
+  await inPage(page, ...content)
   // Until all pictures of beads are there.
   await page.waitForTimeout(3000)
   const session = await page.context().newCDPSession(page)
@@ -12,9 +12,9 @@ async function openCanvas({ openPage, inPage }, finger) {
 }
 
 /** Half of the times are shorter. */
-const usual = (times) => `${times.toSorted((a, b) => a - b)[times.length >> 1].toFixed(1)} ms`
+const usual = (times) => times.toSorted((a, b) => a - b)[times.length >> 1].toFixed(1)
 
-async function paintBeads({ page, touch }) {
+async function touchBeads({ page, touch }) {
   for (let bead = 0; bead < 31; bead += 1) {
     await touch('touchStart', { x: 40 + 11 * bead, y: 250 + 13 * bead })
     await page.waitForTimeout(50)
@@ -23,28 +23,38 @@ async function paintBeads({ page, touch }) {
   }
 }
 
+async function touchTime(tools, ...content) {
+  const device = await openDevice(tools, ...content)
+  await touchBeads(device)
+  return usual(await tools.inPage(device.page, 'seenTouchTimes'))
+}
+
 /** From a touch to the frame that shows the painted bead. */
 export async function pointerToPixels(tools) {
-  const canvas = await openCanvas(tools, 'paints')
-  await paintBeads(canvas)
-  return usual(await tools.inPage(canvas.page, 'seenTouchTimes'))
+  const bead = await touchTime(tools, 'openLargeCanvas', 'paints')
+  return `${bead} ms (a mere picture: ${await touchTime(tools, 'openPicture')} ms)`
 }
 
 export async function undoTime(tools) {
-  const canvas = await openCanvas(tools, 'paints')
-  await paintBeads(canvas)
+  const device = await openDevice(tools, 'openLargeCanvas', 'paints')
+  await touchBeads(device)
   const times = []
-  for (let step = 0; step < 25; step += 1) times.push(await tools.inPage(canvas.page, 'timeUndo'))
-  return usual(times)
+  for (let step = 0; step < 25; step += 1) times.push(await tools.inPage(device.page, 'timeUndo'))
+  return `${usual(times)} ms`
 }
 
-/** While a finger pushes the grid about and two fingers zoom. */
-export async function panAndZoomRate(tools) {
-  const { page, gesture } = await openCanvas(tools, 'pans')
+async function movingRate(tools, ...content) {
+  const { page, gesture } = await openDevice(tools, ...content)
   await tools.inPage(page, 'countFrames')
   for (const way of [1, -1]) {
     await gesture('Scroll', { xDistance: 150 * way, yDistance: 300 * way, speed: 500, preventFling: true })
     await gesture('Pinch', { scaleFactor: 2 ** way, relativeSpeed: 300 })
   }
-  return `${Math.round(await tools.inPage(page, 'frameRate'))} frames a second`
+  return Math.round(await tools.inPage(page, 'frameRate'))
+}
+
+/** While a finger pushes the grid about and two fingers zoom. */
+export async function panAndZoomRate(tools) {
+  const grid = await movingRate(tools, 'openLargeCanvas', 'pans')
+  return `${grid} frames a second (a mere picture: ${await movingRate(tools, 'openPicture')})`
 }
