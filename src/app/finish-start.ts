@@ -1,5 +1,5 @@
 import { registerBuiltInBeadColours } from '../colour/colour-database'
-import { watchColorOverrides } from '../colour/colour-overrides'
+import { onColorOverridesEdited, watchColorOverrides } from '../colour/colour-overrides'
 import { uploadEditedColorOverrides } from '../colour/colour-overrides-sync'
 import { watchDesignFolders } from '../library/folders/folder-store'
 import { watchSignedInUser } from '../platform/cloud/session'
@@ -10,6 +10,7 @@ import { log, logError } from '../platform/log'
 import { watchFailedWrites } from '../platform/storage/failed-writes'
 import { keepStoragePersistent } from '../platform/storage/persistent-storage'
 import { isCloudSyncEnabled } from '../services/sync-settings'
+import { forgetDrawnPictures } from '../services/thumbnail-service'
 import { translateKey } from '../ui/language/language'
 import { showErrorMessage, showMessage } from '../ui/messages/messages'
 
@@ -20,6 +21,7 @@ export function finishStart(): void {
   registerBuiltInBeadColours().catch((error) => logError('The bead catalogues are not loaded: ', error))
   watchColorOverrides()
   uploadEditedColorOverrides(isCloudSyncEnabled)
+  onColorOverridesEdited(forgetDrawnPictures)
   watchDesignFolders()
   watchFailedWrites((problem) =>
     showErrorMessage(translateKey(problem === 'disk-full' ? 'storage.disk_full' : 'storage.write_failed')),

@@ -64,6 +64,16 @@ export async function deleteThumbnail(designId: string): Promise<void> {
   }
 }
 
+/** When beads have got other colours: each design is drawn anew when a list next shows it. */
+export async function forgetDrawnPictures(): Promise<void> {
+  const box = pictureBox('thumbnails')
+  try {
+    await box.delete(...(await box.keys()))
+  } catch (error) {
+    logError('Error deleting thumbnails: ', error)
+  }
+}
+
 /** After a change the old picture goes at once: if the page is closed now, the next list draws the new one. */
 export async function refreshThumbnail(design: DesignDocument): Promise<void> {
   if (!design.id) return
