@@ -18,6 +18,9 @@ export function DesignPicture({ id }: { id: string }) {
   )
 }
 
+/** What a picture lies on: white beads and black ones can be seen on it. */
+export const pictureGround = (mode: 'light' | 'dark') => (mode === 'dark' ? '#3a3f47' : '#dde2ea')
+
 /** While a list is scrolled, many pictures are asked for that nobody waits for a moment later. */
 async function loadDesignPicture(id: string, isWanted: () => boolean) {
   const kept = await storedDesignImage(id)

@@ -3,8 +3,10 @@ import { Box, ButtonBase, type Theme, Typography } from '@mui/material'
 import { alpha } from '@mui/material/styles'
 import { translateKey } from '../ui/language/language'
 import { goHomeReplacing } from '../ui/navigation'
-import { DesignPicture } from './design-picture'
+import { DesignPicture, pictureGround } from './design-picture'
 import type { DesignSummary } from './design-repository'
+
+const ground = ({ palette }: Theme) => pictureGround(palette.mode)
 
 /** Begins a new design from a list of designs. */
 export function NewDesignTile({ onTap }: { onTap: () => void }) {
@@ -57,7 +59,7 @@ export function OpenInEditorDesignCard({ design }: { design: DesignSummary }) {
         overflow: 'hidden',
       }}
     >
-      <Box component="span" sx={[pictureGround, { flex: 1, minHeight: 0, padding: 1 }]}>
+      <Box component="span" sx={{ flex: 1, minHeight: 0, padding: 1, background: ground }}>
         <DesignPicture id={design.id} />
       </Box>
       <Box component="span" sx={{ padding: 1, textAlign: 'start' }}>
@@ -83,10 +85,14 @@ export function SuggestedDesignTile({ design, onTap }: SuggestedDesignTileProps)
     <ButtonBase onClick={onTap} sx={{ flexShrink: 0, display: 'block', width: 96, borderRadius: '10px' }}>
       <Box
         component="span"
-        sx={[
-          pictureGround,
-          { height: 78, border: 1, borderColor: 'divider', borderRadius: '10px', padding: 0.5 },
-        ]}
+        sx={{
+          height: 78,
+          padding: 0.5,
+          border: 1,
+          borderColor: 'divider',
+          borderRadius: '10px',
+          background: ground,
+        }}
       >
         <DesignPicture id={design.id} />
       </Box>
@@ -101,9 +107,3 @@ export function SuggestedDesignTile({ design, onTap }: SuggestedDesignTileProps)
     </ButtonBase>
   )
 }
-
-/** Beads keep their colours in the dark: they lie on something light. */
-const pictureGround = ({ palette }: Theme) => ({
-  display: 'block',
-  background: palette.mode === 'dark' ? alpha('#fff', 0.12) : '#fff',
-})

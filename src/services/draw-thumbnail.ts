@@ -1,12 +1,19 @@
+import { usedGridColours } from '../colour/used-colours'
+import { mapCells } from '../model/grid'
 import { encodePng } from '../platform/device/picture-codec'
 import { type DrawnDesign, designThumbnailPainter } from '../stitch/previews/design-thumbnail-painter'
 import { hiddenCanvas } from '../ui/pictures/canvas'
 
 const side = 300
 
-/** The design as a PNG, small and on a clear ground. */
+/** Where nothing has been painted yet. */
+const emptyCell = 0x40708090
+
+/** The design as a PNG, small and on a clear ground. Without any beads, it shows where they will be. */
 export function drawThumbnail(design: DrawnDesign): Promise<Uint8Array> {
   const canvas = hiddenCanvas(side, side)
-  designThumbnailPainter(design)(canvas, { width: side, height: side })
+  const isBlank = usedGridColours(design.grid).length === 0
+  const drawn = isBlank ? { ...design, grid: mapCells(design.grid, () => emptyCell) } : design
+  designThumbnailPainter(drawn)(canvas, { width: side, height: side })
   return encodePng(canvas.canvas)
 }

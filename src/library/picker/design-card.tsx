@@ -5,7 +5,7 @@ import { memo } from 'react'
 import { longAgo } from '../../model/date-time'
 import { appLocale, translateKey } from '../../ui/language/language'
 import { twoLines } from '../../ui/two-lines'
-import { DesignPicture } from '../design-picture'
+import { DesignPicture, pictureGround } from '../design-picture'
 import type { DesignSummary } from '../design-repository'
 
 interface DesignCardProps {
@@ -84,7 +84,7 @@ export const designCardStyles = ({ palette }: Theme) => ({
     minHeight: 0,
     padding: '8px',
     borderRadius: '9px',
-    background: palette.mode === 'dark' ? alpha('#fff', 0.12) : '#fff',
+    background: pictureGround(palette.mode),
   },
   '& .name': { ...twoLines, marginInline: '6px', fontSize: 14, fontWeight: 600, lineHeight: 1.25 },
   '& .size': { marginInline: '6px', color: palette.text.secondary, fontSize: 12 },

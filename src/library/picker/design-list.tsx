@@ -2,7 +2,7 @@ import { Box, Typography } from '@mui/material'
 import { type KeyboardEvent, type MouseEvent, useLayoutEffect, useRef, useState } from 'react'
 import { tileAfterKey } from '../../ui/controls/grid-keys'
 import { tileColumns } from '../../ui/controls/tile-columns'
-import { useVisiblePart } from '../../ui/controls/visible-part'
+import { spare, useVisiblePart } from '../../ui/controls/visible-part'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import type { DesignSummary } from '../design-repository'
 import { NewDesignTile } from '../design-tiles'
@@ -37,7 +37,8 @@ export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: De
   const endPlace = Math.min(Math.ceil(visible.bottom / rowHeight) * columns, count)
   const [reached, setReached] = useState({ designs, count: 0 })
   const most = reached.designs === designs ? reached.count : 0
-  const shown = Math.min(Math.max(Math.ceil((endPlace - before) / page) * page, most, page), designs.length)
+  const near = Math.ceil((visible.bottom - spare + 200) / rowHeight) * columns - before
+  const shown = Math.min(Math.max(Math.ceil(near / page) * page, most, page), designs.length)
   if (shown > most) setReached({ designs, count: shown })
 
   const [entry, setEntry] = useState({ place: 0, byKey: false })

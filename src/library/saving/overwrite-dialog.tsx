@@ -13,7 +13,7 @@ import {
 import type { DesignDocument } from '../../model/design-document'
 import { translateKey } from '../../ui/language/language'
 import { openDialog } from '../../ui/messages/dialogs'
-import { DesignPicture } from '../design-picture'
+import { DesignPicture, pictureGround } from '../design-picture'
 import type { OverwriteChoice } from './save-design-flow'
 
 /** Shows the design as it is stored before another takes its place. */
@@ -40,7 +40,7 @@ export const confirmOverwriteOrCopy = (design: DesignDocument) =>
             border: 1,
             borderColor: 'divider',
             borderRadius: '16px',
-            background: (theme) => theme.palette.scheme.surfaceContainer,
+            background: ({ palette }) => pictureGround(palette.mode),
           }}
         >
           <DesignPicture id={design.id!} />
@@ -53,7 +53,7 @@ export const confirmOverwriteOrCopy = (design: DesignDocument) =>
         </Typography>
         <Typography sx={{ marginTop: 2 }}>{translateKey('design.overwrite_confirm_choice_label')}</Typography>
       </DialogContent>
-      <DialogActions sx={{ flexWrap: 'wrap', gap: 1, padding: 2 }}>
+      <DialogActions disableSpacing sx={{ flexWrap: 'wrap', gap: 1, padding: 2 }}>
         <Button color="secondary" variant="outlined" onClick={() => close('saveCopy')}>
           {translateKey('design.overwrite_confirm_save_copy')}
         </Button>

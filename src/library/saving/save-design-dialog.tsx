@@ -99,7 +99,7 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
             sx={{ justifyContent: 'space-between', marginInline: 0 }}
           />
         </DialogContent>
-        <DialogActions sx={{ flexWrap: 'wrap', gap: 1, padding: 2 }}>
+        <DialogActions disableSpacing sx={{ flexWrap: 'wrap', gap: 1, padding: 2 }}>
           <Button onClick={onClose}>{translateKey('app.cancel')}</Button>
           <Button
             color="secondary"

@@ -8,7 +8,7 @@ export interface VisiblePart {
 }
 
 /** Drawn beyond both edges, so that a quick finger meets no empty places. */
-const spare = 500
+export const spare = 500
 /** So far the list scrolls before anything is drawn anew. */
 const step = 60
 
