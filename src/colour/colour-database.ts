@@ -125,6 +125,16 @@ export function originalColour(code: string): Argb | undefined {
     .find((bead) => bead.code === code)?.colour
 }
 
+/** What became of the makers' colours that the user changed. Where another bead has such a colour, it stays. */
+export function changedColours(): ReadonlyMap<Argb, Argb> {
+  const changed = new Map<Argb, Argb>()
+  for (const [code, { colour }] of ownColours) {
+    const original = originalColour(code)
+    if (original !== undefined && !exactBeadColor(original)) changed.set(original, colour)
+  }
+  return changed
+}
+
 /** The beads of "Miyuki", "toho" ... in the order of their catalogue. */
 export function beadsOfBrand(brand: string): Beads {
   const catalogues = Object.entries(colorDatabase.getState().brandCatalogs)

@@ -1,3 +1,4 @@
+import { changedColours } from '../../colour/colour-database'
 import { columnCount, gridFrom, rowCount } from '../../model/grid'
 import {
   isRecord,
@@ -12,6 +13,7 @@ import { storeBox } from '../../platform/storage/boxes'
 import { layoutFromJson, layoutToJson } from '../../stitch/stagger-layout'
 import { translateKey } from '../../ui/language/language'
 import { showMessage } from '../../ui/messages/messages'
+import { withColoursReplaced } from '../operations/replace-colours'
 import { sessionEntry } from '../state/session-entry'
 import { stitchStyleProvider } from '../state/stitch-state'
 import {
@@ -54,7 +56,7 @@ function readScratch(stored: unknown): ScratchGridState | null {
   const isWhole = stored.grid.every((cells) => Array.isArray(cells) && cells.length === columns)
   if (!columns || !isWhole) return null
   return {
-    grid: gridFrom(stored.grid),
+    grid: withColoursReplaced(gridFrom(stored.grid), changedColours()),
     stitchStyle: readMember(stitchStyles, stored.stitchStyle, 'loom'),
     staggerLayout: layoutFromJson(readJson(stored.staggerLayout)),
     sourceDesignId: readRecordText(stored.sourceDesignId),

@@ -1,8 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { StoreApi } from 'zustand/vanilla'
 import { noBead } from '../../colour/argb'
+import type { CatalogColor } from '../../colour/bead-colour'
+import { applyOwnColours, registerBuiltInBeadColours } from '../../colour/colour-database'
 import { colorOrderHolder, legendColors, setColorOrderFromList } from '../../colour/colour-order'
-import { paletteProvider } from '../../colour/palette/palette-state'
+import { colorOverridesProvider } from '../../colour/colour-overrides'
+import { paletteProvider, setPaletteColours } from '../../colour/palette/palette-state'
 import { DesignDocument } from '../../model/design-document'
 import { columnCount, filledGrid, rowCount } from '../../model/grid'
 import { storeBox } from '../../platform/storage/boxes'
@@ -111,6 +114,24 @@ test('older sessions are read: their stitch, their side rows and the place where
   await storeBox('settings').put('current_work', JSON.stringify(square))
   await restoreEditorWorkingState()
   expect(gridProvider.getState().warpedSquareSideRowCount).toBe(8)
+})
+
+test('beads that the user recoloured since have their new colour', async () => {
+  await registerBuiltInBeadColours()
+  const recolour = (...beads: readonly CatalogColor[]) => {
+    const overrides = new Map(beads.map((bead) => [bead.code, bead]))
+    applyOwnColours(overrides)
+    colorOverridesProvider.setState({ overrides })
+  }
+  const [gunmetal, darker] = [0xff31323a, 0xff123457]
+  setPaletteColours([noBead, gunmetal])
+  paintCell(0, 0, gunmetal)
+  await writeCurrentWork()
+  beginVisit()
+  recolour({ code: 'DB0001', name: 'Gunmetal', colour: darker })
+  await restoreEditorWorkingState()
+  expect([openGrid()[0][0], paletteProvider.getState().colours]).toEqual([darker, [noBead, darker]])
+  recolour()
 })
 
 test('the nearest steps are kept, as far as 2 MB reach', async () => {

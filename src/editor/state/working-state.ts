@@ -1,4 +1,7 @@
+import type { Argb } from '../../colour/argb'
+import { changedColours, registerBuiltInBeadColours } from '../../colour/colour-database'
 import { colorOrderHolder } from '../../colour/colour-order'
+import { colorOverridesProvider } from '../../colour/colour-overrides'
 import { customColorsProvider, paletteProvider } from '../../colour/palette/palette-state'
 import { DesignDocument } from '../../model/design-document'
 import { columnCount, type Grid, rowCount } from '../../model/grid'
@@ -6,6 +9,7 @@ import { isRecord } from '../../model/record-readers'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
 import { preference, removePreference } from '../../platform/storage/preferences'
+import { withColoursReplaced } from '../operations/replace-colours'
 import { gridProvider } from './grid-store'
 import { openInEditor } from './incoming-design'
 import { appliedStitch, layoutEditProvider } from './layout-edit-store'
@@ -136,14 +140,30 @@ function moveFromPreferences(): void {
  * up. Without a grid to go on with, everything stays as it is.
  */
 export async function restoreEditorWorkingState(): Promise<WorkingState | null> {
-  const state = readCurrentWork()
-  if (!state) return null
+  const stored = readCurrentWork()
+  if (!stored) return null
+  const state = await withPresentColours(stored)
   const { palette, customColors, tutorial, designId, designerId: _, ...design } = state
   await openInEditor({ ...design, document: designId === null ? null : storedDesign(designId) })
   if (palette.colours.length > 0) paletteProvider.setState(palette)
   if (customColors.length > 0) customColorsProvider.setState(customColors, true)
   tutorialModeProvider.setState({ ...tutorial, isActive: false })
   return state
+}
+
+/** The user may have given beads other colours since, on another page or device. */
+async function withPresentColours(state: WorkingState): Promise<WorkingState> {
+  if (colorOverridesProvider.getState().overrides.size === 0) return state
+  await registerBuiltInBeadColours().catch((error) => logError('Beads keep their old colours: ', error))
+  const changed = changedColours()
+  const now = (colour: Argb) => changed.get(colour) ?? colour
+  const { grid, palette, colorOrder } = state
+  return {
+    ...state,
+    grid: withColoursReplaced(grid, changed),
+    palette: { colours: palette.colours.map(now), current: now(palette.current) },
+    colorOrder: colorOrder.map(now),
+  }
 }
 
 /** The design that the session belongs to, if it was not deleted since. */
