@@ -23,7 +23,8 @@ import {
   scratchGridProvider,
   showScratch,
 } from './scratch-grid-store'
-import { makeRoomForGrid, showScratchPane } from './scratch-pane'
+import { scratchAreaProvider, showScratchPane } from './scratch-pane'
+import { dockedWidth } from './scratch-panel-layout'
 
 const session = sessionEntry('scratch_session_state', 500, () => JSON.stringify(scratchRecord()), {
   write: 'Scratch session save error: ',
@@ -69,7 +70,7 @@ function readScratch(stored: unknown): ScratchGridState | null {
 
 /**
  * Brings the scratch grid of the last visit back, once the design that it lay beside is open: beads of another
- * stitch would not fit.
+ * stitch would not fit. Where it would cover most of the design, it waits at the edge.
  */
 export function restoreScratchSession(): void {
   const state = readScratch(readJson(session.read()))
@@ -81,6 +82,6 @@ export function restoreScratchSession(): void {
   }
   showScratch(state)
   if (state.sourceDesignId && !storeBox('designs').has(state.sourceDesignId)) markScratchOrphaned()
-  showScratchPane()
-  makeRoomForGrid()
+  const area = scratchAreaProvider.getState()
+  if (dockedWidth(area) <= area.width / 2) showScratchPane()
 }

@@ -1,0 +1,20 @@
+import { resetColorOrder } from '../../colour/colour-order'
+import { customColorsProvider, paletteProvider } from '../../colour/palette/palette-state'
+import { clipboardContentState } from '../state/clipboard-content'
+import { gridProvider } from '../state/grid-store'
+import { currentDesignProvider, leaveOpenDesign } from '../state/open-design'
+import { restoreStitch, stitchOf } from '../state/stitch-state'
+import { closeScratch } from './scratch-pane'
+
+/** Leaves the editor as nobody has used it yet. What was open comes back from its session to whoever made it. */
+export async function forgetOpenWork(): Promise<void> {
+  await leaveOpenDesign()
+  gridProvider.setState(gridProvider.getInitialState(), true)
+  currentDesignProvider.setState(null, true)
+  restoreStitch(stitchOf('loom', null))
+  resetColorOrder()
+  paletteProvider.setState(paletteProvider.getInitialState(), true)
+  customColorsProvider.setState(customColorsProvider.getInitialState(), true)
+  clipboardContentState.setState(null, true)
+  closeScratch()
+}
