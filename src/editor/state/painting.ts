@@ -1,7 +1,8 @@
 import { type Argb, isEmptyBeadColor, opaqueWhite } from '../../colour/argb'
 import { paletteProvider } from '../../colour/palette/palette-state'
-import { withBead } from '../../model/grid'
+import { type CellReference, withBead } from '../../model/grid'
 import { withAreaFilled } from '../operations/flood-fill'
+import { withBeads } from '../operations/paint-cells'
 import { runEdit } from './edit-pipeline'
 import { openGrid } from './grid-store'
 import { emptyCellLockProvider } from './stitch-state'
@@ -15,8 +16,21 @@ export function paintColour(): Argb {
 /** Paints one bead, or takes it away where the colour is transparent. */
 export function paintCell(row: number, column: number, colour: Argb = paintColour()): boolean {
   if (openGrid()[row]?.[column] === undefined) return false
-  return runEdit(isEmptyBeadColor(colour) ? 'erase' : 'paint', (grid) => withBead(grid, row, column, colour))
+  return runEdit(paintOrErase(colour), (grid) => withBead(grid, row, column, colour))
 }
+
+/** The same for all beads that a finger has passed. */
+export function paintCells(cells: readonly CellReference[]): boolean {
+  const colour = paintColour()
+  return runEdit(paintOrErase(colour), (grid) =>
+    withBeads(
+      grid,
+      cells.map(({ row, column }) => ({ row, column, colour })),
+    ),
+  )
+}
+
+const paintOrErase = (colour: Argb) => (isEmptyBeadColor(colour) ? 'erase' : 'paint')
 
 /** Paints a bead and all of its colour around it. */
 export function floodFill(row: number, column: number, colour: Argb = paintColour()): boolean {

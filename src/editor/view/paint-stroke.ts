@@ -3,7 +3,7 @@ import type { CellReference } from '../../model/grid'
 import { selectionTick } from '../../platform/device/haptics'
 import type { Point } from '../../ui/pictures/rect'
 import { openGrid } from '../state/grid-store'
-import { paintCell } from '../state/painting'
+import { paintCells } from '../state/painting'
 import { emptyCellLockProvider } from '../state/stitch-state'
 import { abandonStroke, beginStroke, endStroke } from '../state/undo-steps'
 import { glowAt } from './bead-glow'
@@ -41,15 +41,14 @@ function paintLineTo(at: Point): void {
   const to = canvas.screenToGrid(at)
   last = at
   const { cellWidth, cellHeight } = canvas.places.star ?? canvas.places.geometry
-  const steps = Math.ceil(Math.hypot(to.x - from.x, to.y - from.y) / (Math.min(cellWidth, cellHeight) / 3))
-  let painted: CellReference | null = null
+  const steps = Math.ceil(Math.hypot(to.x - from.x, to.y - from.y) / (Math.min(cellWidth, cellHeight) / 2))
+  const passed: CellReference[] = []
   for (let step = 0; step <= steps; step++) {
     const way = steps > 0 ? step / steps : 1
     const cell = canvas.cellAt({ x: from.x + (to.x - from.x) * way, y: from.y + (to.y - from.y) * way })
-    if (!cell || (cell.row === painted?.row && cell.column === painted.column)) continue
-    painted = cell
-    if (!isLockedCell(cell)) paintCell(cell.row, cell.column)
+    if (cell && !isLockedCell(cell)) passed.push(cell)
   }
+  paintCells(passed)
 }
 
 /** The surroundings of a locked shape, and its holes. */

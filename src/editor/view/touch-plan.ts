@@ -37,7 +37,9 @@ export function planTouch(at: Point, press: PointerEvent): TouchPlan {
   const paintsAtOnce = press.pointerType === 'pen' || !panModeProvider.getState()
   const drag = paintsAtOnce ? paintStroke : undefined
   const hold = paintsAtOnce ? undefined : { delay: paintDelay, begin: () => glowingStroke }
-  if (isSecondTouch(at, press)) return { drag, hold, tap: () => takeColourBelow(at) }
+  const isSecond = isSecondTouch(at, press)
+  firstTap = null
+  if (isSecond) return { drag, hold, tap: () => takeColourBelow(at) }
 
   const remember = () => {
     firstTap = { at, time: performance.now() }
@@ -70,7 +72,6 @@ function isSecondTouch(at: Point, { timeStamp }: PointerEvent): boolean {
 
 /** The first tap has painted, which was not meant. */
 function takeColourBelow(at: Point): void {
-  firstTap = null
   abandonStroke()
   pickColourAt(at)
 }
