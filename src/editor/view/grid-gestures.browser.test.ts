@@ -10,7 +10,7 @@ import { setPanMode, setSelectMode } from '../state/tool-modes'
 import { acceptBeads, beadDragProvider } from './bead-drag'
 import { followFingers } from './grid-gestures'
 import { cellUnder } from './open-canvas'
-import { type Finger, touch } from './real-fingers.fixture'
+import { drawWithPen, type Finger, touch } from './real-fingers.fixture'
 import { gridView, showGridView } from './view-transform'
 
 const red = 0xffff0000
@@ -84,6 +84,12 @@ test('in pan mode a finger moves the view, a tap paints, and a finger that rests
   await touch()
   expect(painted()).toEqual(['1,1', '1,2', '1,3', '9,9'])
   expect(undoSteps()).toBe(2)
+})
+
+test('a pen paints even while fingers move the view', async () => {
+  setPanMode(true)
+  await drawWithPen(middleOf(5, 1), middleOf(5, 4))
+  expect(painted()).toEqual(['5,1', '5,2', '5,3', '5,4'])
 })
 
 test('two quick taps take the colour below; on two beads they paint both', async () => {

@@ -24,3 +24,17 @@ export async function touch(...fingers: readonly Finger[]): Promise<void> {
   // Pages hear of moves at the beginning of a frame.
   await new Promise(requestAnimationFrame)
 }
+
+/** Draws a line with a pen. */
+export async function drawWithPen(from: Finger, to: Finger): Promise<void> {
+  const steps = [
+    ['mousePressed', from],
+    ['mouseMoved', to],
+    ['mouseReleased', to],
+  ] as const
+  for (const [type, at] of steps) {
+    const pen = { type, ...onScreen(at), pointerType: 'pen', button: 'left', buttons: 1, clickCount: 1 }
+    await (cdp() as Session).send('Input.dispatchMouseEvent', pen)
+    await new Promise(requestAnimationFrame)
+  }
+}
