@@ -10,6 +10,7 @@ import * as convert from './convert-design'
 import { createDesignFromLayout } from './create-design'
 import { beginWithGrid } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
+import { mirrorDirectionsProvider, toggleMirrorDirection } from './mirror-state'
 import { currentStitch, restoreStitch, stitchOf } from './stitch-state'
 import { undo } from './undo-steps'
 
@@ -42,9 +43,11 @@ test('another stitch keeps the beads, and one undo brings the old one back', () 
   expect(undoSteps()).toBe(0)
 })
 
-test('a warped square has the size that its sides need', () => {
+test('a warped square has the size that its sides need, and mirrors of its own', () => {
   const sideRows = () => gridProvider.getState().warpedSquareSideRowCount
+  toggleMirrorDirection('topToBottom')
   convert.convertBracelet({ style: 'warpedSquare' })
+  expect(mirrorDirectionsProvider.getState().size).toBe(0)
   expect([size(), sideRows(), openGrid()[3][14]]).toEqual(['4 x 20', 5, red])
   convert.convertBracelet({ style: 'warpedSquare', size: { rows: 9, columns: 30 } })
   expect([size(), sideRows()]).toEqual(['4 x 35', 7])

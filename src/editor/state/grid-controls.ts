@@ -3,6 +3,7 @@ import { isEmptyBeadColor } from '../../colour/argb'
 import { smallestGridSide } from '../../model/grid'
 import { defaultStaggerLayout, type OffsetAxis } from '../../stitch/stagger-layout'
 import { stitchUnitWidth } from '../../stitch/stagger-remap'
+import { layoutForTemplate } from '../../stitch/templates/layout-catalogue'
 import { withEvenColumnsLowered, withPatternShifted } from '../operations/pattern-shift'
 import { resizedGrid } from '../operations/resize-grid'
 import { withLinesInserted, withLinesRemoved } from '../operations/row-column-operations'
@@ -12,8 +13,9 @@ import { type GridDetails, gridProvider, openGrid, openGridSize } from './grid-s
 import { openSewnGrid } from './open-piece'
 import {
   applyStaggerLayout,
+  currentStitch,
   drawColorProvider,
-  staggerLayoutProvider,
+  stitchOf,
   stitchStyleProvider,
 } from './stitch-state'
 
@@ -96,9 +98,14 @@ export function shiftPeyoteAlignment(): boolean {
   return stitchStyleProvider.getState() === 'peyote' && runEdit('shiftPattern', withEvenColumnsLowered)
 }
 
-/** Peyote with a layout of its own, or with the one that all peyote has. */
+/** Peyote with a layout of its own, or with the one that all peyote has. Drops and leaves can be taken back. */
 export function togglePeyoteStagger(): void {
-  if (stitchStyleProvider.getState() !== 'peyote') return
-  applyStaggerLayout(staggerLayoutProvider.getState() ? null : defaultStaggerLayout('peyote'))
-  refreshGrid()
+  const { style, layout } = currentStitch()
+  if (style !== 'peyote') return
+  if (layout && layoutForTemplate(layout, style).id !== 'peyote_1drop') {
+    runEdit('convert', (grid) => grid, { stitch: stitchOf(style, null) })
+  } else {
+    applyStaggerLayout(layout ? null : defaultStaggerLayout(style))
+    refreshGrid()
+  }
 }

@@ -1,8 +1,10 @@
 import { createStore } from 'zustand/vanilla'
 import type { CellReference } from '../../model/grid'
+import type { StitchStyle } from '../../model/stitch-style'
 import type { MirrorDirection } from '../operations/mirror-cells'
 import type { ComplexShapeMirrorMode } from '../operations/shape-symmetry'
 import { openGridSize } from './grid-store'
+import { stitchStyleProvider } from './stitch-state'
 
 export interface MirrorAxisState {
   /** The bead that the mirrors pass through, or null for the middle of the grid. */
@@ -59,3 +61,10 @@ export function resetMirrors(): void {
   mirrorDirectionsProvider.setState(new Set(), true)
   mirrorModesProvider.setState(new Set(), true)
 }
+
+/** Triangles and squares have other mirrors than grids of rows and columns. */
+stitchStyleProvider.subscribe((style, before) => {
+  if (isShapedStyle(style) !== isShapedStyle(before)) resetMirrors()
+})
+
+const isShapedStyle = (style: StitchStyle) => style === 'triangle' || style === 'warpedSquare'
