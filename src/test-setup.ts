@@ -1,7 +1,12 @@
 import { beforeEach } from 'vitest'
+import type { Cloud } from './platform/cloud/cloud'
+import { connectCloud } from './platform/cloud/current-cloud'
 import { openMemoryBoxes } from './platform/storage/boxes'
 import { openMemoryFiles } from './platform/storage/device-files'
 import { openMemoryPreferences } from './platform/storage/preferences'
+
+// Nobody is signed in, unless a test says so.
+connectCloud({ accounts: { current: () => null } } as unknown as Cloud)
 
 // Every test starts on a new device.
 beforeEach(async () => {

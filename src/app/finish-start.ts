@@ -26,8 +26,11 @@ export function finishStart(): void {
   watchFailedWrites((problem) =>
     showErrorMessage(translateKey(problem === 'disk-full' ? 'storage.disk_full' : 'storage.write_failed')),
   )
+  let wasSignedIn = false
   watchSignedInUser((user) => {
     if (user) void keepStoragePersistent()
+    else if (wasSignedIn) void clearTheTable()
+    wasSignedIn = user !== null
   })
   waitingVersion.subscribe((takeNewVersion) => {
     if (!takeNewVersion) return
@@ -38,4 +41,10 @@ export function finishStart(): void {
     })
   })
   void keepApplicationOffline()
+}
+
+/** Whoever signs in next does not find somebody else's work. */
+async function clearTheTable(): Promise<void> {
+  const { forgetOpenWork } = await import('../editor/scratch/forget-open-work')
+  await forgetOpenWork()
 }

@@ -4,6 +4,7 @@ import { clipboardContentState } from '../state/clipboard-content'
 import { gridProvider } from '../state/grid-store'
 import { currentDesignProvider, leaveOpenDesign } from '../state/open-design'
 import { restoreStitch, stitchOf } from '../state/stitch-state'
+import { tracingImageProvider } from '../state/tracing-image'
 import { closeScratch } from './scratch-pane'
 
 /** Leaves the editor as nobody has used it yet. What was open comes back from its session to whoever made it. */
@@ -16,5 +17,6 @@ export async function forgetOpenWork(): Promise<void> {
   paletteProvider.setState(paletteProvider.getInitialState(), true)
   customColorsProvider.setState(customColorsProvider.getInitialState(), true)
   clipboardContentState.setState(null, true)
+  tracingImageProvider.setState(tracingImageProvider.getInitialState(), true)
   closeScratch()
 }

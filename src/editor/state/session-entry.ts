@@ -1,3 +1,4 @@
+import { signedInUser } from '../../platform/cloud/session'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
@@ -14,6 +15,19 @@ function keepsSession(): Promise<boolean> {
     return isOurs
   })
   return claim
+}
+
+const firstUser = 'first_user'
+
+/**
+ * Where the session of the present user lies. The first user of a device has the plain name; others find their
+ * work beside it, and nobody sees what somebody else left open. Null while nobody is signed in.
+ */
+function placeOf(name: string): string | null {
+  const uid = signedInUser()?.uid
+  const first = storeBox('settings').get(firstUser)
+  if (!first || uid === first) return name
+  return uid ? `${name}:${uid}` : null
 }
 
 /** A text that brings a part of the editor back after the page was closed. */
@@ -43,7 +57,11 @@ export function sessionEntry(
     if (timer === undefined) return
     stopWaiting()
     try {
-      if (await keepsSession()) await storeBox('settings').put(key, textNow())
+      const place = placeOf(key)
+      if (!place || !(await keepsSession())) return
+      const uid = signedInUser()?.uid
+      const isFirst = uid && !storeBox('settings').has(firstUser)
+      await storeBox('settings').change({ put: { [place]: textNow(), ...(isFirst && { [firstUser]: uid }) } })
     } catch (error) {
       logError(failures.write, error)
     }
@@ -51,14 +69,15 @@ export function sessionEntry(
   const clear = async () => {
     stopWaiting()
     try {
-      if (await keepsSession()) await storeBox('settings').delete(key)
+      const place = placeOf(key)
+      if (place && (await keepsSession())) await storeBox('settings').delete(place)
     } catch (error) {
       logError(failures.clear, error)
     }
   }
   beforePageHides(flush)
   return {
-    read: () => storeBox('settings').get(key),
+    read: () => storeBox('settings').get(placeOf(key) ?? ''),
     writeSoon: () => {
       timer ??= setTimeout(flush, milliseconds)
     },

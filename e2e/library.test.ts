@@ -1,0 +1,94 @@
+import { expect, type Page, test } from '@playwright/test'
+import { beadAt, openEditor, register, takeBeads, touchBead } from './steps'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const cards = (page: Page) => page.getByRole('main').getByRole('listitem').filter({ hasText: '×' })
+
+/** Says in the dialog how the open design is called and found. */
+async function describe(page: Page, name: string, tags: string) {
+  await button(page, 'Save design').click()
+  await page.getByLabel('Name', { exact: true }).fill(name)
+  await page.getByLabel('Tags').fill(tags)
+}
+
+async function act(page: Page, design: string, action: RegExp) {
+  await cards(page).filter({ hasText: design }).getByRole('button').first().click()
+  await page.getByRole('dialog').getByRole('button', { name: action }).click()
+}
+
+test('a design is saved, changed, copied, found, filed, opened and deleted', async ({ page }) => {
+  await openEditor(page)
+  await takeBeads(page, 'DB0010')
+  await touchBead(page, 1, 1)
+
+  await describe(page, 'Midnight', ' gift  blue')
+  await page.getByLabel('Folder').click()
+  await page.getByRole('option', { name: 'New folder' }).click()
+  await page.getByLabel('Folder name').fill('Presents')
+  await button(page, 'Create').click()
+  await button(page, 'Save as new').click()
+  await expect(page.getByText('Your design is saved.')).toBeVisible()
+
+  await touchBead(page, 2, 2)
+  await button(page, 'Save design').click()
+  await button(page, 'Save').click()
+  await button(page, 'Replace').click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await touchBead(page, 3, 3)
+  await describe(page, 'Dawn', 'pink')
+  await button(page, 'Save').click()
+  await button(page, 'Keep both').click()
+  await expect(page.getByText('Your copy is saved.')).toBeVisible()
+
+  await button(page, 'My designs').click()
+  await expect(cards(page)).toHaveText([/Dawn/, /Midnight/])
+  await page.getByRole('searchbox').fill('BLUE')
+  await expect(cards(page)).toHaveText([/Midnight/])
+  await page.getByRole('searchbox').fill('dawn')
+  await expect(cards(page)).toHaveText([/Dawn/])
+  await button(page, 'Brick').click()
+  await expect(cards(page)).toHaveCount(0)
+  await button(page, 'Brick').click()
+  await button(page, 'Clear').click()
+
+  await act(page, 'Dawn', /^Move to folder/)
+  await button(page, 'Not in a folder').click()
+  await button(page, 'Folders').click()
+  await page.getByRole('button', { name: /^Presents/ }).click()
+  await expect(cards(page)).toHaveText([/Midnight/])
+  await page.goBack()
+  await page.getByRole('button', { name: /^Not in a folder/ }).click()
+  await expect(cards(page)).toHaveText([/Dawn/])
+  await button(page, 'All').click()
+
+  await act(page, 'Midnight', /^Open/)
+  expect(await beadAt(page, 2, 2)).toContain('DB0010')
+  expect(await beadAt(page, 3, 3)).not.toContain('DB0010')
+
+  await button(page, 'My designs').click()
+  await button(page, 'Delete: Dawn').click()
+  await button(page, 'Delete').click()
+  await expect(cards(page)).toHaveText([/Midnight/])
+  await page.reload()
+  await expect(cards(page)).toHaveText([/Midnight/])
+})
+
+test('whoever signs in next sees nothing of what was saved or left open', async ({ page }) => {
+  await openEditor(page)
+  await takeBeads(page, 'DB0010')
+  await touchBead(page, 1, 1)
+  await describe(page, 'Secret', '')
+  await button(page, 'Save as new').click()
+  await expect(page.getByText('Your design is saved.')).toBeVisible()
+  await button(page, 'Settings').click()
+  await button(page, 'Sign out').click()
+  await register(page, 'ben@example.com')
+  await button(page, 'My designs').click()
+  await button(page, 'New design').waitFor()
+  await expect(cards(page)).toHaveCount(0)
+  await button(page, 'Back').click()
+  await button(page, 'To my patterns').click()
+  expect(await beadAt(page, 1, 1)).not.toContain('DB0010')
+  await page.reload()
+  expect(await beadAt(page, 1, 1)).not.toContain('DB0010')
+})
