@@ -76,7 +76,8 @@ test('the halves of a herringbone piece lean towards each other, or away when re
   expect(turns(piece('herringbone'))).toEqual([-0.52, 0.52])
   const layout = straightLayout('herringbone', { herringboneReversed: true })
   expect(turns(piece('herringbone', { layout }))).toEqual([0.52, -0.52])
-  expect(edges(piece('herringbone', { layout }), 0, 0)).toEqual([0, -0.795, 1.6, 0.445])
+  expect(edges(piece('herringbone', { layout }), 0, 0)).toEqual([0, 0, 1.6, 1.24])
+  expect(edges(piece('herringbone', { layout }), 0, 1)).toEqual([1.3885, 0.795, 2.9885, 2.035])
 })
 
 const degrees = 180 / Math.PI

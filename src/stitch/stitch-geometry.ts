@@ -146,13 +146,14 @@ export class StitchGeometry {
     return this.hasCell(row, column) ? values[row * this.placement!.beads + column] : Number.NaN
   }
 
-  /** Columns hang lower the further they are from the centre: the piece is a V. */
+  /** Columns hang lower the further they are from the centre, or the nearer when the piece is reversed. */
   private bendColumns() {
-    const slope = this.columnPitch * Math.tan(this.tilt)
+    const slope = this.columnPitch * Math.tan(lean)
+    const furthest = this.columns - 1 - this.centreColumn
     for (let column = 0; column <= this.columns; column++) {
       const rightHalf = column >= this.centreColumn
       const fromCentre = rightHalf ? column - this.centreColumn : this.centreColumn - column - 1
-      this.columnDrop[column] = slope * fromCentre
+      this.columnDrop[column] = slope * (this.tilt < 0 ? furthest - fromCentre : fromCentre)
       this.columnShift[column] = rightHalf ? herringboneGap * this.cellWidth : 0
     }
   }
