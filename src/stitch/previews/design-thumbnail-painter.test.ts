@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../../model/grid'
+import { turnedHeight, turnedWidth } from '../shaped-placement'
 import {
+  herringboneLayout,
   leafEarringLayout,
   loomVLayout,
   russianLeafLayout,
@@ -29,4 +31,19 @@ test('a single bead fills nine tenths of the picture', () => {
   expect(filled).toEqual([
     { x: 150, y: 150, turn: 0, width: expect.closeTo(209.25), height: expect.closeTo(270) },
   ])
+})
+
+const reversed = { ...herringboneLayout, herringboneReversed: true }
+test.each([
+  ['a narrow brick piece', 'brick', 2, null],
+  ['a reversed herringbone', 'herringbone', 20, reversed],
+] as const)('%s lies within its picture', (_, style, side, layout) => {
+  const { filled } = drawnBeads(
+    designThumbnailPainter({ grid: filledGrid(side, side, 0xffff0000), style, layout }),
+  )
+  const outside = filled.filter(({ x, y, turn, ...bead }) => {
+    const [reachX, reachY] = [turnedWidth(bead, turn) / 2, turnedHeight(bead, turn) / 2]
+    return x < reachX || y < reachY || x > 300 - reachX || y > 300 - reachY
+  })
+  expect([filled.length, outside]).toEqual([side * side, []])
 })

@@ -3,6 +3,7 @@ import { columnCount, type Grid } from '../../model/grid'
 import { clamp } from '../../model/rounding'
 import type { StitchStyle } from '../../model/stitch-style'
 import { type Canvas2d, pixelsPerUnit } from '../../ui/pictures/canvas'
+import type { Rect } from '../../ui/pictures/rect'
 import { type BeadShape, type DesignBeadSize, defaultDesignBeadSize } from '../bead_size/bead-sizes'
 import { beadProportionsFor } from '../bead-proportions'
 import { defaultStaggerLayout, isStarVariant, type StaggerLayout } from '../stagger-layout'
@@ -10,7 +11,7 @@ import { StitchGeometry } from '../stitch-geometry'
 import { atBead, type SeenBead } from './bead-brush'
 import { beadShapeRect, traceBead } from './bead-shape'
 import { areDistant, paintDistantBeads } from './distant-beads'
-import { fitDrawing, type Painter } from './drawing-fit'
+import { boundsOf, fitDrawing, type Painter } from './drawing-fit'
 import { leafEarringPreviewPainter, russianLeafPreviewPainter } from './leaf-earring-painters'
 import { flatBeads, type PreviewPiece } from './preview-piece'
 import { vFoldPreviewPainter } from './v-fold-preview-painter'
@@ -66,11 +67,24 @@ function flatPatternPainter({ grid, style, layout, bead, beadShape }: PreviewPie
     const beads = flatBeads(grid, geometry)
     if (beads.length === 0) return
     canvas.save()
-    fitDrawing(canvas, size, { left: 0, top: 0, ...geometry.patternSize }, { share: 0.9 })
+    fitDrawing(canvas, size, wholePattern(geometry, beads), { share: 0.9 })
     if (areDistant(canvas, beads[0])) paintDistantBeads(canvas, beads)
     else paintFlatBeads(canvas, beads, beadShape)
     canvas.restore()
   }
+}
+
+/** Some beads reach a little beyond the size of their pattern. */
+function wholePattern(
+  { cellWidth, cellHeight, patternSize }: StitchGeometry,
+  beads: readonly SeenBead[],
+): Rect {
+  const [halfWidth, halfHeight] = [cellWidth / 2, cellHeight / 2]
+  const corners = [
+    { x: halfWidth, y: halfHeight },
+    { x: patternSize.width - halfWidth, y: patternSize.height - halfHeight },
+  ]
+  return boundsOf([...corners, ...beads], halfWidth, halfHeight)
 }
 
 function paintFlatBeads(canvas: Canvas2d, beads: readonly SeenBead[], shape: BeadShape): void {
