@@ -11,12 +11,13 @@ const tables = Object.fromEntries(
 const english = tables.en
 const groups = new Set(Object.keys(english).map((key) => key.split('.')[0]))
 
-/** Keys stand in the source as whole words in quotes: never put one together from parts. */
+const source = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file))
+  .map((file) => readFileSync(`src/${file}`, 'utf8'))
+  .join('\n')
+
+/** Keys stand in the source as whole words in quotes. */
 function usedKeys(): Set<string> {
-  const source = readdirSync('src', { recursive: true, encoding: 'utf8' })
-    .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file))
-    .map((file) => readFileSync(`src/${file}`, 'utf8'))
-    .join('\n')
   const asked = source.matchAll(/translateKey\(\s*'([^']+)'/g)
   // The theme calls two colours "common.white" and "common.black".
   const quoted = source.matchAll(/'((?!common\.(?:white|black)')[a-z]\w*(?:\.\w+)+)'/g)
@@ -26,10 +27,16 @@ function usedKeys(): Set<string> {
   ])
 }
 
+/** Some leave one part open: `clipboard.help.${name}_title`. Each stands for all texts that fit. */
+const openKeys = [...source.matchAll(/`([a-z]\w*)(\.[\w.]*)\$\{\w+\}([\w.]*)`/g)]
+  .filter(([, group]) => groups.has(group))
+  .map(([, group, before, after]) => new RegExp(`^${group}${before}\\w+${after}$`))
+
 const placeholders = (text: string) => [...new Set(text.match(/\{\w*\}/g))].sort()
 
 test('every text that the source asks for exists', () => {
   expect([...usedKeys()].filter((key) => !(key in english))).toEqual([])
+  expect(openKeys.filter((open) => !Object.keys(english).some((key) => open.test(key)))).toEqual([])
 })
 
 test.each(supportedLanguageCodes)('the table "%s" says all that the English one says', (code) => {
@@ -46,7 +53,10 @@ const awaitedGroups = ['app', 'colour_family', 'common', 'errors', 'general', 'm
 test('no text is left over', () => {
   const used = usedKeys()
   const left = Object.keys(english).filter(
-    (key) => !used.has(key) && !awaitedGroups.includes(key.split('.')[0]),
+    (key) =>
+      !used.has(key) &&
+      !openKeys.some((open) => open.test(key)) &&
+      !awaitedGroups.includes(key.split('.')[0]),
   )
   expect(left).toEqual([])
 })
