@@ -114,7 +114,8 @@ export function ScrollStrip({
 
   const measure = useEffectEvent(() => {
     const { extent, offset } = stripScroll(strip.current!, axis)
-    const next = { overflows: extent > 1, back: offset > 1, forward: offset < extent - 1 }
+    // Browsers scroll by whole device pixels and can miss an end by a little more than one.
+    const next = { overflows: extent > 2, back: offset > 2, forward: offset < extent - 2 }
     setRoom((old) =>
       old.overflows === next.overflows && old.back === next.back && old.forward === next.forward ? old : next,
     )
