@@ -48,7 +48,7 @@ test.each(supportedLanguageCodes)('the table "%s" says all that the English one 
 })
 
 /** Groups whose pages are still being built. */
-const awaitedGroups = ['app', 'colour_family', 'common', 'errors', 'general', 'messages', 'settings']
+const awaitedGroups = ['common', 'errors', 'general', 'messages', 'settings']
 
 test('no text is left over', () => {
   const used = usedKeys()
