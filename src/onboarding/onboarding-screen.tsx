@@ -5,6 +5,7 @@ import { Box, Button, Fade } from '@mui/material'
 import { grey } from '@mui/material/colors'
 import { alpha, useTheme } from '@mui/material/styles'
 import { type MouseEvent, useEffect, useRef, useState } from 'react'
+import { fetchProfile } from '../account/profile/profile-repository'
 import { userProfileStream } from '../account/profile/profile-stream'
 import { PageDots } from '../ui/controls/page-dots'
 import { translateKey } from '../ui/language/language'
@@ -151,6 +152,7 @@ function prefillOnce(): () => void {
     if (filled || !profile) return
     filled = true
     initFromProfile(profile)
+    void fetchProfile() // notes in the cloud that the user works on this device too
   }
   fill()
   return userProfileStream.subscribe(fill)
