@@ -80,7 +80,9 @@ async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: Save
     return true
   } catch (error) {
     logError('saveDesignWithCallbacks: Error saving design: ', error)
-    host.showMessage(`Error saving design: ${errorText(error)}`, { tone: 'red' })
+    // A full device has told so itself, and what can be done.
+    const isToldAlready = error instanceof Error && error.name === 'QuotaExceededError'
+    if (!isToldAlready) host.showMessage(`Error saving design: ${errorText(error)}`, { tone: 'red' })
     return false
   }
 }

@@ -1,0 +1,123 @@
+import 'fake-indexeddb/auto'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { gridProvider, openGrid } from '../../editor/state/grid-store'
+import { currentDesignProvider } from '../../editor/state/open-design'
+import { paintCell } from '../../editor/state/painting'
+import { gridAsColors } from '../../model/compact-pattern'
+import { storedBeadSize } from '../../model/design-bead-size'
+import { DesignDocument } from '../../model/design-document'
+import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
+import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
+import { openLocalBoxes, storeBox } from '../../platform/storage/boxes'
+import { memoryDisk } from '../../platform/storage/entry-disk'
+import { saveCloudSyncSetting } from '../../services/sync-settings'
+import { builtInBeadSizes, designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
+import { assignDesignToFolder, storedDesign } from '../design-repository'
+import { loadDesignIntoEditor } from '../load-design-into-editor'
+import { type SaveHost, saveCopy, saveExisting } from './save-design-flow'
+
+const red = 0xffff0000
+const choice = { name: ' Rose ', tags: '  red  blue red ', isPublic: false }
+const host = { showMessage: vi.fn(), askOverwrite: vi.fn<SaveHost['askOverwrite']>(async () => 'overwrite') }
+const messages = () => host.showMessage.mock.calls.map(([text]) => text)
+let people = 0
+
+beforeEach(async () => {
+  connectCloud(await openLocalCloud())
+  people += 1
+  await cloud().accounts.register(`ann${people}@example.com`, 'needle')
+  host.showMessage.mockClear()
+})
+
+const seedBeads = designBeadSizeFromEntry(builtInBeadSizes.find(({ label }) => label.includes('8/0'))!)
+
+/** A small design of the user, with things that the editor does not know. */
+async function openStored(): Promise<string> {
+  const uid = cloud().accounts.current()!.uid
+  const record = {
+    ...{ id: 'rose', name: 'Old', designerId: uid, rows: 2, columns: 5, stitchStyle: 'peyote', glitter: 3 },
+    ...{ origin: 'orvane_share', canReshare: false, collectionId: 'public roses', numLikes: 7 },
+    gridColorsJson: JSON.stringify([Array(5).fill('ff00ff00'), Array(5).fill('00ff0000')]),
+    ...storedBeadSize(seedBeads),
+  }
+  await storeBox('designs').put('rose', record)
+  await storeBox('personal_designs').put('rose', record)
+  await loadDesignIntoEditor(DesignDocument.fromMap(record))
+  return uid
+}
+
+test('saving over a design keeps all that the user did not change', async () => {
+  await openStored()
+  paintCell(0, 1, red)
+  expect(await saveExisting(choice, host)).toBe(true)
+  const { data } = storedDesign('rose')!
+  expect(data).toMatchObject({ glitter: 3, origin: 'orvane_share', canReshare: false, numLikes: 7 })
+  expect(data).toMatchObject({ name: 'Rose', tags: ['red', 'blue', 'red'], collectionId: 'public roses' })
+  expect(data).toMatchObject({ rows: 2, columns: 5 })
+  expect(data).not.toHaveProperty('gridColorsJson')
+  expect(data.gridColors).toEqual([
+    ['ff00ff00', 'ffff0000', ...Array(3).fill('ff00ff00')],
+    Array(5).fill('0'),
+  ])
+  expect(gridAsColors(storedDesign('rose')!)).toEqual(openGrid())
+  expect(currentDesignProvider.getState()?.data).toEqual(data)
+})
+
+test('a design that was filed while it was open stays in its folder', async () => {
+  await openStored()
+  await assignDesignToFolder('rose', 'flowers')
+  await saveExisting(choice, host)
+  expect(storedDesign('rose')?.collectionId).toBe('flowers')
+  await saveExisting({ ...choice, folderId: '' }, host)
+  expect(storedDesign('rose')?.collectionId).toBe('')
+})
+
+test('a copy is a design of its own, woven with the same beads', async () => {
+  await openStored()
+  expect(await saveCopy(choice, host)).toBe(true)
+  const copy = currentDesignProvider.getState()!
+  expect(copy.id).not.toBe('rose')
+  expect(copy.beadSize).toEqual(seedBeads)
+  expect([copy.data.canReshare, copy.numLikes, copy.origin, copy.collectionId]).toEqual([false, 0, null, ''])
+  expect(storedDesign('rose')?.name).toBe('Old')
+})
+
+test('the cloud gets its copy after the user was told that the design is safe', async () => {
+  await saveCloudSyncSetting(true)
+  const uid = await openStored()
+  await cloud().documents.set(`users/${uid}`, {})
+  await saveExisting(choice, host)
+  expect(messages()).toEqual(['messages.design_saved_successfully'])
+  await vi.waitFor(() => expect(messages()).toContain('messages.sync_success'), 3000)
+})
+
+test('when the device is full, the design stays as it was, here and in the editor', async () => {
+  const disk = memoryDisk()
+  await openLocalBoxes(disk)
+  await openStored()
+  const before = storedDesign('rose')
+  const open = currentDesignProvider.getState()
+  const { change } = disk
+  disk.change = () => Promise.reject(new Error('no room'))
+  expect(await saveExisting(choice, host)).toBe(false)
+  disk.change = change
+  expect(messages()).toEqual(['Error saving design: no room'])
+  expect([storedDesign('rose'), currentDesignProvider.getState()]).toEqual([before, open])
+})
+
+test('a design whose beads cannot be read leaves the editor as it is', async () => {
+  await openStored()
+  const before = gridProvider.getState()
+  const broken = {
+    id: 'broken',
+    rows: 2,
+    columns: 2,
+    gridColors: [
+      ['ff0000', 'glass'],
+      ['0', '0'],
+    ],
+  }
+  await expect(loadDesignIntoEditor(DesignDocument.fromMap(broken))).rejects.toThrow('glass')
+  await expect(loadDesignIntoEditor(DesignDocument.fromMap({ rows: 9, columns: 9 }))).rejects.toThrow()
+  expect([gridProvider.getState(), currentDesignProvider.getState()?.id]).toEqual([before, 'rose'])
+})
