@@ -2,6 +2,7 @@ import type { SvgIconComponent } from '@mui/icons-material'
 import AspectRatio from '@mui/icons-material/AspectRatio'
 import CleaningServices from '@mui/icons-material/CleaningServicesOutlined'
 import Close from '@mui/icons-material/Close'
+import SaveAlt from '@mui/icons-material/SaveAlt'
 import TouchApp from '@mui/icons-material/TouchAppOutlined'
 import {
   Button,
@@ -28,6 +29,7 @@ const chapters: Readonly<Record<string, SvgIconComponent>> = {
   drag: TouchApp,
   copy_from_main,
   copy_to_main,
+  save: SaveAlt,
   resize: AspectRatio,
   clear: CleaningServices,
 }

@@ -1,5 +1,6 @@
 import type { SvgIconComponent } from '@mui/icons-material'
 import AddBox from '@mui/icons-material/AddBoxOutlined'
+import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
 import {
   Button,
   Dialog,
@@ -18,6 +19,7 @@ import { ValueWheelPicker } from '../../ui/controls/wheel-picker'
 import { translateKey } from '../../ui/language/language'
 import { BottomSheet } from '../../ui/messages/bottom-sheet'
 import { openDialog } from '../../ui/messages/dialogs'
+import { pushNamedRoute } from '../../ui/navigation'
 import { staggerLayoutProvider, stitchStyleProvider } from '../state/stitch-state'
 import { createBlankScratch, largestScratchSide } from './scratch-grid-store'
 import { showScratchPane } from './scratch-pane'
@@ -37,6 +39,15 @@ const sources: readonly ScratchSource[] = [
     title: 'clipboard.new_blank',
     text: 'clipboard.choose_dimensions',
     take: createBlank,
+  },
+  {
+    icon: FolderSpecial,
+    title: 'clipboard.choose_from_designs',
+    text: 'clipboard.open_saved_design',
+    take: async () => {
+      pushNamedRoute('designPicker', { query: { origin: 'home', mode: 'clipboard' } })
+      return true
+    },
   },
 ]
 

@@ -1,5 +1,7 @@
 import CleaningServices from '@mui/icons-material/CleaningServicesOutlined'
+import LibraryAdd from '@mui/icons-material/LibraryAddOutlined'
 import MoreVert from '@mui/icons-material/MoreVert'
+import SaveAlt from '@mui/icons-material/SaveAlt'
 import TableRows from '@mui/icons-material/TableRowsOutlined'
 import ViewColumn from '@mui/icons-material/ViewColumnOutlined'
 import { Box, Button, IconButton, Tooltip } from '@mui/material'
@@ -27,6 +29,8 @@ import {
   setScratchSelectMode,
 } from './scratch-pane'
 import { resizeCorner } from './scratch-panel-layout'
+import { saveScratch, saveScratchAsNew } from './scratch-save'
+import { scratchSaveHost } from './scratch-save-dialogs'
 import { copyMainToScratch, copyScratchToMain } from './scratch-transfer'
 
 /** Below the beads, where the thumb is. */
@@ -157,10 +161,14 @@ function CopyButton({ action, tooltip, disabled, onClick }: CopyButtonProps) {
 
 const menuActions = [
   [
-    ['add_row_bottom', TableRows, () => growScratch('addRowBottom')],
-    ['add_column_right', ViewColumn, () => growScratch('addColumnRight')],
+    ['app.save', SaveAlt, () => saveScratch(scratchSaveHost)],
+    ['clipboard.button.save_new', LibraryAdd, () => saveScratchAsNew(scratchSaveHost)],
   ],
-  [['clear', CleaningServices, askAndClear]],
+  [
+    ['clipboard.menu.add_row_bottom', TableRows, () => growScratch('addRowBottom')],
+    ['clipboard.menu.add_column_right', ViewColumn, () => growScratch('addColumnRight')],
+  ],
+  [['clipboard.menu.clear', CleaningServices, askAndClear]],
 ] as const
 
 function MoreActions() {
@@ -175,8 +183,8 @@ function MoreActions() {
         </Tooltip>
       )}
       groups={menuActions.map((group) =>
-        group.map(([name, Icon, run]) => ({
-          label: translateKey(`clipboard.menu.${name}`),
+        group.map(([label, Icon, run]) => ({
+          label: translateKey(label),
           icon: <Icon />,
           run,
         })),

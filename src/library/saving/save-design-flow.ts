@@ -9,10 +9,11 @@ import { localIsoText } from '../../model/date-time'
 import { storedBeadSize } from '../../model/design-bead-size'
 import { DesignDocument } from '../../model/design-document'
 import type { Grid } from '../../model/grid'
+import type { StitchStyle } from '../../model/stitch-style'
 import { signedInUser } from '../../platform/cloud/session'
 import { errorText, log, logError } from '../../platform/log'
 import { refreshThumbnail } from '../../services/thumbnail-service'
-import { layoutToJson } from '../../stitch/stagger-layout'
+import { layoutToJson, type StaggerLayout } from '../../stitch/stagger-layout'
 import { layoutForStitchStyle } from '../../stitch/templates/layout-catalogue'
 import type { FlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
@@ -109,13 +110,18 @@ function describedDesign(
     tags: tags.split(' ').filter(Boolean),
     isPublic,
     ...(folderId !== undefined && { collectionId: folderId }),
-    stitchStyle: style,
-    staggerLayoutJson: layout && JSON.stringify(layoutToJson(layout)),
-    patternId: layoutForStitchStyle(layout, style).id,
+    ...stitchRecord(style, layout),
     customInstructionsJson: design?.customInstructionsJson ?? customInstructionsJson,
     ...(beadSize && storedBeadSize(beadSize)),
   })
 }
+
+/** How the beads are sewn, as a design says it. */
+export const stitchRecord = (style: StitchStyle, layout: StaggerLayout | null) => ({
+  stitchStyle: style,
+  staggerLayoutJson: layout && JSON.stringify(layoutToJson(layout)),
+  patternId: layoutForStitchStyle(layout, style).id,
+})
 
 /** Stores a design with these beads, and answers it as it is stored. `finishSave` does the rest. */
 export async function saveDesignModel(

@@ -1,0 +1,56 @@
+import { storedDesign } from '../../library/design-repository'
+import {
+  canSaveExisting,
+  finishSave,
+  saveDesignModel,
+  stitchRecord,
+} from '../../library/saving/save-design-flow'
+import { localIsoText } from '../../model/date-time'
+import { storedBeadSize } from '../../model/design-bead-size'
+import { DesignDocument } from '../../model/design-document'
+import { logError } from '../../platform/log'
+import type { FlowHost } from '../../ui/flow-host'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { gridProvider } from '../state/grid-store'
+import { scratchGridProvider, setScratchSource } from './scratch-grid-store'
+
+export interface ScratchSaveHost extends Pick<FlowHost, 'showMessage'> {
+  confirmOverwrite(name: string): Promise<boolean>
+  askName(proposed: string): Promise<string | undefined>
+}
+
+/** Saves the scratch grid over the user's design that it came from. Where there is none, it becomes one. */
+export async function saveScratch(host: ScratchSaveHost): Promise<void> {
+  const sourceId = scratchGridProvider.getState()?.sourceDesignId
+  const source = sourceId ? storedDesign(sourceId) : null
+  if (!canSaveExisting(source)) return saveScratchAsNew(host)
+  if (await host.confirmOverwrite(source.name)) await save(source, false, 'clipboard.saved', host)
+}
+
+export async function saveScratchAsNew(host: ScratchSaveHost): Promise<void> {
+  const source = scratchGridProvider.getState()?.sourceDesignName
+  const proposed = source
+    ? fillPlaceholders(translateKey('clipboard.copy_name'), { name: source })
+    : translateKey('clipboard.default_design_name')
+  const name = (await host.askName(proposed))?.trim()
+  if (!name) return
+  const { beadSize } = gridProvider.getState()
+  const createdAt = localIsoText(Date.now() * 1000)
+  const design = DesignDocument.fromMap({ name, createdAt, ...(beadSize && storedBeadSize(beadSize)) })
+  await save(design, true, 'clipboard.saved_as', host)
+}
+
+async function save(design: DesignDocument, isCopy: boolean, message: string, host: ScratchSaveHost) {
+  const scratch = scratchGridProvider.getState()
+  if (!scratch) return
+  try {
+    const { grid, stitchStyle, staggerLayout } = scratch
+    const saved = await saveDesignModel(design.with(stitchRecord(stitchStyle, staggerLayout)), grid, isCopy)
+    setScratchSource(saved.id!, saved.name)
+    host.showMessage(fillPlaceholders(translateKey(message), { name: saved.name }), { tone: 'green' })
+    void finishSave(saved, host)
+  } catch (error) {
+    logError('Scratch save failed: ', error)
+    host.showMessage(translateKey('clipboard.save_failed'), { tone: 'red' })
+  }
+}
