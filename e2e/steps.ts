@@ -29,6 +29,7 @@ export async function openEditor(page: Page) {
   }
   await page.getByRole('button', { name: 'Start designing' }).click()
   await page.getByRole('button', { name: 'To my patterns' }).click()
+  await page.getByRole('button', { name: 'Skip' }).click() // the hints for newcomers
   await page.getByRole('application', { name: 'Your design' }).waitFor()
 }
 

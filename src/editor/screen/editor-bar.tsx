@@ -1,3 +1,4 @@
+import HelpOutline from '@mui/icons-material/HelpOutlineOutlined'
 import Menu from '@mui/icons-material/Menu'
 import { Box, IconButton, Tooltip, Typography } from '@mui/material'
 import { assetAddress } from '../../platform/assets'
@@ -17,6 +18,11 @@ export function EditorBar() {
           <Menu />
         </IconButton>
       </Tooltip>
+      <Tooltip title="Help">
+        <IconButton color="inherit" aria-label="Help" aria-haspopup="dialog" onClick={showHints}>
+          <HelpOutline />
+        </IconButton>
+      </Tooltip>
       <Wordmark />
       <EditorMenuRow />
     </Box>
@@ -26,6 +32,11 @@ export function EditorBar() {
 async function openDrawer() {
   const { openAppDrawer } = await import('../../app/app-drawer')
   await openAppDrawer()
+}
+
+async function showHints() {
+  const { showMainScreenHints } = await import('../../onboarding/hints/main-screen-hints')
+  await showMainScreenHints()
 }
 
 function Wordmark() {

@@ -21,6 +21,8 @@ export function EditorPage() {
     void openEditor(new URLSearchParams(search)).then(() => setOpen(true))
   }, [search])
   useEffect(keepWorkingState, [])
+  const [namesDesign] = useState(() => new URLSearchParams(search).has('loadDesignId'))
+  useFirstHints(isOpen && !namesDesign)
 
   return (
     <Box component="main" sx={pageStyles}>
@@ -49,6 +51,22 @@ export function EditorPage() {
       )}
     </Box>
   )
+}
+
+/** Newcomers are shown around, once the editor stands before them. */
+function useFirstHints(isTime: boolean) {
+  useEffect(() => {
+    if (!isTime) return
+    let isShown = true
+    const timer = setTimeout(async () => {
+      const { showMainScreenHintsOnce } = await import('../../onboarding/hints/main-screen-hints')
+      await showMainScreenHintsOnce(() => isShown)
+    }, 500)
+    return () => {
+      isShown = false
+      clearTimeout(timer)
+    }
+  }, [isTime])
 }
 
 const pageStyles = {

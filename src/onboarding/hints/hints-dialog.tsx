@@ -53,7 +53,16 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
       onClose={onClose}
       aria-label={title}
       slotProps={{
-        paper: { sx: { width: '100%', maxWidth: 400, height: 500, [lowScreen]: { height: '80vh' } } },
+        paper: {
+          sx: {
+            // The illustrations need the width of the smallest phone.
+            width: 'calc(100% - 32px)',
+            maxWidth: 400,
+            margin: 2,
+            height: 500,
+            [lowScreen]: { height: '80vh' },
+          },
+        },
       }}
     >
       <Box sx={{ display: 'flex', alignItems: 'center', padding: 1, paddingInlineStart: '20px' }}>

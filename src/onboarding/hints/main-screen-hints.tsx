@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react'
+import { readRemoteConfigString } from '../../services/remote-config'
+import type { HintItem } from './hint-item'
+import {
+  addColorsIllustration,
+  clearPaletteIllustration,
+  eraserIllustration,
+  newGridIllustration,
+  replaceColorIllustration,
+  selectColorIllustration,
+  swipePaintIllustration,
+} from './hint-pictures-painting'
+import {
+  moreToolsIllustration,
+  panZoomIllustration,
+  refreshColorsIllustration,
+  saveIllustration,
+  undoRedoIllustration,
+} from './hint-pictures-tools'
+import { showHintsDialog, showHintsOnce } from './hints-dialog'
+import { QuickStartVideoCard } from './quick-start-video-card'
+
+const hint = (name: string, illustration: ReactNode): HintItem => ({
+  titleKey: `hints.main.${name}_title`,
+  descriptionKey: `hints.main.${name}_desc`,
+  illustration,
+})
+
+/** The way through the editor, from the first grid on. A new feature gets its line here. */
+export function buildMainScreenHints(): readonly HintItem[] {
+  const video = readRemoteConfigString('tutorial_video_id')
+  return [
+    ...(video ? [hint('tutorial', <QuickStartVideoCard id={video} />)] : []),
+    hint('new_grid', newGridIllustration()),
+    hint('add_colors', addColorsIllustration()),
+    hint('select_color', selectColorIllustration()),
+    hint('swipe_paint', swipePaintIllustration()),
+    hint('replace_color', replaceColorIllustration()),
+    hint('eraser', eraserIllustration()),
+    hint('clear_palette', clearPaletteIllustration()),
+    hint('refresh_colors', refreshColorsIllustration()),
+    hint('pan_zoom', panZoomIllustration()),
+    hint('undo_redo', undoRedoIllustration()),
+    hint('save', saveIllustration()),
+    hint('more_tools', moreToolsIllustration()),
+  ]
+}
+
+const title = 'hints.main.dialog_title'
+
+/** For newcomers. */
+export function showMainScreenHintsOnce(isShown: () => boolean): Promise<boolean> {
+  return showHintsOnce(isShown, title, buildMainScreenHints(), 'has_seen_main_screen_hints')
+}
+
+export function showMainScreenHints(): Promise<void> {
+  return showHintsDialog(title, buildMainScreenHints())
+}

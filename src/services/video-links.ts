@@ -1,0 +1,10 @@
+import { openExternalLink } from '../platform/device/open-link'
+
+/** Where the video service shows a video, and the picture of it. */
+const videoAddress = (id: string) => `https://youtu.be/${id}`
+export const videoThumbnail = (id: string) => `https://i.ytimg.com/vi/${id}/hqdefault.jpg`
+
+/** Opens a video in its application or in a new tab. */
+export function openTutorialVideo(id: string): boolean {
+  return openExternalLink(videoAddress(id))
+}
