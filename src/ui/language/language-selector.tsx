@@ -17,7 +17,7 @@ export function LanguageSelector({ width = 300 }: { width?: number | string }) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another language can turn the row round.
   useEffect(() => {
-    chosenButton.current?.scrollIntoView({ inline: 'center', block: 'nearest', behavior: 'smooth' })
+    if (chosenButton.current) moveToMiddle(chosenButton.current)
   }, [chosen])
 
   return (
@@ -68,4 +68,14 @@ export function LanguageSelector({ width = 300 }: { width?: number | string }) {
       </Box>
     </Box>
   )
+}
+
+/** Scrolls the row alone: the page stays where it is. */
+function moveToMiddle(button: HTMLElement): void {
+  const row = button.parentElement!
+  const middleOf = (element: HTMLElement) => {
+    const { left, width } = element.getBoundingClientRect()
+    return left + width / 2
+  }
+  row.scrollBy({ left: middleOf(button) - middleOf(row), behavior: 'smooth' })
 }
