@@ -2,7 +2,10 @@ import { resetColorOrder } from '../../colour/colour-order'
 import { customColorsProvider, paletteProvider } from '../../colour/palette/palette-state'
 import { clipboardContentState } from '../state/clipboard-content'
 import { gridProvider } from '../state/grid-store'
+import { resetMirrors } from '../state/mirror-state'
 import { currentDesignProvider, leaveOpenDesign } from '../state/open-design'
+import { resetRepeatTool } from '../state/repeat-tool'
+import { clearSelection } from '../state/selection-store'
 import { restoreStitch, stitchOf } from '../state/stitch-state'
 import { tracingImageProvider } from '../state/tracing-image'
 import { closeScratch } from './scratch-pane'
@@ -10,6 +13,9 @@ import { closeScratch } from './scratch-pane'
 /** Leaves the editor as nobody has used it yet. What was open comes back from its session to whoever made it. */
 export async function forgetOpenWork(): Promise<void> {
   await leaveOpenDesign()
+  clearSelection()
+  resetMirrors()
+  resetRepeatTool()
   gridProvider.setState(gridProvider.getInitialState(), true)
   currentDesignProvider.setState(null, true)
   restoreStitch(stitchOf('loom', null))
