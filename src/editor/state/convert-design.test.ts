@@ -43,7 +43,7 @@ test('another stitch keeps the beads, and one undo brings the old one back', () 
   expect(undoSteps()).toBe(0)
 })
 
-test('a warped square has the size that its sides need, and mirrors of its own', () => {
+test('a warped square has the size that its sides need, and mirrors of its own', async () => {
   const sideRows = () => gridProvider.getState().warpedSquareSideRowCount
   toggleMirrorDirection('topToBottom')
   convert.convertBracelet({ style: 'warpedSquare' })
@@ -53,6 +53,8 @@ test('a warped square has the size that its sides need, and mirrors of its own',
   expect([size(), sideRows()]).toEqual(['4 x 35', 7])
   undo()
   expect([size(), sideRows()]).toEqual(['4 x 20', 5])
+  await convert.applyEarringTemplate('fringeEarring', 6, vi.fn())
+  expect([size(), sideRows()]).toEqual(['10 x 20', null])
 })
 
 test.each([

@@ -104,13 +104,10 @@ export function convertBracelet({
   const open = openGridSize()
   const isOpenSize = rows === open.rows && columns === open.columns
   const isAllowed = isSquare || isOpenSize || isWithinLimits(rows, columns)
-  runEdit(
-    'convert',
-    (grid) => (isAllowed ? resizedGrid(grid, rows, columns) : grid),
-    isSewnAnew || isSquare
-      ? { stitch, triangleSideRowCount: null, warpedSquareSideRowCount: sideRows }
-      : undefined,
-  )
+  runEdit('convert', (grid) => (isAllowed ? resizedGrid(grid, rows, columns) : grid), {
+    stitch,
+    ...(isSquare && { warpedSquareSideRowCount: sideRows }),
+  })
   return isAllowed ? 'done' : 'wrongSize'
 }
 

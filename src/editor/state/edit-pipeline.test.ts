@@ -57,6 +57,10 @@ test('what changes nothing leaves nothing to undo and keeps what can be redone',
   stroke([0, 0], [-1, 0], [0, 10])
   endStroke()
   expect(gridProvider.getState()).toBe(before)
+  stroke([5, 5])
+  paintCell(5, 5, opaqueWhite)
+  endStroke()
+  expect(gridProvider.getState()).toEqual(before)
 })
 
 test('an abandoned stroke leaves no trace, not even after it has ended', () => {

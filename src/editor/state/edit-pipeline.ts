@@ -39,8 +39,9 @@ export function runEdit(name: EditName, change: (grid: Grid) => Grid, details?: 
   return edit(editRules[name], change(openGrid()), details)
 }
 
-function edit(rules: EditRules, proposed: Grid, { stitch, ...details }: EditDetails = {}): boolean {
+function edit(rules: EditRules, proposed: Grid, { stitch, ...given }: EditDetails = {}): boolean {
   const state = gridProvider.getState()
+  const details = stitch ? { ...noSideRows, ...given } : given
   if (!isAllowedSize(state.grid, proposed, details)) return false
 
   if (stitch) endUnfinishedTools()
@@ -56,6 +57,9 @@ function edit(rules: EditRules, proposed: Grid, { stitch, ...details }: EditDeta
   if (rules.tells) gridChanged()
   return true
 }
+
+/** Side rows belong to the piece that was sewn before. */
+const noSideRows = { triangleSideRowCount: null, warpedSquareSideRowCount: null }
 
 /** Designs from elsewhere may be too small or too large for the editor. They can still come nearer to its limits. */
 function isAllowedSize(old: Grid, grid: Grid, details: Partial<GridDetails>): boolean {

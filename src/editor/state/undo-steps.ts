@@ -3,7 +3,7 @@ import type { Argb } from '../../colour/argb'
 import { followGridColors, returnToColorOrder } from '../../colour/colour-order'
 import { paletteProvider, setPaletteColours } from '../../colour/palette/palette-state'
 import { colorCounts, usedGridColours } from '../../colour/used-colours'
-import type { Grid } from '../../model/grid'
+import { type Grid, sharingRows } from '../../model/grid'
 import {
   type GridNotifier,
   type GridSnapshot,
@@ -33,8 +33,12 @@ export function beginStroke(): void {
   stroke = { before: gridSnapshot(), history, isRunning: true, hasStep: false }
 }
 
+/** Where it has led back to the same beads, there is nothing to undo. */
 export function endStroke(): void {
-  if (stroke) stroke = { ...stroke, isRunning: false }
+  if (!stroke) return
+  const { hasStep, before } = stroke
+  if (hasStep && sharingRows(before.grid, openGrid()) === before.grid) abandonStroke()
+  else stroke = { ...stroke, isRunning: false }
 }
 
 /**
