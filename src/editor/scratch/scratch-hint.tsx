@@ -24,6 +24,8 @@ export function ScratchHint() {
         lineHeight: 1.5,
         opacity: 0.94,
         pointerEvents: 'none',
+        // On a phone that lies on its side, the beads need the room.
+        '@container (max-height: 170px)': { display: isUndoOffered ? 'block' : 'none' },
       })}
     >
       {isUndoOffered ? <UndoOffer /> : <Hint />}

@@ -27,8 +27,10 @@ function PaneArea() {
   const isFloating = useStore(scratchPaneProvider, ({ presentation }) => presentation === 'floating')
   useLayoutEffect(() => {
     const element = area.current!
-    const measure = () =>
+    const measure = () => {
       scratchAreaProvider.setState({ width: element.clientWidth, height: element.clientHeight }, true)
+      moveWindow(0, 0) // a device that was turned may have lost it
+    }
     measure()
     const size = new ResizeObserver(measure)
     size.observe(element)
@@ -195,7 +197,7 @@ function Pane() {
       }}
     >
       <ScratchHeader />
-      <Box sx={{ flex: 1, position: 'relative', minHeight: 0 }}>
+      <Box sx={{ flex: 1, position: 'relative', minHeight: 0, containerType: 'size' }}>
         <ScratchCanvas />
         <ScratchHint />
       </Box>

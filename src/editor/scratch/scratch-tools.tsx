@@ -33,30 +33,40 @@ import { saveScratch, saveScratchAsNew } from './scratch-save'
 import { scratchSaveHost } from './scratch-save-dialogs'
 import { copyMainToScratch, copyScratchToMain } from './scratch-transfer'
 
+/** Then everything lies in one row, and leaves that much more to the beads. */
+const wide = '@container (min-width: 540px)'
+
 /** Below the beads, where the thumb is. */
 export function ScratchTools() {
   const isArranged = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
   return (
-    <Box sx={{ paddingInline: 1, paddingBlock: '4px 8px', borderTop: 1, borderColor: 'divider' }}>
+    <Box sx={{ containerType: 'inline-size', borderTop: 1, borderColor: 'divider' }}>
       <Box
         // The corner that resizes the window lies at its right in every language.
         style={{ paddingRight: isArranged ? resizeCorner : undefined }}
-        sx={{ display: 'flex', alignItems: 'start', gap: '4px' }}
+        sx={{
+          display: 'flex',
+          flexWrap: 'wrap',
+          alignItems: 'center',
+          gap: '6px 4px',
+          paddingInline: 1,
+          paddingBlock: '4px 8px',
+        }}
       >
         <FingerModes />
         <PaneModes />
         {!isArranged && (
-          <Box sx={{ marginInlineStart: 'auto' }}>
-            <MoreActions />
-          </Box>
+          <>
+            <Box sx={{ marginInlineStart: 'auto', [wide]: { order: 1 } }}>
+              <MoreActions />
+            </Box>
+            <Box sx={{ flexBasis: '100%', display: 'flex', gap: 1, [wide]: { flex: 1, marginInline: 1 } }}>
+              <CopyFromMain />
+              <CopyToMain />
+            </Box>
+          </>
         )}
       </Box>
-      {!isArranged && (
-        <Box sx={{ display: 'flex', gap: 1, marginTop: '6px' }}>
-          <CopyFromMain />
-          <CopyToMain />
-        </Box>
-      )}
     </Box>
   )
 }
