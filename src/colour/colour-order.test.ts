@@ -37,7 +37,7 @@ test('beads are counted in reading order, empty cells are not', () => {
 test('once set, the order follows the grid and tells only of changes', () => {
   const grid = gridFrom([[red, blue, red, 0]])
   followGridColors(grid)
-  expect(colorOrderHolder.getState()).toEqual({ colorOrder: [], isSet: false })
+  expect(colorOrderHolder.getState()).toMatchObject({ colorOrder: [], isSet: false })
 
   setColorOrderFromGrid(grid)
   setColorOrderFromList([0x00ff0000, blue, red])

@@ -9,9 +9,11 @@ export interface ColorOrderState {
   readonly colorOrder: readonly Argb[]
   /** While it is set, the order follows every edit of the grid. */
   readonly isSet: boolean
+  /** The order as it was last set, before the edits that it followed. */
+  readonly chosen: readonly Argb[]
 }
 
-const unset: ColorOrderState = { colorOrder: [], isSet: false }
+const unset: ColorOrderState = { colorOrder: [], isSet: false, chosen: [] }
 
 export const colorOrderHolder = createStore<ColorOrderState>()(() => unset)
 
@@ -20,14 +22,12 @@ export function resetColorOrder(): void {
 }
 
 export function setColorOrderFromGrid(grid: Grid): void {
-  colorOrderHolder.setState({ colorOrder: usedGridColours(grid), isSet: true })
+  setColorOrderFromList(usedGridColours(grid))
 }
 
 export function setColorOrderFromList(colours: readonly Argb[]): void {
-  colorOrderHolder.setState({
-    colorOrder: colours.filter((colour) => !isEmptyBeadColor(colour)),
-    isSet: true,
-  })
+  const chosen = colours.filter((colour) => !isEmptyBeadColor(colour))
+  colorOrderHolder.setState({ colorOrder: chosen, isSet: true, chosen })
 }
 
 /** After an edit: colours that left the grid leave the order, new ones come last. */
@@ -37,16 +37,12 @@ export function followGridColors(grid: Grid): void {
   const next = legendColors(grid, colorOrder)
   const changed =
     next.length !== colorOrder.length || next.some((colour, place) => colour !== colorOrder[place])
-  if (changed) colorOrderHolder.setState({ colorOrder: next, isSet })
+  if (changed) colorOrderHolder.setState({ colorOrder: next })
 }
 
-/** After an undo: colours that come back take their old places, unless the user has put the rest in another order. */
-export function returnToColorOrder(earlier: readonly Argb[]): void {
-  const { colorOrder, isSet } = colorOrderHolder.getState()
-  const [earlierColours, colours] = [new Set(earlier), new Set(colorOrder)]
-  const kept = colorOrder.filter((colour) => earlierColours.has(colour))
-  const isUntouched = earlier.filter((colour) => colours.has(colour)).every((colour, i) => colour === kept[i])
-  if (isSet && isUntouched) colorOrderHolder.setState({ colorOrder: earlier })
+/** After an undo: colours that come back take their old places, unless the user has put them in order since. */
+export function returnToColorOrder(earlier: ColorOrderState): void {
+  if (earlier.chosen === colorOrderHolder.getState().chosen) colorOrderHolder.setState(earlier)
 }
 
 /** Beads keep their place when their colour changes. */

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla'
 import { type Argb, opaqueWhite } from '../../colour/argb'
-import { colorOrderHolder } from '../../colour/colour-order'
+import { type ColorOrderState, colorOrderHolder } from '../../colour/colour-order'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { columnCount, filledGrid, type Grid, rowCount } from '../../model/grid'
 import { perObject } from '../../model/per-object'
@@ -20,7 +20,7 @@ export interface GridDetails {
 export interface GridSnapshot extends GridDetails {
   readonly grid: Grid
   /** Colours that come back with their beads come back to their places. */
-  readonly colorOrder: readonly Argb[]
+  readonly colourOrder: ColorOrderState
   /** Only of a step that also changed how the beads are sewn; a layout chosen later survives all others. */
   readonly stitch: Stitch | null
 }
@@ -63,14 +63,13 @@ export const openGridSize = () => ({ rows: rowCount(openGrid()), columns: column
 export function gridSnapshot(stitch: Stitch | null = null): GridSnapshot {
   const { grid, columnPhaseShift, rowPhaseShift, triangleSideRowCount, warpedSquareSideRowCount } =
     gridProvider.getState()
-  const { colorOrder } = colorOrderHolder.getState()
   return {
     grid,
     columnPhaseShift,
     rowPhaseShift,
     triangleSideRowCount,
     warpedSquareSideRowCount,
-    colorOrder,
+    colourOrder: colorOrderHolder.getState(),
     stitch,
   }
 }
@@ -93,10 +92,10 @@ recolouredBeads.subscribe((newColours) => {
   const rowNow = perObject((row: Uint32Array) =>
     row.some((colour) => newColours.has(colour)) ? row.map(now) : row,
   )
-  const stepNow = (step: GridSnapshot): GridSnapshot => ({
+  const stepNow = ({ grid, colourOrder, ...step }: GridSnapshot): GridSnapshot => ({
     ...step,
-    grid: step.grid.map(rowNow),
-    colorOrder: step.colorOrder.map(now),
+    grid: grid.map(rowNow),
+    colourOrder: { ...colourOrder, colorOrder: colourOrder.colorOrder.map(now) },
   })
   gridProvider.setState(({ grid, history: { undo, redo } }) => ({
     grid: grid.map(rowNow),

@@ -92,10 +92,10 @@ function travel(direction: 'undo' | 'redo'): void {
   historyTravels.setState((count) => count + 1)
 }
 
-function restore({ stitch, colorOrder, ...snapshot }: GridSnapshot, history: History<GridSnapshot>): void {
+function restore({ stitch, colourOrder, ...snapshot }: GridSnapshot, history: History<GridSnapshot>): void {
   const present = colorCounts(openGrid())
   if (stitch) restoreStitch(stitch)
-  returnToColorOrder(colorOrder)
+  returnToColorOrder(colourOrder)
   publish({ ...snapshot, history })
   putAtHand(usedGridColours(snapshot.grid).filter((colour) => !present.has(colour)))
   gridChanged()
