@@ -10,7 +10,7 @@ import { gridProvider, openGrid } from '../state/grid-store'
 import { gridGenerationProvider } from '../state/open-design'
 import { hasOpenWork, restoreEditorWorkingState } from '../state/working-state'
 import { openCanvas } from '../view/open-canvas'
-import { applyOpeningZoom } from '../view/view-transform'
+import { applyOpeningZoom } from '../view/opening-view'
 
 /** Shows the design that the address names. Else the editor comes back as it was left, within a visit untouched. */
 export async function openEditor(query: URLSearchParams): Promise<void> {

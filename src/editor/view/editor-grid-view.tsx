@@ -10,6 +10,7 @@ import { type CanvasElements, showOpenGrid } from './grid-canvas'
 import { dropOnGrid } from './grid-drop-target'
 import { GridFrame, SpokenBead } from './grid-frame'
 import { followFingers } from './grid-gestures'
+import { keepPieceInView } from './opening-view'
 
 /** The grid that people paint on. */
 export function EditorGridView() {
@@ -28,6 +29,7 @@ export function EditorGridView() {
 
 function startOpenGrid(elements: CanvasElements): () => void {
   const stops = [
+    keepPieceInView(elements.frame), // first, so that a new size is painted once
     showOpenGrid(elements, createGridLayers),
     followFingers(elements.frame),
     acceptBeads(elements.frame, dropOnGrid(elements.frame)),

@@ -1,7 +1,6 @@
 import { createStore } from 'zustand/vanilla'
-import { clamp } from '../../model/rounding'
 import { type PanZoom, zoomAbout } from '../../ui/pictures/pan-zoom'
-import type { Point, Size } from '../../ui/pictures/rect'
+import type { Point } from '../../ui/pictures/rect'
 
 /** How many pixels a drawing unit takes. */
 export const zoomScaleProvider = createStore<number>(() => 1)
@@ -26,23 +25,6 @@ export function pointInView(frame: Element, { x, y }: Point): Point {
 export function showGridView({ x, y, scale }: PanZoom): void {
   gridPanProvider.setState({ x, y }, true)
   zoomScaleProvider.setState(scale, true)
-}
-
-/** Around the piece, for the numbers of its rows and columns and for its size. In drawing units. */
-const surroundings = { width: 12, height: 20 }
-
-/** Smaller beads are too small for a finger; from the larger ones on, it never misses. */
-const touchable = { least: 6, well: 12 }
-
-/** What a design opens with: the whole piece. Of a large one, its beginning, with beads that can be touched. */
-export function applyOpeningZoom(piece: Size, view: Size): void {
-  const [width, height] = [piece.width + surroundings.width, piece.height + surroundings.height]
-  const fits = [view.width / width, view.height / height]
-  const [whole, filled] = [Math.min(...fits), Math.max(...fits)]
-  const scale = clamp(whole < touchable.least ? Math.min(filled, touchable.well) : whole, 4, 20)
-  const x = Math.max(0, (scale * width - view.width) / 2)
-  const y = Math.max(0, (scale * height - view.height) / 2)
-  showGridView({ x, y, scale })
 }
 
 /** What lies in the middle of the view stays there. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { applyOpeningZoom, gridView } from './view-transform'
+import { applyOpeningZoom } from './opening-view'
+import { gridView } from './view-transform'
 
 const phone = { width: 350, height: 780 }
 const desk = { width: 1220, height: 660 }

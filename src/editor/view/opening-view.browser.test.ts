@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { filledGrid } from '../../model/grid'
+import { beginWithGrid } from '../state/edit-pipeline'
+import { openCanvas } from './open-canvas'
+import { applyOpeningZoom, keepPieceInView } from './opening-view'
+import { gridView, turnGridView, zoomByStep } from './view-transform'
+
+test('a piece stays whole beside panels, when it is turned and when it grows, until the user zooms', async () => {
+  const frame = document.createElement('div')
+  frame.style.cssText = 'width: 350px; height: 780px'
+  document.body.append(frame)
+  const stop = keepPieceInView(frame)
+  const isWhole = () => {
+    const { shownSize, view } = openCanvas()
+    const [width, height] = [view.scale * shownSize.width, view.scale * shownSize.height]
+    const fills = Math.max(width / frame.clientWidth, height / frame.clientHeight)
+    return fills <= 1 && fills > 0.6
+  }
+  beginWithGrid({ grid: filledGrid(40, 15) })
+  applyOpeningZoom(openCanvas().shownSize, { width: 350, height: 780 })
+
+  frame.style.height = '560px'
+  await expect.poll(isWhole).toBe(true)
+  turnGridView()
+  await expect.poll(isWhole).toBe(true)
+  beginWithGrid({ grid: filledGrid(44, 15) })
+  await expect.poll(isWhole).toBe(true)
+
+  zoomByStep('in')
+  const chosen = gridView()
+  frame.style.height = '780px'
+  await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)))
+  expect(gridView()).toEqual(chosen)
+  stop()
+})
