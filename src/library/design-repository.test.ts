@@ -1,5 +1,6 @@
 import 'fake-indexeddb/auto'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { gridAsColors } from '../model/compact-pattern'
 import { DesignDocument } from '../model/design-document'
 import type { CloudAccount } from '../platform/cloud/cloud'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
@@ -72,6 +73,31 @@ test('with sync on, the cloud follows what happens to a design', async () => {
   await expect.poll(() => inCloud(`users/${ann.uid}`)).toEqual({ designs: [] })
   await saveDesign(rose.with({ id }))
   expect(deletedDesignIds()).toEqual([])
+})
+
+test('every design reaches the cloud with its beads, or leaves what is there', async () => {
+  await saveCloudSyncSetting(true)
+  const older = rose.with({ rows: 1, columns: 2, gridColors: [['ffff0000', '0']] })
+  const damaged = { patternFormatVersion: 1, palette: [], indicesRle: 'AAAA' }
+  for (const design of [older, older.with(damaged)]) {
+    const { id } = await saveDesign(design)
+    expect(await uploadSingleDesign(id!)).toBe('done')
+    const copy = DesignDocument.fromMap((await inCloud(`designs/${id}`))!)
+    expect(gridAsColors(copy)).toEqual([Uint32Array.of(0xffff0000, 0)])
+
+    await saveDesign(older.with({ ...damaged, id, gridColors: [['glass']] }))
+    await uploadSingleDesign(id!)
+    expect(await inCloud(`designs/${id}`)).toEqual(copy.data)
+  }
+})
+
+test('a deleted design does not come back from a cloud that still has it', async () => {
+  const { id } = await saveDesign(rose)
+  await cloud().documents.set(`designs/${id}`, { name: 'Rose', designerId: ann.uid })
+  await deleteDesign(id!)
+  expect(await getDesignsByIds([id!])).toEqual([])
+  expect(await refreshDesignsByIds([id!])).toBe(0)
+  expect(storedDesign(id!)).toBeNull()
 })
 
 test('what the cloud does not answer in time waits for the next sync', async () => {

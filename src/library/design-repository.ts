@@ -69,13 +69,7 @@ export async function getDesignsByIds(ids: readonly string[]): Promise<DesignDoc
   const found = ids.map(storedDesign).filter((design) => design !== null)
   const missing = ids.filter((id) => !storedDesign(id))
   try {
-    for await (const documents of documentsByIds('designs', missing)) {
-      for (const { id, data } of documents) {
-        const record = { ...normalizeCloudTimestamps(data!, { maps: true, lists: false }), id }
-        await storeBox('designs').put(id, record)
-        found.push(DesignDocument.fromMap(record))
-      }
-    }
+    for await (const id of fetchDesigns(missing)) found.push(storedDesign(id)!)
   } catch (error) {
     logError('Error fetching designs by IDs from Firebase: ', error)
   }
@@ -88,16 +82,23 @@ export async function refreshDesignsByIds(ids: readonly string[]): Promise<numbe
   let count = 0
   try {
     await dropCachedPictures(...ids)
-    for await (const documents of documentsByIds('designs', ids)) {
-      for (const { id, data } of documents) {
-        await takeFromCloud({ ...normalizeCloudTimestamps(data!, { maps: true, lists: false }), id }, id)
-        count += 1
-      }
-    }
+    for await (const _ of fetchDesigns(ids)) count += 1
     return count
   } catch (error) {
     logError('Error refreshing designs: ', error)
     return 0
+  }
+}
+
+/** Stores designs of the cloud here, and answers the id of each. What was deleted here does not come back. */
+async function* fetchDesigns(ids: readonly string[]): AsyncGenerator<string> {
+  const deleted = new Set(deletedDesignIds())
+  const wanted = ids.filter((id) => !deleted.has(id))
+  for await (const documents of documentsByIds('designs', wanted)) {
+    for (const { id, data } of documents) {
+      await takeFromCloud({ ...normalizeCloudTimestamps(data!, { maps: true, lists: false }), id }, id)
+      yield id
+    }
   }
 }
 

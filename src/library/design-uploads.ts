@@ -21,7 +21,7 @@ export async function uploadSingleDesign(id: string): Promise<Upload> {
   const record = storeBox('personal_designs').get(id)
   if (!isCloudSyncEnabled() || !uid || !isRecord(record) || record.designerId !== uid) return 'not wanted'
   const { documents } = cloud()
-  const done = await reachesCloud('Error uploading design: ', [
+  const done = await reachesCloud('Error uploading design: ', () => [
     documents.set(`designs/${id}`, designCloudCopy(record)),
     documents.update(`users/${uid}`, { designs: FieldChange.arrayUnion(id) }),
   ])
@@ -34,16 +34,16 @@ export async function removeDesignFromCloud(id: string): Promise<void> {
   const uid = signedInUser()?.uid
   if (!isCloudSyncEnabled() || !uid) return
   const { documents } = cloud()
-  await reachesCloud('Error deleting design from Cloud: ', [
+  await reachesCloud('Error deleting design from Cloud: ', () => [
     documents.delete(`designs/${id}`),
     documents.update(`users/${uid}`, { designs: FieldChange.arrayRemove(id) }),
   ])
 }
 
 /** All writes are on their way at once: offline the first would keep the next from being noted. */
-async function reachesCloud(failure: string, writes: readonly Promise<void>[]): Promise<boolean> {
+async function reachesCloud(failure: string, write: () => readonly Promise<void>[]): Promise<boolean> {
   try {
-    return (await withDeadline(Promise.all(writes), patience())) !== 'late'
+    return (await withDeadline(Promise.all(write()), patience())) !== 'late'
   } catch (error) {
     logError(failure, error)
     return false

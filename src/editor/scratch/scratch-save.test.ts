@@ -1,22 +1,34 @@
 import 'fake-indexeddb/auto'
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { deleteDesign, storedDesign } from '../../library/design-repository'
 import { gridAsColors } from '../../model/compact-pattern'
+import { storedBeadSize } from '../../model/design-bead-size'
 import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
-import { createBlankScratch, pasteIntoScratch, scratchGridProvider } from './scratch-grid-store'
-import { saveScratch } from './scratch-save'
+import { storeBox } from '../../platform/storage/boxes'
+import { builtInBeadSizes, designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
+import {
+  createBlankScratch,
+  loadScratchFromDesign,
+  pasteIntoScratch,
+  scratchGridProvider,
+} from './scratch-grid-store'
+import { saveScratch, saveScratchAsNew } from './scratch-save'
 
 const scratch = () => scratchGridProvider.getState()!
+const host = {
+  showMessage: vi.fn(),
+  confirmOverwrite: vi.fn(async () => true),
+  askName: vi.fn(async () => ' Border '),
+}
+
+beforeEach(async () => {
+  vi.clearAllMocks()
+  connectCloud(await openLocalCloud())
+})
 
 test('a piece becomes a design of its own, is saved over it, and anew once that is deleted', async () => {
-  connectCloud(await openLocalCloud())
   await cloud().accounts.register('ann@example.com', 'needle')
-  const host = {
-    showMessage: vi.fn(),
-    confirmOverwrite: vi.fn(async () => true),
-    askName: vi.fn(async () => ' Border '),
-  }
   createBlankScratch(2, 3, 'brick', null)
   await saveScratch(host)
   const { sourceDesignId: id } = scratch()
@@ -31,4 +43,14 @@ test('a piece becomes a design of its own, is saved over it, and anew once that 
   await saveScratch(host)
   expect(host.confirmOverwrite).toHaveBeenCalledTimes(1)
   expect(scratch().sourceDesignId).not.toBe(id)
+})
+
+test('a copy of a stored design keeps its bead size, and the ban on sharing it', async () => {
+  const source = { id: 'seeds', canReshare: false, rows: 1, columns: 1, gridColors: [['ffff0000']] }
+  const seeds = designBeadSizeFromEntry(builtInBeadSizes.find(({ label }) => label.includes('8/0'))!)
+  await storeBox('designs').put('seeds', { ...source, ...storedBeadSize(seeds) })
+  loadScratchFromDesign(storedDesign('seeds')!, null)
+  await saveScratchAsNew(host)
+  const copy = storedDesign(scratch().sourceDesignId!)!
+  expect([copy.beadSize, copy.data.canReshare, copy.id === 'seeds']).toEqual([seeds, false, false])
 })

@@ -28,15 +28,20 @@ export async function saveScratch(host: ScratchSaveHost): Promise<void> {
 }
 
 export async function saveScratchAsNew(host: ScratchSaveHost): Promise<void> {
-  const source = scratchGridProvider.getState()?.sourceDesignName
-  const proposed = source
-    ? fillPlaceholders(translateKey('clipboard.copy_name'), { name: source })
+  const { sourceDesignId, sourceDesignName } = scratchGridProvider.getState() ?? {}
+  const proposed = sourceDesignName
+    ? fillPlaceholders(translateKey('clipboard.copy_name'), { name: sourceDesignName })
     : translateKey('clipboard.default_design_name')
   const name = (await host.askName(proposed))?.trim()
   if (!name) return
-  const { beadSize } = gridProvider.getState()
-  const createdAt = localIsoText(Date.now() * 1000)
-  const design = DesignDocument.fromMap({ name, createdAt, ...(beadSize && storedBeadSize(beadSize)) })
+  const source = sourceDesignId ? storedDesign(sourceDesignId) : null
+  const beadSize = source ? source.beadSizeOrDefault : gridProvider.getState().beadSize
+  const design = DesignDocument.fromMap({
+    name,
+    createdAt: localIsoText(Date.now() * 1000),
+    canReshare: source?.data.canReshare,
+    ...(beadSize && storedBeadSize(beadSize)),
+  })
   await save(design, true, 'clipboard.saved_as', host)
 }
 

@@ -12,7 +12,8 @@ import { writeCurrentWork } from '../state/working-state'
 import { openEditor } from './editor-opening'
 
 const red = 0xffff0000
-const open = (query = '') => openEditor(new URLSearchParams(query))
+const confirmOtherDesign = vi.fn(async () => true)
+const open = (query = '') => openEditor(new URLSearchParams(query), confirmOtherDesign)
 const storedScratch = () => storeBox('settings').get('scratch_session_state')
 
 /** A peyote piece with one red bead, and a scratch grid beside it: then the page was closed. */
@@ -54,4 +55,14 @@ test('a design that cannot be opened leaves the last session, and leaves the add
   expect(shownMessage.getState()?.text).toBe('Failed to load design: Design not found')
   expect(openGrid()[1][2]).toBe(red)
   expect(go).toHaveBeenCalledWith('/home', { replace: true })
+})
+
+test('beads that are stored nowhere give way to the design of the address only when the user agrees', async () => {
+  const rose = { id: 'rose', rows: 1, columns: 1, gridColors: [['ff00ff00']] }
+  await storeBox('designs').put('rose', rose)
+  confirmOtherDesign.mockResolvedValueOnce(false)
+  await open('loadDesignId=rose')
+  expect(openGrid()[1][2]).toBe(red)
+  await open('loadDesignId=rose')
+  expect(openGrid()).toEqual([Uint32Array.of(0xff00ff00)])
 })

@@ -8,14 +8,21 @@ import { scratchGridProvider } from '../scratch/scratch-grid-store'
 import { restoreScratchSession } from '../scratch/scratch-session'
 import { gridProvider, openGrid } from '../state/grid-store'
 import { gridGenerationProvider } from '../state/open-design'
+import { hasUnsavedBeads } from '../state/unsaved-work'
 import { hasOpenWork, restoreEditorWorkingState } from '../state/working-state'
 import { openCanvas } from '../view/open-canvas'
 import { applyOpeningZoom } from '../view/opening-view'
 
-/** Shows the design that the address names. Else the editor comes back as it was left, within a visit untouched. */
-export async function openEditor(query: URLSearchParams): Promise<void> {
+/**
+ * Shows the design that the address names, unless the user would rather keep unsaved beads. Else the editor comes
+ * back as it was left, within a visit untouched.
+ */
+export async function openEditor(
+  query: URLSearchParams,
+  confirmOtherDesign: () => Promise<boolean>,
+): Promise<void> {
   const designId = query.get('loadDesignId')
-  if (designId) await openDesignById(designId)
+  if (designId && (!hasUnsavedBeads() || (await confirmOtherDesign()))) await openDesignById(designId)
   if (!hasOpenWork()) await restoreEditorWorkingState()
   if (!scratchGridProvider.getState()) restoreScratchSession()
   // The address has said its word: a reload shall not say it again.

@@ -11,6 +11,7 @@ import { ColourStrip } from './colour-strip'
 import { EditorBar } from './editor-bar'
 import { openEditor, welcomeDesigns } from './editor-opening'
 import { ToolPanelHost } from './panels/tool-panel-host'
+import { confirmOtherDesign } from './pattern-questions'
 import { EditorToolStrip } from './tool-strip'
 
 /** Where patterns are drawn: the grid, the tools beside it, the colours below. */
@@ -18,7 +19,7 @@ export function EditorPage() {
   const [isOpen, setOpen] = useState(false)
   const { search } = useLocation()
   useEffect(() => {
-    void openEditor(new URLSearchParams(search)).then(() => setOpen(true))
+    void openEditor(new URLSearchParams(search), confirmOtherDesign).then(() => setOpen(true))
   }, [search])
   useEffect(keepWorkingState, [])
   const [namesDesign] = useState(() => new URLSearchParams(search).has('loadDesignId'))
