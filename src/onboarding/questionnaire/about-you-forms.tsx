@@ -123,6 +123,7 @@ function AnswerField({ answer, onAnswer, ...field }: AnswerFieldProps) {
         setTyped(target.value)
         onAnswer(target.value)
       }}
+      onBlur={() => setTyped(kept)}
       onKeyDown={({ key, target }) => {
         if (key === 'Enter') (target as HTMLElement).blur()
       }}
