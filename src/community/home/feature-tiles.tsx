@@ -30,6 +30,7 @@ const featureTiles = (): readonly FeatureTile[] => [
     icon: FolderSpecial,
     label: translateKey('drawer.load_design'),
     color: '#b26a00',
+    imageAsset: 'assets/features/feature_5.jpg',
     onTap: () => pushNamedRoute('designPicker'),
   },
 ]
