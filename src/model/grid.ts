@@ -64,6 +64,24 @@ export function mapCells(
   )
 }
 
+/** The same where the colour alone decides. It is asked for once for neighbours that are alike. */
+export function mapColours(grid: Grid, change: (colour: GridCell) => GridCell): Grid {
+  const changed = grid.map((cells) => {
+    const next = cells.slice()
+    let last = noBead
+    let now = change(noBead)
+    for (let column = 0; column < next.length; column++) {
+      if (next[column] !== last) {
+        last = next[column]
+        now = change(last)
+      }
+      next[column] = now
+    }
+    return next
+  })
+  return sharingRows(grid, changed)
+}
+
 /**
  * The new grid, with the old grid's own rows where their beads are the same, so that keeping both costs little
  * and what was derived from a row stays known. The old grid itself when no bead changed.

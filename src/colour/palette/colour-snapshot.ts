@@ -1,4 +1,4 @@
-import { type Grid, mapCells } from '../../model/grid'
+import { type Grid, mapCells, mapColours } from '../../model/grid'
 import type { Argb } from '../argb'
 import { hslOf } from '../colour-spaces'
 import { usedGridColours } from '../used-colours'
@@ -38,8 +38,9 @@ export function recolouredGrid(
     [...colorMapping].reverse().map(([original, current]) => [current, newColours.get(original)]),
   )
   const hasFallenTogether = now.size < colorMapping.size
+  if (!hasFallenTogether) return mapColours(grid, (colour) => now.get(colour) ?? colour)
   return mapCells(grid, (colour, row, column) => {
-    const held = hasFallenTogether ? captured[row]?.[column] : undefined
+    const held = captured[row]?.[column]
     const isHeld = held !== undefined && colorMapping.get(held) === colour
     return (isHeld ? newColours.get(held) : now.get(colour)) ?? colour
   })

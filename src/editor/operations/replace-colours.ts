@@ -1,7 +1,7 @@
 import type { Argb } from '../../colour/argb'
-import { type Grid, mapCells } from '../../model/grid'
+import { type Grid, mapColours } from '../../model/grid'
 
 /** All beads of some colours in new ones, at once: two colours can change places. */
 export function withColoursReplaced(grid: Grid, newColours: ReadonlyMap<Argb, Argb>): Grid {
-  return mapCells(grid, (colour) => newColours.get(colour) ?? colour)
+  return mapColours(grid, (colour) => newColours.get(colour) ?? colour)
 }

@@ -3,12 +3,13 @@ import { isEmptyBeadColor, noBead } from '../../colour/argb'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { gridAsColors } from '../../model/compact-pattern'
 import { type DesignDocument, designStaggerLayout } from '../../model/design-document'
-import { columnCount, filledGrid, type Grid, mapCells, rowCount } from '../../model/grid'
+import { columnCount, filledGrid, type Grid, rowCount } from '../../model/grid'
 import { clamp } from '../../model/rounding'
 import type { StitchStyle } from '../../model/stitch-style'
 import { CellMask } from '../../stitch/cell-mask'
 import { defaultStaggerLayout, type StaggerLayout } from '../../stitch/stagger-layout'
 import { type PlacedBead, withBeads } from '../operations/paint-cells'
+import { withColoursReplaced } from '../operations/replace-colours'
 import { resizedGrid } from '../operations/resize-grid'
 import type { SewnGrid } from '../operations/sewn-grid'
 import { isShapedPiece } from '../operations/shape-symmetry'
@@ -155,8 +156,7 @@ function change(changes: Partial<ScratchGridState>): void {
 
 recolouredBeads.subscribe((newColours) => {
   scratchGridProvider.setState(
-    (state) =>
-      state && { ...state, grid: mapCells(state.grid, (colour) => newColours.get(colour) ?? colour) },
+    (state) => state && { ...state, grid: withColoursReplaced(state.grid, newColours) },
     true,
   )
 })

@@ -1,5 +1,5 @@
 import { isEmptyBeadColor, noBead, opaqueWhite } from '../../colour/argb'
-import { filledGrid, type Grid, largestGridSide, mapCells } from '../../model/grid'
+import { filledGrid, type Grid, largestGridSide, mapColours } from '../../model/grid'
 import { clamp } from '../../model/rounding'
 import { defaultBeadSizeEntry } from '../../stitch/bead_size/bead-size-catalogue'
 import { type DesignBeadSize, designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
@@ -65,6 +65,8 @@ function stitchForAnySize(): Stitch {
 export function clearPattern(): void {
   const cleared = staggerLayoutProvider.getState()?.requiresEmptyCellLock ? opaqueWhite : noBead
   void clearCurrentWork()
-  runEdit('clearPattern', (grid) => mapCells(grid, (colour) => (isEmptyBeadColor(colour) ? noBead : cleared)))
+  runEdit('clearPattern', (grid) =>
+    mapColours(grid, (colour) => (isEmptyBeadColor(colour) ? noBead : cleared)),
+  )
   clearHistory()
 }
