@@ -3,6 +3,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { CloudTime } from '../platform/cloud/cloud'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openLocalCloud } from '../platform/cloud/local/local-cloud'
+import { signedInUser } from '../platform/cloud/session'
 import { exactBeadColor, registerBuiltInBeadColours } from './colour-database'
 import {
   colorOverridesProvider,
@@ -61,6 +62,7 @@ test('records of every age are read, without what is no colour', () => {
 test('each user of a device has their own colours, on every device', async () => {
   await setColorOverride(lighter)
   const ann = await signIn('ann')
+  const addressOfAnn = signedInUser()!.email!
   expect(codes()).toEqual(['DB0001'])
   expect(await syncColorOverrides(ann)).toBe(true)
   expect(await cloudCopy(ann)).toMatchObject({ version: 1, overrides: { DB0001: { color: 0xff123457 } } })
@@ -69,6 +71,10 @@ test('each user of a device has their own colours, on every device', async () =>
   expect([codes(), exactBeadColor(gunmetal.colour)?.code]).toEqual([[], 'DB0001'])
   expect(await syncColorOverrides(ben)).toBe(true)
   expect(await cloudCopy(ben)).toBeNull()
+  await setColorOverride({ code: 'DB0002', name: 'Blue Iris', colour: 0xff765432 })
+  expect(codes()).toEqual(['DB0002'])
+  await cloud().accounts.signIn(addressOfAnn, 'secret')
+  expect(codes()).toEqual(['DB0001'])
 })
 
 test('the side that changed last wins', async () => {

@@ -47,11 +47,16 @@ function showColorOverrides(): void {
   recolouredBeads.setState(recoloured, true)
 }
 
-/** What this device keeps for a user. A record that names nobody is everybody's. */
+/** What this device keeps for a user. */
 export function storedColorOverrides(uid: string | undefined): ColorOverrideState {
-  const record = readJson(storeBox('color_overrides').get(key))
-  const isForeign = isRecord(record) && record.uid && record.uid !== uid
-  return isForeign ? noOverrides : readColorOverrides(record)
+  return readColorOverrides(readJson(storeBox('color_overrides').get(placeOf(uid))))
+}
+
+/** The first user's record has the plain name, those of others lie beside it. One that names nobody is everybody's. */
+function placeOf(uid: string | undefined): string {
+  const first = readJson(storeBox('color_overrides').get(key))
+  const isForeign = isRecord(first) && first.uid && first.uid !== uid
+  return isForeign ? `${key}:${uid}` : key
 }
 
 export function storeColorOverrides(state: ColorOverrideState, uid: string | undefined): Promise<void> {
@@ -61,7 +66,7 @@ export function storeColorOverrides(state: ColorOverrideState, uid: string | und
     version: 1,
     uid,
   }
-  return storeBox('color_overrides').put(key, JSON.stringify(record))
+  return storeBox('color_overrides').put(placeOf(uid), JSON.stringify(record))
 }
 
 /** Once in a user's cloud, the overrides that nobody owned are this user's alone. */
