@@ -31,9 +31,10 @@ test('a first bracelet: painted, mirrored, repeated, undone, redone and there af
   await page.getByRole('button', { name: 'Redo' }).click()
   expect(await beadAt(page, 20, 4)).toContain('DB0723')
 
-  await page.waitForTimeout(1500) // an edit is kept within a second
+  await beadAt(page, 20, 6)
+  await page.keyboard.press('Space')
   await page.reload()
   expect(await beadAt(page, 19, 3)).toContain('DB0010')
-  expect(await beadAt(page, 20, 4)).toContain('DB0723')
+  expect(await beadAt(page, 20, 6)).toContain('DB0723')
   await expect(page.getByRole('button', { name: /^Miyuki DB0723/, pressed: true })).toBeVisible()
 })

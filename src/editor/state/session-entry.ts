@@ -1,3 +1,4 @@
+import { clamp } from '../../model/rounding'
 import { signedInUser } from '../../platform/cloud/session'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
@@ -40,14 +41,18 @@ export interface SessionEntry {
   readonly clear: () => Promise<void>
 }
 
-/** The text is asked for when it is written. */
+/** Who closes the page this soon after a touch has hardly lifted the finger. In milliseconds. */
+const shortestWait = 60
+
+/** The text is asked for when it is written. Small ones wait less: a tenth of the time may go into writing. */
 export function sessionEntry(
   key: string,
-  milliseconds: number,
+  longestWait: number,
   textNow: () => string,
   failures: { readonly write: string; readonly clear: string },
 ): SessionEntry {
   let timer: ReturnType<typeof setTimeout> | undefined
+  let wait = shortestWait
 
   const stopWaiting = () => {
     clearTimeout(timer)
@@ -61,7 +66,9 @@ export function sessionEntry(
       if (!place || !(await keepsSession())) return
       const uid = signedInUser()?.uid
       const isFirst = uid && !storeBox('settings').has(firstUser)
+      const start = performance.now()
       await storeBox('settings').change({ put: { [place]: textNow(), ...(isFirst && { [firstUser]: uid }) } })
+      wait = clamp(10 * (performance.now() - start), shortestWait, longestWait)
     } catch (error) {
       logError(failures.write, error)
     }
@@ -79,7 +86,7 @@ export function sessionEntry(
   return {
     read: () => storeBox('settings').get(placeOf(key) ?? ''),
     writeSoon: () => {
-      timer ??= setTimeout(flush, milliseconds)
+      timer ??= setTimeout(flush, wait)
     },
     flush,
     clear,

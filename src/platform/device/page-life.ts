@@ -13,9 +13,16 @@ export function beforePageHides(action: Action): () => void {
   return () => actions.delete(action)
 }
 
+let unfinished = 0
+
+/** The page may be gone before a background task has started. */
+export const isInHurry = () => unfinished > 0 || globalThis.document?.visibilityState !== 'visible'
+
 /** Does now what would be done when the page hides, and waits for it. */
 export async function finishWork(): Promise<void> {
+  unfinished++
   await Promise.allSettled([...actions].map(async (action) => action()))
+  unfinished--
 }
 
 function listen(): void {
@@ -25,6 +32,8 @@ function listen(): void {
     if (document.visibilityState === 'hidden') void finishWork()
   })
   window.addEventListener('pagehide', () => void finishWork())
+  // Until the next page arrives, this one still has time: when it hides, hardly any is left.
+  window.addEventListener('beforeunload', () => void finishWork())
 }
 
 /** True once for each tab: a reload is no new visit. */

@@ -68,6 +68,7 @@ async function writeToDatabase(change: DiskChange): Promise<void> {
       for (const key of remove) store.delete(key).catch(ignore)
       for (const [key, value] of put) store.put(value, key).catch(ignore)
     }
+    transaction.commit() // also when the page is gone before the requests have answered
   } catch (error) {
     transaction.abort() // the value cannot be stored, and nothing else shall be
     throw error

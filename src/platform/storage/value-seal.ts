@@ -1,5 +1,6 @@
 import { inflateSync } from 'fflate'
 import { runInBackground } from '../device/background-task'
+import { isInHurry } from '../device/page-life'
 import { nonceLength, sealValue } from './seal-value'
 import SealWorker from './seal-value.worker?worker'
 
@@ -30,9 +31,7 @@ export function encryptedSeal(key: CryptoKey): ValueSeal {
   return {
     seal(value) {
       const isLong = typeof value === 'string' && value.length > longText
-      // A page that hides may be gone before a worker has started.
-      const isShown = globalThis.document?.visibilityState === 'visible'
-      return isLong && isShown ? runInBackground(SealWorker, { key, value }) : sealValue({ key, value })
+      return isLong && !isInHurry() ? runInBackground(SealWorker, { key, value }) : sealValue({ key, value })
     },
     async open(sealed) {
       if (!(sealed instanceof Uint8Array)) throw new Error('it is not encrypted')
