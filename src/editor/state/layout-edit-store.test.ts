@@ -41,6 +41,8 @@ test('a touch moves a row aside, to the other side and back', () => {
   expect(sequence()).toEqual(['zero', 'neg'])
   editing.finishLayoutEditing()
   expect(currentStitch()).toMatchObject({ style: 'brick', layout: { variant: 'custom' } })
+  undo()
+  expect(currentStitch()).toEqual(stitchOf('loom', null))
 })
 
 test('without any line aside the stitch from before is applied', () => {

@@ -9,6 +9,7 @@ import {
   staggeredLayout,
   straightLayout,
 } from '../../stitch/stagger-layout'
+import { runEdit } from './edit-pipeline'
 import { onGridChanged, openGridSize } from './grid-store'
 import { gridGenerationProvider } from './open-design'
 import { currentStitch, restoreStitch, type Stitch } from './stitch-state'
@@ -134,10 +135,13 @@ export function appliedStitch(): Stitch {
   return { style: before.style, layout: buildLayoutFromPhases(state), isLocked: false }
 }
 
+/** One press of undo brings back how the design was sewn. */
 export function finishLayoutEditing(): void {
-  if (!layoutEditProvider.getState().isActive) return
-  restoreStitch(appliedStitch())
-  layoutEditProvider.setState(idle)
+  const { isActive, before } = layoutEditProvider.getState()
+  if (!isActive) return
+  const stitch = appliedStitch()
+  cancelLayoutEditing()
+  if (stitch !== before) runEdit('convert', (grid) => grid, { stitch })
 }
 
 /** Everything is sewn as before. */
