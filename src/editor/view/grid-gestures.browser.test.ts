@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { noBead } from '../../colour/argb'
 import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
 import { filledGrid, withBead } from '../../model/grid'
 import { mainDropPreview } from '../state/clipboard-content'
@@ -92,15 +91,20 @@ test('a pen paints even while fingers move the view', async () => {
   expect(painted()).toEqual(['5,1', '5,2', '5,3', '5,4'])
 })
 
-test('two quick taps take the colour below; on two beads they paint both', async () => {
+test('two quick taps take the colour below; on two beads or an empty place they paint', async () => {
   const tap = (at: Finger) => Promise.all([touch(at), touch()])
   await tap(middleOf(3, 3))
   await tap(middleOf(3, 4))
   expect(painted()).toEqual(['3,3', '3,4'])
   await Promise.all([tap(middleOf(7, 7)), tap(middleOf(7, 7))])
-  expect(painted()).toEqual(['3,3', '3,4'])
-  expect(undoSteps()).toBe(2)
-  expect(paletteProvider.getState().current).toBe(noBead)
+  expect(painted()).toEqual(['3,3', '3,4', '7,7'])
+
+  const blue = 0xff0000ff
+  setCurrentColour(blue)
+  await Promise.all([tap(middleOf(3, 3)), tap(middleOf(3, 3))])
+  expect(painted()).toEqual(['3,3', '3,4', '7,7'])
+  expect(undoSteps()).toBe(3)
+  expect(paletteProvider.getState().current).toBe(red)
 })
 
 test('a finger selects beads, moves them as the preview shows, and carries them to another grid after a rest', async () => {

@@ -1,5 +1,8 @@
+import { isEmptyBeadColor, noBead, opaqueWhite } from '../../colour/argb'
+import { paletteProvider } from '../../colour/palette/palette-state'
 import type { Point } from '../../ui/pictures/rect'
 import { selectionToClipboardContent } from '../state/clipboard-content'
+import { openGrid } from '../state/grid-store'
 import { panModeProvider, selectModeProvider } from '../state/tool-modes'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { abandonStroke } from '../state/undo-steps'
@@ -62,16 +65,25 @@ function liftSelection(press: PointerEvent): null {
 
 let firstTap: { readonly at: Point; readonly time: number } | null = null
 
-/** Two quick taps on one bead, or so near to each other that no finger could mean two beads. */
+/** Two quick taps on one bead, or so near to each other that even on the smallest beads no two are meant. */
 function isSecondTouch(at: Point, { timeStamp }: PointerEvent): boolean {
   if (!firstTap || timeStamp - firstTap.time > 300) return false
-  if (Math.hypot(at.x - firstTap.at.x, at.y - firstTap.at.y) < 12) return true
+  if (Math.hypot(at.x - firstTap.at.x, at.y - firstTap.at.y) < 6) return true
   const [first, second] = [cellUnder(firstTap.at), cellUnder(at)]
   return first !== null && first.row === second?.row && first.column === second.column
 }
 
-/** The first tap has painted, which was not meant. */
+/** The first tap has painted, which was not meant: unless nothing lies there that could be taken. */
 function takeColourBelow(at: Point): void {
   abandonStroke()
-  pickColourAt(at)
+  if (isBlank(at)) handleGridTap(at)
+  else pickColourAt(at)
+}
+
+/** Shaped pieces begin white. For who does not paint with white, such beads are blank. */
+function isBlank(at: Point): boolean {
+  const cell = cellUnder(at)
+  const colour = cell ? openGrid()[cell.row][cell.column] : noBead
+  const isUnusedWhite = colour === opaqueWhite && !paletteProvider.getState().colours.includes(colour)
+  return isEmptyBeadColor(colour) || isUnusedWhite
 }
