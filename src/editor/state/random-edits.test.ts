@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { isEmptyBeadColor, noBead, opaqueWhite } from '../../colour/argb'
+import { colorOrderHolder, setColorOrderFromList } from '../../colour/colour-order'
 import { setCurrentColour } from '../../colour/palette/palette-state'
+import { usedGridColours } from '../../colour/used-colours'
 import { columnCount, type Grid, isValidGridSize } from '../../model/grid'
 import { cellsWhere } from '../../stitch/cell-mask'
 import { firstChoice, type StarMode, selectTemplate } from '../../stitch/new_design/new-design-choice'
@@ -10,6 +12,7 @@ import { layoutOutline } from '../../stitch/templates/layout-outline'
 import { stitchTemplateCatalog } from '../../stitch/templates/template-catalogue'
 import { applyMirror } from './apply-mirror'
 import { mergeColors, swapColors } from './colour-edits'
+import { convertBracelet } from './convert-design'
 import { beginWithGrid } from './edit-pipeline'
 import * as controls from './grid-controls'
 import { gridProvider, openGrid, openGridSize } from './grid-store'
@@ -18,7 +21,12 @@ import { floodFill, paintCell } from './painting'
 import { selectRepeatRow } from './repeat-tool'
 import * as selected from './selection-edits'
 import { copyFirstSquareToAll, copyStarSide, mirrorStarSide } from './star-edits'
-import { applyStaggerLayout, setEditorStitchStyle, staggerLayoutProvider } from './stitch-state'
+import {
+  applyStaggerLayout,
+  currentStitch,
+  setEditorStitchStyle,
+  staggerLayoutProvider,
+} from './stitch-state'
 import { beginStroke, clearHistory, endStroke, redo, undo } from './undo-steps'
 
 const beads = [opaqueWhite, 0xffff0000, 0xff00ff00, 0xff0000ff]
@@ -77,6 +85,7 @@ function possibleEdits(roll: (limit: number) => number, canChangeSize: boolean):
   if (!canChangeSize) return edits
   return [
     ...edits,
+    () => convertBracelet({ style: one(['loom', 'peyote', 'brick', 'crochet', 'herringbone']) }),
     () => controls.resizeGrid(openGridSize().rows + roll(5) - 2, openGridSize().columns + roll(5) - 2),
     () => controls.insertRowAt(somewhere()[0]),
     () => controls.insertColumnAt(somewhere()[1]),
@@ -109,6 +118,13 @@ function hasLockedShape(grid: Grid, before: Grid): boolean {
   )
 }
 
+/** All that undo brings back. */
+const openPiece = () => ({
+  grid: openGrid(),
+  stitch: currentStitch(),
+  colours: colorOrderHolder.getState().colorOrder,
+})
+
 const choices = stitchTemplateCatalog.flatMap((template) => {
   const choice = selectTemplate(template, firstChoice.beadSize)
   const starModes: readonly StarMode[] = ['symmetricalStar', 'star5Pin', 'star6Pin']
@@ -128,25 +144,28 @@ test.each(choices)('$template.id $starMode stays whole through a long evening of
   const roll = dice(2026)
   const edits = possibleEdits(roll, sideRows === null)
   for (let evening = 0; evening < 3; evening++) {
-    const first = structuredClone(openGrid())
+    setColorOrderFromList(usedGridColours(openGrid()))
+    const first = structuredClone(openPiece())
     for (let count = 0; count < 50; count++) {
       const { grid: before, history } = gridProvider.getState()
+      const { style } = currentStitch()
       setCurrentColour([noBead, ...beads][roll(beads.length + 1)])
       edits[roll(edits.length)]()
 
       const { grid: after, history: newHistory } = gridProvider.getState()
       const { rows, columns } = openGridSize()
-      expect(newHistory.undo.length - history.undo.length).toBe(after === before ? 0 : 1)
+      const isChanged = after !== before || currentStitch().style !== style
+      expect(newHistory.undo.length - history.undo.length).toBe(isChanged ? 1 : 0)
       expect(after.every((cells) => cells.length === columns)).toBe(true)
       expect(sideRows !== null || isValidGridSize(rows, columns)).toBe(true)
       expect(hasLockedShape(after, before)).toBe(true)
     }
-    const last = structuredClone(openGrid())
+    const last = structuredClone(openPiece())
     const steps = gridProvider.getState().history.undo
     for (const _ of steps) undo()
-    expect(openGrid()).toEqual(first)
+    expect(openPiece()).toEqual(first)
     for (const _ of steps) redo()
-    expect(openGrid()).toEqual(last)
+    expect(openPiece()).toEqual(last)
     clearHistory()
   }
 })
