@@ -20,6 +20,7 @@ import {
   setEyeDropperMode,
   tapToPasteMode,
 } from '../state/tool-modes'
+import '../state/touch-tools'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { pickColourAt, pickLegendColour } from './colour-pick'
 import { cellUnder, openCanvas, shownGrid } from './open-canvas'
