@@ -22,7 +22,8 @@ export function applyOpeningZoom(piece: Size, frame: Size, leastBead = touchable
   const [width, height] = [piece.width + surroundings.width, piece.height + surroundings.height]
   const fits = [frame.width / width, frame.height / height]
   const [whole, filled] = [Math.min(...fits), Math.max(...fits)]
-  const isWhole = whole >= leastBead
+  // Nobody gains from a part that is hardly larger than the whole.
+  const isWhole = whole >= leastBead || filled < touchable.least
   const scale = clamp(isWhole ? whole : Math.min(filled, touchable.well), smallest, 20)
   const x = Math.max(0, (scale * width - frame.width) / 2)
   const y = Math.max(0, (scale * height - frame.height) / 2)
