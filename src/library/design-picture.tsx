@@ -3,13 +3,15 @@ import { CircularProgress } from '@mui/material'
 import { idleMoment } from '../platform/device/idle-time'
 import { getDesignImage, storedDesignImage } from '../services/thumbnail-service'
 import { AsyncPicture } from '../ui/pictures/async-picture'
-import { storedDesign } from './design-repository'
+import { type DesignSummary, storedDesign } from './design-repository'
 
-/** The picture of a stored design: as it was kept, else drawn now. */
-export function DesignPicture({ id }: { id: string }) {
+type PicturedDesign = Pick<DesignSummary, 'id'> & Partial<Pick<DesignSummary, 'lastUpdated'>>
+
+/** The picture of a stored design: as it was kept, else drawn now. A later state of the design has another one. */
+export function DesignPicture({ id, lastUpdated }: PicturedDesign) {
   return (
     <AsyncPicture
-      pictureKey={id}
+      pictureKey={`${id} ${lastUpdated}`}
       load={(isWanted) => loadDesignPicture(id, isWanted)}
       fit="contain"
       waiting={<CircularProgress size={24} aria-hidden sx={{ margin: 'auto' }} />}

@@ -28,6 +28,7 @@ export type DesignSummary = { readonly id: string } & Pick<
   | 'designerId'
   | 'collectionId'
   | 'origin'
+  | 'lastUpdated'
 >
 
 /** A stored design with its beads. */
@@ -60,8 +61,10 @@ function summariesOf(boxName: StoreBoxName, owner: string | null): DesignSummary
 }
 
 export function summaryOf(id: string, design: DesignDocument): DesignSummary {
-  const { name, rows, columns, stitchStyle, tags, createdAt, designerId, collectionId, origin } = design
-  return { id, name, rows, columns, stitchStyle, tags, createdAt, designerId, collectionId, origin }
+  const { name, rows, columns, stitchStyle, tags, createdAt, lastUpdated } = design
+  const { designerId, collectionId, origin } = design
+  const shape = { name, rows, columns, stitchStyle }
+  return { id, ...shape, tags, createdAt, lastUpdated, designerId, collectionId, origin }
 }
 
 /** Designs of this device, then those that only the cloud has. Never fails: what is found nowhere is left out. */
@@ -124,6 +127,8 @@ export async function saveDesign(design: DesignDocument): Promise<DesignDocument
   const saved = design.with({ id, designerId: uid ?? 'local_user', lastUpdated: now() })
   const put = { put: { [id]: saved.data } }
   const deleted = deletedDesignIds()
+  // Lists of other tabs ask for the new picture as soon as they hear of the change.
+  await deleteThumbnail(id)
   await changeBoxes({
     designs: put,
     ...(uid && { personal_designs: put }),

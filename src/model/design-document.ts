@@ -52,6 +52,10 @@ export class DesignDocument {
   get createdAt(): Date {
     return readTime(this.data.createdAt, longAgo)
   }
+  /** When it was last stored, as a text that differs each time. */
+  get lastUpdated(): string | null {
+    return readRecordText(this.data.lastUpdated)
+  }
   get designerId(): string | null {
     return readRecordText(this.data.designerId)
   }

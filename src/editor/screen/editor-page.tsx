@@ -19,7 +19,7 @@ export function EditorPage() {
   const [isOpen, setOpen] = useState(false)
   const { search } = useLocation()
   useEffect(() => {
-    void openEditor(new URLSearchParams(search), confirmOtherDesign).then(() => setOpen(true))
+    void openEditor(new URLSearchParams(search), confirmOtherDesign).finally(() => setOpen(true))
   }, [search])
   useEffect(keepWorkingState, [])
   const [namesDesign] = useState(() => new URLSearchParams(search).has('loadDesignId'))
@@ -28,7 +28,8 @@ export function EditorPage() {
   return (
     <Box component="main" sx={pageStyles}>
       <UndoRedoShortcuts />
-      <Box sx={{ gridArea: 'bar' }}>
+      {/* What is saved or left from here must be the user's design, not the blank one before it. */}
+      <Box inert={!isOpen} sx={{ gridArea: 'bar' }}>
         <EditorBar />
       </Box>
       {isOpen ? (

@@ -3,6 +3,7 @@ import { argbHexText, hexKeyOfColor } from '../../colour/colour-text'
 import type { PaletteState } from '../../colour/palette/palette-state'
 import { tutorialStyles } from '../../instructions/word_chart/reading-options'
 import { readDesignBeadSize, storedBeadSize } from '../../model/design-bead-size'
+import { DesignDocument } from '../../model/design-document'
 import { columnCount, type Grid, rowCount } from '../../model/grid'
 import { gridFromTexts, olderGridTexts } from '../../model/grid-texts'
 import {
@@ -28,6 +29,8 @@ export interface WorkingState extends Omit<GridNotifier, 'history' | 'holdsWork'
   readonly colorOrder: readonly Argb[]
   readonly designId: string | null
   readonly designerId: string | null
+  /** What a copy or an import brought along and no box holds yet: its name, recorded steps, codes of its beads. */
+  readonly unsavedDesign: DesignDocument | null
   readonly tutorial: TutorialModeState
 }
 
@@ -56,6 +59,7 @@ export function workingStateText(state: WorkingState, history: SavedHistory, tex
     selectedColorIndex: palette.colours.indexOf(palette.current),
     designId: state.designId,
     designerId: state.designerId,
+    unsavedDesign: state.unsavedDesign?.with({ gridColors: undefined, gridColorsJson: undefined }).data,
     staggerLayout: stitch.layout && layoutToJson(stitch.layout),
     emptyCellLock: stitch.isLocked,
     customInstructionsJson: state.customInstructionsJson,
@@ -130,6 +134,7 @@ export function readWorkingState(stored: unknown): WorkingState | null {
       : [],
     designId: readRecordText(stored.designId),
     designerId: readRecordText(stored.designerId),
+    unsavedDesign: isRecord(stored.unsavedDesign) ? DesignDocument.fromMap(stored.unsavedDesign) : null,
     customInstructionsJson: readRecordText(stored.customInstructionsJson),
     beadSize: isRecord(stored.beadSize) ? readDesignBeadSize(stored.beadSize) : null,
     triangleSideRowCount: readInt(stored.triangleSideRowCount, null),

@@ -16,6 +16,7 @@ import { stitchTemplateCatalog } from '../../stitch/templates/template-catalogue
 import { clearPattern, createDesignFromLayout } from './create-design'
 import { beginWithGrid, runEdit } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
+import { openInEditor } from './incoming-design'
 import { finishLayoutEditing, startLayoutEditing } from './layout-edit-store'
 import { currentDesignProvider } from './open-design'
 import { paintCell } from './painting'
@@ -76,6 +77,17 @@ test.each(stitchTemplateCatalog)('$name comes back as it was left', async (templ
   await restoreEditorWorkingState()
   expect(whatIsOpen()).toEqual(left)
   expect([gridProvider.getState().history.undo, currentDesignProvider.getState()?.name]).toEqual([[], 'Rose'])
+})
+
+test('a copy that is not saved yet keeps its name and what else it was given', async () => {
+  await openInEditor({ grid: filledGrid(3, 3, red), stitch: currentStitch() })
+  const copy = { name: 'Rose (Copy)', canReshare: false, customInstructionsJson: '[]' }
+  currentDesignProvider.setState(DesignDocument.fromMap({ ...copy, gridColors: [['0']] }), true)
+  await writeCurrentWork()
+  beginVisit()
+  currentDesignProvider.setState(null, true)
+  await restoreEditorWorkingState()
+  expect(currentDesignProvider.getState()?.data).toEqual(copy)
 })
 
 test.each([

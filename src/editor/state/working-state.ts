@@ -96,6 +96,7 @@ function openWork(): WorkingState {
     colorOrder: colorOrderHolder.getState().colorOrder,
     designId: design?.id ?? null,
     designerId: design?.designerId ?? null,
+    unsavedDesign: design?.id ? null : design,
     tutorial: tutorialModeProvider.getState(),
   }
 }
@@ -143,8 +144,8 @@ export async function restoreEditorWorkingState(): Promise<WorkingState | null> 
   const stored = readCurrentWork()
   if (!stored) return null
   const state = await withPresentColours(stored)
-  const { palette, customColors, tutorial, designId, designerId: _, ...design } = state
-  await openInEditor({ ...design, document: designId === null ? null : storedDesign(designId) })
+  const { palette, customColors, tutorial, designId, designerId: _, unsavedDesign, ...design } = state
+  await openInEditor({ ...design, document: designId === null ? unsavedDesign : storedDesign(designId) })
   if (palette.colours.length > 0) paletteProvider.setState(palette)
   if (customColors.length > 0) customColorsProvider.setState(customColors, true)
   tutorialModeProvider.setState({ ...tutorial, isActive: false })

@@ -19,7 +19,7 @@ interface DesignCardProps {
 
 /** A design in a long list, drawn cheaply. `designCardStyles` dresses it, and the list hears its taps. */
 export const DesignCard = memo(function DesignCard({
-  design: { id, name, rows, columns, createdAt },
+  design: { id, name, rows, columns, createdAt, lastUpdated },
   unavailable,
   deletable,
   isEntry,
@@ -30,7 +30,7 @@ export const DesignCard = memo(function DesignCard({
     <>
       <button type="button" className="card" tabIndex={tabIndex} aria-disabled={unavailable !== undefined}>
         <span className="picture">
-          <DesignPicture id={id} />
+          <DesignPicture id={id} lastUpdated={lastUpdated} />
         </span>
         <span className="name" dir="auto">
           {name}
