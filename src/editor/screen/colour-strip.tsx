@@ -15,6 +15,7 @@ import { readCompactPattern } from '../../model/compact-pattern'
 import { perObject } from '../../model/per-object'
 import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { oneDialogAtATime } from '../../ui/messages/dialogs'
 import { replaceColorsBatch } from '../state/colour-edits'
 import { showColorCodeOnPalette, showLetterOnPalette } from '../state/display-switches'
 import { gridProvider } from '../state/grid-store'
@@ -65,15 +66,15 @@ export function ColourStrip() {
   )
 }
 
-async function openNewDesign() {
+const openNewDesign = oneDialogAtATime(async () => {
   const { openNewDesignDialog } = await import('../../stitch/new_design/new-design-dialog')
   await openNewDesignDialog()
-}
+})
 
-async function openPicker(opening: PickerOpening) {
+const openPicker = oneDialogAtATime(async (opening: PickerOpening) => {
   const { showBeadColorPicker } = await import('../../colour/picker/bead-colour-picker')
   await showBeadColorPicker(opening)
-}
+})
 
 interface StripButtonProps extends ButtonBaseProps {
   readonly icon: ReactNode

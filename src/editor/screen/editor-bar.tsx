@@ -3,6 +3,7 @@ import Menu from '@mui/icons-material/Menu'
 import { Box, IconButton, Tooltip, Typography } from '@mui/material'
 import { assetAddress } from '../../platform/assets'
 import { translateKey } from '../../ui/language/language'
+import { oneDialogAtATime } from '../../ui/messages/dialogs'
 import { EditorMenuRow } from './editor-menu-row'
 
 /** What concerns the design as a whole. */
@@ -29,15 +30,15 @@ export function EditorBar() {
   )
 }
 
-async function openDrawer() {
+const openDrawer = oneDialogAtATime(async () => {
   const { openAppDrawer } = await import('../../app/app-drawer')
   await openAppDrawer()
-}
+})
 
-async function showHints() {
+const showHints = oneDialogAtATime(async () => {
   const { showMainScreenHints } = await import('../../onboarding/hints/main-screen-hints')
   await showMainScreenHints()
-}
+})
 
 function Wordmark() {
   return (

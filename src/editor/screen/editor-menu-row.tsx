@@ -4,6 +4,7 @@ import Settings from '@mui/icons-material/SettingsOutlined'
 import { Box, IconButton, Tooltip } from '@mui/material'
 import type { ReactNode } from 'react'
 import { translateKey } from '../../ui/language/language'
+import { oneDialogAtATime } from '../../ui/messages/dialogs'
 import { pushNamedRoute } from '../../ui/navigation'
 
 /** Where the design can be taken to. On very narrow screens everything moves closer together. */
@@ -35,10 +36,10 @@ export function EditorMenuRow() {
   )
 }
 
-async function saveDesign() {
+const saveDesign = oneDialogAtATime(async () => {
   const { openSaveDesignDialog } = await import('../../library/saving/save-design-dialog')
   await openSaveDesignDialog()
-}
+})
 
 interface MenuActionProps {
   readonly icon: ReactNode

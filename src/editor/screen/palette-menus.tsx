@@ -14,6 +14,7 @@ import { clearPalette } from '../../colour/palette/palette-state'
 import { MenuButton, type MenuButtonProps } from '../../ui/controls/menu-button'
 import { translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
+import { oneDialogAtATime } from '../../ui/messages/dialogs'
 import { swatches } from '../../ui/swatches'
 import {
   showColorCodeOnPalette,
@@ -79,10 +80,10 @@ export function PaletteOptionsMenu({ button }: Pick<MenuButtonProps, 'button'>) 
   )
 }
 
-async function openColourOrder() {
+const openColourOrder = oneDialogAtATime(async () => {
   const { openColourOrderDialog } = await import('../../colour/picker/colour-order-dialog')
   await openColourOrderDialog(openGrid())
-}
+})
 
 async function askToClearColours() {
   const agreed = await confirm({

@@ -23,6 +23,7 @@ import { isStarVariant } from '../../stitch/stagger-layout'
 import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { ToolButton } from '../../ui/controls/tool-button'
 import { translateKey } from '../../ui/language/language'
+import { oneDialogAtATime } from '../../ui/messages/dialogs'
 import { showMessage } from '../../ui/messages/messages'
 import { scratchPaneVisible } from '../scratch/scratch-grid-store'
 import { toggleScratchPane } from '../scratch/scratch-pane'
@@ -232,10 +233,10 @@ function ClipboardButton() {
   )
 }
 
-async function chooseScratchSource() {
+const chooseScratchSource = oneDialogAtATime(async () => {
   const { openScratchSources } = await import('../scratch/scratch-source-sheet')
   await openScratchSources()
-}
+})
 
 function RepeatPatternButton() {
   const isOn = useStore(repeatToolProvider, ({ repeatSelecting }) => repeatSelecting)

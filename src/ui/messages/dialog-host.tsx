@@ -3,6 +3,7 @@ import { useStore } from 'zustand'
 import { appLocale } from '../language/language'
 import { watchBrowserBack } from '../navigation'
 import { closeAllDialogs, openDialogs } from './dialogs'
+import { dropRepeatedTaps } from './impatient-taps'
 
 /** Draws the open dialogs, the newest on top. */
 export function DialogHost() {
@@ -10,6 +11,7 @@ export function DialogHost() {
   const dialogs = useStore(openDialogs)
   // A dialog belongs to the page that it was opened on.
   useEffect(() => watchBrowserBack(closeAllDialogs), [])
+  useEffect(dropRepeatedTaps, [])
   return (
     <div onKeyDownCapture={keepFromBrowser}>
       {dialogs.map((dialog) => (

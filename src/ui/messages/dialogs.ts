@@ -28,6 +28,22 @@ export function openDialog<T>(view: DialogView<T>): Promise<T | undefined> {
   })
 }
 
+/** For an action that ends with its dialog. While that is loaded or open, another tap does nothing. */
+export function oneDialogAtATime<Choices extends readonly unknown[]>(
+  open: (...choices: Choices) => Promise<unknown>,
+): (...choices: Choices) => Promise<void> {
+  let isOpen = false
+  return async (...choices) => {
+    if (isOpen) return
+    isOpen = true
+    try {
+      await open(...choices)
+    } finally {
+      isOpen = false
+    }
+  }
+}
+
 export function closeAllDialogs(): void {
   for (const dialog of openDialogs.getState()) dialog.close()
 }

@@ -4,6 +4,7 @@ import { useStore } from 'zustand'
 import { BeadSizeChooser } from '../../../stitch/bead_size/bead-size-picker'
 import { defaultDesignBeadSize } from '../../../stitch/bead_size/bead-sizes'
 import { translateKey } from '../../../ui/language/language'
+import { oneDialogAtATime } from '../../../ui/messages/dialogs'
 import { swatches } from '../../../ui/swatches'
 import { gridProvider } from '../../state/grid-store'
 import { setEditorBeadSize } from '../../state/open-design'
@@ -81,7 +82,7 @@ function OpenBeadSize() {
   )
 }
 
-async function openSettings() {
+const openSettings = oneDialogAtATime(async () => {
   const { openGridControlsDialog } = await import('./grid-controls-dialog')
   await openGridControlsDialog()
-}
+})
