@@ -99,6 +99,8 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
     components: {
       // "left" is turned with the page, and holds for texts in another script too.
       MuiCssBaseline: { styleOverrides: { body: { textAlign: 'left' } } },
+      // Tools lie close together: the name of one must not keep the mouse from the next.
+      MuiTooltip: { defaultProps: { disableInteractive: true } },
       MuiAppBar: { defaultProps: { color: 'inherit', elevation: 0, position: 'sticky' } },
       MuiButtonBase: { styleOverrides: { root: { fontFamily: 'inherit' } } },
       MuiButton: { styleOverrides: { root: { borderRadius: 20, minHeight: 40 } } },

@@ -74,7 +74,7 @@ export function ToolButton({
   )
   // A disabled button sends no events, so that the hint needs something around it.
   return tooltip ? (
-    <Tooltip title={tooltip}>
+    <Tooltip title={tooltip} placement="left">
       <span style={{ display: 'inline-flex' }}>{button}</span>
     </Tooltip>
   ) : (
