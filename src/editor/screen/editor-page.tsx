@@ -39,7 +39,7 @@ export function EditorPage() {
           <Box sx={{ gridArea: 'tools', minHeight: 0 }}>
             <EditorToolStrip />
           </Box>
-          <Box sx={{ gridArea: 'panel', minWidth: 0 }}>
+          <Box sx={{ gridArea: 'panel', alignSelf: 'end', minWidth: 0 }}>
             <ToolPanelHost />
           </Box>
           <Box sx={{ gridArea: 'colours', minWidth: 0 }}>
@@ -78,9 +78,15 @@ const pageStyles = {
   gridTemplateColumns: 'minmax(0, 1fr) auto',
   gridTemplateRows: 'auto minmax(0, 1fr) auto auto',
   gridTemplateAreas: '"bar bar" "canvas tools" "panel panel" "colours colours"',
-  // The tools take the whole height where the width is there for it, or the height is not.
-  '@media (min-width: 900px), (max-height: 500px)': {
+  // The tools take the whole height where the width is there for it.
+  '@media (min-width: 900px)': {
     gridTemplateAreas: '"bar tools" "canvas tools" "panel tools" "colours tools"',
+  },
+  // On a phone that lies on its side, a panel above the colours would leave nothing of the grid.
+  '@media (max-height: 500px)': {
+    gridTemplateColumns: 'minmax(0, 1fr) fit-content(min(400px, 50vw)) auto',
+    gridTemplateRows: 'auto minmax(0, 1fr) auto',
+    gridTemplateAreas: '"bar bar tools" "canvas panel tools" "colours colours tools"',
   },
   // Quick taps neither enlarge the page nor mark its texts.
   touchAction: 'manipulation',
