@@ -46,6 +46,17 @@ test('a design belongs to whoever saved it, and nobody else sees it', async () =
   expect(storedDesign(saved.id!)).toEqual(saved)
 })
 
+test('whoever hears that a design has changed does not find its old picture', async () => {
+  const { id } = await saveDesign(rose)
+  const pictures = pictureBox('thumbnails')
+  await pictures.put(id!, new Uint8Array(1))
+  const found = new Promise((resolve) => {
+    const stop = storeBox('personal_designs').watch(() => [stop(), resolve(pictures.keys())])
+  })
+  await saveDesign(rose.with({ id, name: 'Red rose' }))
+  expect(await found).toEqual([])
+})
+
 test('the newest design comes first, one without a date last', async () => {
   for (const createdAt of ['2026-01-02', 'soon', '2026-03-01'])
     await saveDesign(rose.with({ createdAt, name: createdAt }))

@@ -62,7 +62,7 @@ export function OpenInEditorDesignCard({ design }: { design: DesignSummary }) {
       <Box component="span" sx={{ flex: 1, minHeight: 0, padding: 1, background: ground }}>
         <DesignPicture id={design.id} lastUpdated={design.lastUpdated} />
       </Box>
-      <Box component="span" sx={{ padding: 1, textAlign: 'start' }}>
+      <Box component="span" sx={{ padding: 1, textAlign: 'left' }}>
         <Typography component="span" noWrap dir="auto" sx={{ display: 'block', fontWeight: 700 }}>
           {design.name}
         </Typography>

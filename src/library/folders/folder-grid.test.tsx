@@ -44,7 +44,13 @@ async function open() {
       <DialogHost />
     </ThemeProvider>,
   )
-  const press = (name: string | RegExp) => screen.getByRole('button', { name }).click()
+  /** With a key: taps as quick as these count as one where a dialog lays a button under the other. */
+  const press = async (name: string | RegExp) => {
+    const button = screen.getByRole('button', { name })
+    await expect.element(button).toBeVisible()
+    ;(button.element() as HTMLElement).focus()
+    await userEvent.keyboard('{Enter}')
+  }
   const choose = async (action: string) => {
     await press(/^design_folders.manage/)
     await press(action)

@@ -25,7 +25,7 @@ export const DesignCard = memo(function DesignCard({
   isEntry,
 }: DesignCardProps) {
   const tabIndex = isEntry ? 0 : -1
-  const date = createdAt > longAgo ? createdAt.toLocaleDateString(appLocale.getState().code) : null
+  const date = createdAt > longAgo ? dateText(createdAt) : null
   return (
     <>
       <button type="button" className="card" tabIndex={tabIndex} aria-disabled={unavailable !== undefined}>
@@ -57,6 +57,10 @@ export const DesignCard = memo(function DesignCard({
   )
 })
 
+/** With the digits in which sizes are written, beside which it stands. */
+const dateText = (date: Date) =>
+  date.toLocaleDateString(appLocale.getState().code, { numberingSystem: 'latn' })
+
 /** For the list that holds the cards. */
 export const designCardStyles = ({ palette }: Theme) => ({
   '& .card, & .delete': {
@@ -86,7 +90,17 @@ export const designCardStyles = ({ palette }: Theme) => ({
     borderRadius: '9px',
     background: pictureGround(palette.mode),
   },
-  '& .name': { ...twoLines, marginInline: '6px', fontSize: 14, fontWeight: 600, lineHeight: 1.25 },
+  // A name in another script stays on the side where all begins: "left" is turned with the page.
+  '& .name': {
+    ...twoLines,
+    // The dots of a cut name stand behind its last word, perhaps beyond the line: there they need room.
+    marginInline: '-8px',
+    paddingInline: '14px',
+    fontSize: 14,
+    fontWeight: 600,
+    lineHeight: 1.25,
+    textAlign: 'left',
+  },
   '& .size': { marginInline: '6px', color: palette.text.secondary, fontSize: 12 },
   '& .card[aria-disabled=true]': { cursor: 'default' },
   '& .card[aria-disabled=true] > :not(.unavailable)': { opacity: 0.46 },

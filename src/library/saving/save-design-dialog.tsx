@@ -13,6 +13,7 @@ import {
 } from '@mui/material'
 import { useState } from 'react'
 import { useStore } from 'zustand'
+import { signedInUser } from '../../platform/cloud/session'
 import { isCurrentUserAdmin } from '../../services/administrators'
 import { useFlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
@@ -41,7 +42,7 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
   const isStored = canSaveExisting(design)
 
   const save = (way: typeof saveExisting) => async () => {
-    if (busy) return
+    if (busy || !signedInUser()) return
     host.setBusy(true)
     // What follows the save outlives the dialog.
     const isSaved = await way(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
@@ -104,7 +105,7 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
           <Button
             color="secondary"
             variant={isStored ? 'outlined' : 'contained'}
-            disabled={busy}
+            disabled={busy || !signedInUser()}
             onClick={save(saveCopy)}
           >
             {translateKey('design.action_save_copy')}
