@@ -47,16 +47,10 @@ test.each(supportedLanguageCodes)('the table "%s" says all that the English one 
   expect(broken).toEqual([])
 })
 
-/** Groups whose pages are still being built. */
-const awaitedGroups = ['common', 'errors', 'general', 'messages', 'settings']
-
 test('no text is left over', () => {
   const used = usedKeys()
   const left = Object.keys(english).filter(
-    (key) =>
-      !used.has(key) &&
-      !openKeys.some((open) => open.test(key)) &&
-      !awaitedGroups.includes(key.split('.')[0]),
+    (key) => !used.has(key) && !openKeys.some((open) => open.test(key)),
   )
   expect(left).toEqual([])
 })
