@@ -1,6 +1,6 @@
 import { Button, Dialog, DialogActions, DialogContent, DialogTitle, TextField } from '@mui/material'
 import { useState } from 'react'
-import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
 import { openDialog } from '../../ui/messages/dialogs'
 import { showMessage } from '../../ui/messages/messages'
@@ -11,7 +11,7 @@ export const scratchSaveHost: ScratchSaveHost = {
   confirmOverwrite: (name) =>
     confirm({
       title: translateKey('clipboard.overwrite_title'),
-      text: fillPlaceholders(translateKey('clipboard.overwrite_message'), { name }),
+      text: fillPlaceholders(translateKey('clipboard.overwrite_message'), { name: isolatedName(name) }),
       action: translateKey('clipboard.overwrite_button'),
       danger: true,
     }),

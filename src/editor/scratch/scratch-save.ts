@@ -10,7 +10,7 @@ import { storedBeadSize } from '../../model/design-bead-size'
 import { DesignDocument } from '../../model/design-document'
 import { logError } from '../../platform/log'
 import type { FlowHost } from '../../ui/flow-host'
-import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { gridProvider } from '../state/grid-store'
 import { scratchGridProvider, setScratchSource } from './scratch-grid-store'
 
@@ -52,7 +52,9 @@ async function save(design: DesignDocument, isCopy: boolean, message: string, ho
     const { grid, stitchStyle, staggerLayout } = scratch
     const saved = await saveDesignModel(design.with(stitchRecord(stitchStyle, staggerLayout)), grid, isCopy)
     setScratchSource(saved.id!, saved.name)
-    host.showMessage(fillPlaceholders(translateKey(message), { name: saved.name }), { tone: 'green' })
+    host.showMessage(fillPlaceholders(translateKey(message), { name: isolatedName(saved.name) }), {
+      tone: 'green',
+    })
     void finishSave(saved, host)
   } catch (error) {
     logError('Scratch save failed: ', error)

@@ -20,7 +20,7 @@ import {
   Tooltip,
 } from '@mui/material'
 import { useState } from 'react'
-import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
 import { openDialog } from '../../ui/messages/dialogs'
 import { bidirectionalText } from '../../ui/theme'
@@ -145,7 +145,9 @@ export async function askFolderDeletion(
 ): Promise<FolderDeleteChoice | undefined> {
   const title = translateKey('design_folders.delete_folder_title')
   if (designCount === 0) {
-    const text = fillPlaceholders(translateKey('design_folders.delete_folder_empty'), { name: folder.name })
+    const text = fillPlaceholders(translateKey('design_folders.delete_folder_empty'), {
+      name: isolatedName(folder.name),
+    })
     const agreed = await confirm({ title, text, action: translateKey('app.delete'), danger: true })
     return agreed ? 'keepDesigns' : undefined
   }
@@ -170,7 +172,7 @@ interface DeleteFolderDialogProps {
 
 function DeleteFolderDialog({ folder, designCount, onClose }: DeleteFolderDialogProps) {
   const text = fillPlaceholders(translateKey('design_folders.delete_folder_with_count'), {
-    name: folder.name,
+    name: isolatedName(folder.name),
     count: designCount,
   })
   return (

@@ -25,7 +25,7 @@ import { readTextList } from '../../model/record-readers'
 import { openNewDesignDialog } from '../../stitch/new_design/new-design-dialog'
 import { PageBar } from '../../ui/controls/page-bar'
 import { useFlowHost } from '../../ui/flow-host'
-import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
 import { showMessage } from '../../ui/messages/messages'
 import { closePages, goToLocation, pushNamedRoute, routeLocation } from '../../ui/navigation'
@@ -112,7 +112,9 @@ export function DesignPickerScreen() {
   async function confirmDeleteDesign(design: DesignSummary) {
     const agreed = await confirm({
       title: translateKey('design_picker.delete_title'),
-      text: fillPlaceholders(translateKey('design_picker.delete_confirm'), { name: design.name }),
+      text: fillPlaceholders(translateKey('design_picker.delete_confirm'), {
+        name: isolatedName(design.name),
+      }),
       action: translateKey('design_picker.delete'),
       danger: true,
     })

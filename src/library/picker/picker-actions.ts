@@ -6,7 +6,7 @@ import { localIsoText } from '../../model/date-time'
 import type { DesignDocument } from '../../model/design-document'
 import { errorText, logError } from '../../platform/log'
 import type { FlowHost } from '../../ui/flow-host'
-import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { closePages, goHomeReplacing } from '../../ui/navigation'
 import { type DesignSummary, deleteDesign, storedDesign } from '../design-repository'
 import { loadDesignIntoEditor } from '../load-design-into-editor'
@@ -20,7 +20,7 @@ export interface PickerHost extends Pick<FlowHost, 'showMessage'> {
 }
 
 const done = (key: string, { name }: Pick<DesignSummary, 'name'>) =>
-  fillPlaceholders(translateKey(key), { name })
+  fillPlaceholders(translateKey(key), { name: isolatedName(name) })
 
 export const openDesignForEditing = (design: DesignSummary, host: PickerHost) =>
   openPicked(design, (stored) => stored, 'design_picker.loaded_edit', host)

@@ -41,6 +41,9 @@ export function fillPlaceholders(text: string, values: Readonly<Record<string, s
   return text.replace(/\{(\w+)\}/g, (place, name) => (name in values ? String(values[name]) : place))
 }
 
+/** For a name within a sentence: in whatever script it is written, the sentence keeps its own direction. */
+export const isolatedName = (name: string) => `\u2068${name}\u2069`
+
 export function isRightToLeft(code: LanguageCode): boolean {
   return code === 'fa'
 }
