@@ -5,7 +5,7 @@ import { beadShapeRect, traceBead } from '../../stitch/previews/bead-shape'
 import type { Canvas2d } from '../../ui/pictures/canvas'
 import type { Size } from '../../ui/pictures/rect'
 import { fillSurface, withAlpha } from './bead-fills'
-import { paintText } from './canvas-text'
+import { fittingSize, paintText } from './canvas-text'
 
 /** How the beads of a grid are drawn. */
 export interface BeadStyle {
@@ -108,6 +108,8 @@ export function paintEmptyCell(
 }
 
 export const letterSize = ({ width, height }: Size) => clamp(0.8 * Math.min(width, height), 0.4, 3)
+/** Of a bead. Beyond 26 colours, letters stand in twos and threes. */
+const roomForLetters = 0.9
 
 /** Writes the letter of a bead's colour, or its number, onto it. */
 export function paintLetter(
@@ -118,7 +120,7 @@ export function paintLetter(
   { alpha }: BeadState = plainBead,
 ): void {
   paintText(canvas, letter, 0, 0, {
-    size: letterSize(size),
+    size: fittingSize(letter, letterSize(size), roomForLetters * Math.min(size.width, size.height)),
     colour: withAlpha(contrastColour(colour, 0.5), alpha),
   })
 }

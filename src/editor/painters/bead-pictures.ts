@@ -2,8 +2,16 @@ import { type Argb, isEmptyBeadColor } from '../../colour/argb'
 import { turnedHeight, turnedWidth } from '../../stitch/shaped-placement'
 import { hiddenCanvas } from '../../ui/pictures/canvas'
 import type { Size } from '../../ui/pictures/rect'
-import { type BeadStyle, focusGrowth, paintBead, paintEmptyCell, paintLetter } from './bead-painter'
+import {
+  type BeadStyle,
+  focusGrowth,
+  letterSize,
+  paintBead,
+  paintEmptyCell,
+  paintLetter,
+} from './bead-painter'
 import { beadStates } from './bead-states'
+import { isLegible } from './canvas-text'
 import { type PixelPicture, pixelPicture } from './pixel-sheet'
 
 /** Half the outline of a focused bead, at most. */
@@ -34,22 +42,34 @@ export interface BeadCut {
 /** The picture of a bead of this colour, in this place of `beadStates`. */
 export type FindPicture = (colour: Argb, state: number) => PixelPicture
 
+interface CutPictures {
+  readonly hasLetters: boolean
+  /** By colour and state. */
+  readonly pictures: Map<number, PixelPicture[]>
+}
+
 /** The picture of each bead of a grid, drawn when it is first seen and kept. */
 export class BeadPictures {
   private readonly easel = hiddenCanvas(1, 1)
-  private readonly known = new Map<string, Map<number, PixelPicture>>()
+  private readonly known = new Map<string, CutPictures>()
   private readonly letters = new Map<Argb, string>()
   private pixels = 0
 
   constructor(readonly look: BeadLook) {}
 
-  /** Learns the letters of new colours. Tells whether the known ones have kept theirs. */
+  /** Tells whether a known colour has another letter from now on. */
   learnLetters(letters: ReadonlyMap<Argb, string>): boolean {
-    for (const [colour, letter] of letters) {
-      if ((this.letters.get(colour) ?? letter) !== letter) return false
-      this.letters.set(colour, letter)
+    const renamed = [...letters].filter(([colour, letter]) => (this.letters.get(colour) ?? letter) !== letter)
+    for (const { hasLetters, pictures } of this.known.values()) {
+      if (hasLetters) for (const [colour] of renamed) pictures.delete(keyOf(colour))
     }
-    return true
+    for (const [colour, letter] of letters) this.letters.set(colour, letter)
+    return renamed.length > 0
+  }
+
+  /** Whether letters can be read with so many pixels for a drawing unit. */
+  showLettersAt(scale: number): boolean {
+    return this.look.hasLetters && isLegible(letterSize(this.look), scale)
   }
 
   /** The middle of each picture is the middle of its bead. */
@@ -59,16 +79,20 @@ export class BeadPictures {
       this.pixels = 0
     }
     const name = `${cut.scaleX} ${cut.scaleY} ${cut.turn}`
-    const pictures = this.known.get(name) ?? new Map<number, PixelPicture>()
-    this.known.set(name, pictures)
+    const { pictures, hasLetters } = this.known.get(name) ?? {
+      pictures: new Map<number, PixelPicture[]>(),
+      hasLetters: this.showLettersAt(cut.letterScale),
+    }
+    this.known.set(name, { pictures, hasLetters })
     return (colour, state) => {
-      const key = colour * beadStates.length + state
-      let picture = pictures.get(key)
-      if (!picture) {
-        picture = this.draw(cut, colour, state)
-        pictures.set(key, picture)
+      const key = keyOf(colour)
+      let states = pictures.get(key)
+      if (!states) {
+        states = []
+        pictures.set(key, states)
       }
-      return picture
+      states[state] ??= this.draw(cut, colour, state)
+      return states[state]
     }
   }
 
@@ -97,15 +121,19 @@ export class BeadPictures {
       paintEmptyCell(easel, look, look, state)
     } else {
       paintBead(easel, colour, look, look, state)
+      const letter = look.hasLetters && this.letters.get(colour)
       const x = leastBox ? air + leastBox.width / 2 : width / 2
       const y = leastBox ? air + leastBox.height / 2 : height / 2
       easel.setTransform(letterScale, 0, 0, letterScale, x, y)
-      paintLetter(easel, this.letters.get(colour) ?? '', colour, look, state)
+      if (letter) paintLetter(easel, letter, colour, look, state)
     }
     this.pixels += width * height
     return pixelPicture(easel.getImageData(0, 0, width, height))
   }
 }
+
+/** Signed, the numbers of opaque colours are small, and small numbers are found much faster. */
+const keyOf = (colour: Argb) => colour | 0
 
 /** A hair over a whole number is a matter of arithmetic. */
 const wholePixels = (length: number) => Math.max(1, Math.ceil(length - 0.001))

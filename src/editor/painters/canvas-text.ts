@@ -20,6 +20,9 @@ const smallestText = 6
 
 const fontOf = (weight: number) => `${weight} ${setSize}px ${family}, sans-serif`
 
+/** In so many pixels for a drawing unit. */
+export const isLegible = (size: number, scale: number) => size * scale >= smallestText
+
 /** Writes a line whose capitals and digits have their middle at this height. */
 export function paintText(
   canvas: Canvas2d,
@@ -29,7 +32,7 @@ export function paintText(
   { size, weight = 400, colour }: TextLook,
   align: CanvasTextAlign = 'center',
 ): void {
-  if (size * pixelsPerUnit(canvas) < smallestText) return
+  if (!isLegible(size, pixelsPerUnit(canvas))) return
   canvas.save()
   canvas.translate(x, y)
   canvas.scale(size / setSize, size / setSize)
@@ -47,6 +50,11 @@ export function textWidth(text: string, { size, weight = 400 }: TextLook): numbe
   ruler ??= hiddenCanvas(1, 1)
   ruler.font = fontOf(weight)
   return (ruler.measureText(text).width * size) / setSize
+}
+
+/** The wanted size, or a smaller one with which a text has room. */
+export function fittingSize(text: string, size: number, room: number): number {
+  return Math.min(size, (size * room) / textWidth(text, { size }))
 }
 
 /** Digits, letters and signs lie in files of their own. True when something had to be waited for. */

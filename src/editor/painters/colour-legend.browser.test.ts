@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { filledGrid, mapCells } from '../../model/grid'
-import { legendColorAt, legendLines } from './colour-legend'
+import { legendColorAt, legendLines, legendWords } from './colour-legend'
 import { shownPattern } from './shown-pattern.fixture'
 
 const [red, blue] = [0xffe63946, 0xff1d3557]
@@ -9,10 +9,8 @@ const grid = mapCells(filledGrid(10, 21, red), (colour, _, column) => (column ==
 test('tells what each colour takes, in the chosen order, and knows which swatch was touched', () => {
   const pattern = shownPattern({ grid, style: 'loom', colorOrder: [blue], quarterTurns: 1 })
   const lines = legendLines(pattern)
-  expect(lines.map(({ letter, words }) => [letter, ...words.slice(1).map(({ text }) => text)])).toEqual([
-    ['A', '× 10 ', '≈ 0.06g'],
-    ['B', '× 200 ', '≈ 1.10g'],
-  ])
+  const texts = lines.map((line) => [line.letter, ...legendWords(line).map(({ text }) => text)].join(' '))
+  expect(texts).toEqual(['A UNKNOWN  × 10  ≈ 0.06g', 'B UNKNOWN  × 200  ≈ 1.10g'])
   // Ten rows of 1.6 lie across, two lines of 1.4 rows around the middle of 21 columns.
   const { left, top } = lines[0].swatch
   expect([left, top].map((side) => side.toFixed(2))).toEqual(['20.80', '10.78'])

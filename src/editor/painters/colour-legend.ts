@@ -8,7 +8,7 @@ import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
 import { beadShapeRect, traceBead } from '../../stitch/previews/bead-shape'
 import type { Canvas2d } from '../../ui/pictures/canvas'
 import type { Point, Rect } from '../../ui/pictures/rect'
-import { paintText, type TextLook, textWidth } from './canvas-text'
+import { fittingSize, paintText, type TextLook, textWidth } from './canvas-text'
 import type { GridPainterConfig } from './grid-painter-config'
 import { patternPlaces } from './pattern-places'
 import { QuarterTurns } from './quarter-turns'
@@ -17,11 +17,13 @@ import { QuarterTurns } from './quarter-turns'
 export interface LegendLine {
   readonly colour: Argb
   readonly letter: string
+  readonly count: number
   readonly swatch: Rect
-  /** Code, count and weight of the beads, each from its left end. */
-  readonly words: readonly (TextLook & { readonly text: string; readonly left: number })[]
   readonly bounds: Rect
 }
+
+/** What the words beside a swatch take at most, in drawing units. */
+const roomForWords = 20
 
 /** Grams a bead, with a tenth in reserve. */
 const gramsPerBead = 0.005 * 1.1
@@ -42,22 +44,24 @@ export function legendLines(config: GridPainterConfig): LegendLine[] {
   const firstTop = size.height / 2 - (colours.length * pitch) / 2
 
   return colours.map((colour, place) => {
-    const count = counts.get(colour) ?? 0
     const swatch = { left, top: firstTop + place * pitch, width: cellWidth, height: cellHeight }
-    let end = left + cellWidth + 0.5 * longerSide
-    const word = (text: string, look: TextLook) => {
-      const start = end
-      end += textWidth(text, look)
-      return { ...look, text, left: start }
-    }
-    const words = [
-      word(`${closestBeadColor(colour).code} `, { size: 1.28 }),
-      word(`× ${count} `, { size: 1.28, weight: 700 }),
-      word(`≈ ${(count * gramsPerBead).toFixed(2)}g`, { size: 1.04 }),
-    ]
-    const bounds = { left, top: swatch.top - pitch / 2, width: end - left, height: 2 * pitch }
-    return { colour, letter: letters.get(colour) ?? '', swatch, words, bounds }
+    const width = cellWidth + 0.5 * longerSide + roomForWords
+    const bounds = { left, top: swatch.top - pitch / 2, width, height: 2 * pitch }
+    const count = counts.get(colour) ?? 0
+    return { colour, letter: letters.get(colour) ?? '', count, swatch, bounds }
   })
+}
+
+/** Code, count and weight of the beads. Only lines that are seen ask for the code: mixed colours must look for it. */
+export function legendWords({
+  colour,
+  count,
+}: LegendLine): readonly (TextLook & { readonly text: string })[] {
+  return [
+    { text: `${closestBeadColor(colour).code} `, size: 1.28 },
+    { text: `× ${count} `, size: 1.28, weight: 700 },
+    { text: `≈ ${(count * gramsPerBead).toFixed(2)}g`, size: 1.04 },
+  ]
 }
 
 /** The colour whose swatch lies under a point of the turned view. */
@@ -68,7 +72,7 @@ export function legendColorAt(config: GridPainterConfig, { x, y }: Point): Argb 
 }
 
 export function paintLegendLine(canvas: Canvas2d, line: LegendLine, shape: BeadShape): void {
-  const { colour, letter, swatch, words } = line
+  const { colour, letter, swatch } = line
   canvas.save()
   traceBead(canvas, beadShapeRect(shape, swatch))
   canvas.fillStyle = cssColour(colour)
@@ -79,9 +83,14 @@ export function paintLegendLine(canvas: Canvas2d, line: LegendLine, shape: BeadS
   canvas.restore()
 
   const middle = swatch.top + swatch.height / 2
+  const shorterSide = Math.min(swatch.width, swatch.height)
   paintText(canvas, letter, swatch.left + swatch.width / 2, middle, {
-    size: 0.7 * Math.min(swatch.width, swatch.height),
+    size: fittingSize(letter, 0.7 * shorterSide, 0.9 * shorterSide),
     colour: contrastColour(colour, 0.4),
   })
-  for (const { text, left, ...look } of words) paintText(canvas, text, left, middle, look, 'left')
+  let left = swatch.left + swatch.width + 0.5 * Math.max(swatch.width, swatch.height)
+  for (const { text, ...look } of legendWords(line)) {
+    paintText(canvas, text, left, middle, look, 'left')
+    left += textWidth(text, look)
+  }
 }

@@ -67,7 +67,8 @@ test.each(Object.keys(patterns))(
       const before = { ...patterns[name], quarterTurns }
       const next = {
         ...before,
-        grid: withBead(withBead(before.grid, 1, 4, 0xffffb703), 2, 9, 0),
+        // A new colour among the first beads: the letters of all others change.
+        grid: withBead(withBead(before.grid, 0, 1, 0xff8338ec), 2, 9, 0),
         selectedCells: cellsWhere(3, 20, (row, column) => row === 0 && column < 3),
       }
       expect(differences(pixelsAfter([before, view], [next, view]), pixelsAfter([next, view]))).toBe(0)

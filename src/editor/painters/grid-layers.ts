@@ -1,4 +1,3 @@
-import { letterTable } from '../../colour/bead-letters'
 import { colorDatabase } from '../../colour/colour-database'
 import { logError } from '../../platform/log'
 import type { Canvas2d } from '../../ui/pictures/canvas'
@@ -22,10 +21,12 @@ import { changedParts } from './picture-changes'
 import { PictureTiles, tileSide } from './picture-tiles'
 import { PixelSheet } from './pixel-sheet'
 
-/** Milliseconds of a frame that may go into finer pictures. */
+/** Milliseconds of a frame that may go into finer pictures, and of the first one, while nothing moves yet. */
 const refiningTime = 8
-/** Pixels that are kept ready around the view. */
+const openingTime = 60
+/** Pixels that are kept ready around the view, and how much further away they are given up. */
 const spare = 256
+const reach = 512
 /** Of the distant picture. */
 const mostDistantPixels = 1_000_000
 const finestDistantScale = 4
@@ -66,6 +67,7 @@ class TiledGridLayers implements GridLayers {
     for (const tiles of this.allTiles) {
       if (parts) for (const part of parts) tiles.repair(part)
       else tiles.spoil()
+      if (next.hasOtherLetters && next.pictures.showLettersAt(tiles.scale)) tiles.age()
     }
   }
 
@@ -74,37 +76,37 @@ class TiledGridLayers implements GridLayers {
     this.followInk(canvas)
     const { painter } = this
     if (!painter) return
-    const end = performance.now() + refiningTime
+    const end = performance.now() + (this.fine ? refiningTime : openingTime)
     const hasTime = () => performance.now() < end
     const { scale, origin } = placeOnPixels(view)
 
-    // At first all of the grid is shown from afar. Sharper pictures follow as fast as the device paints them.
-    const isFirst = !this.distant
     this.distant ??= this.newTiles(distantScale(painter.bounds))
     const { distant } = this
-    const wholePattern = scaled(painter.bounds, distant.scale)
-    if (isFirst) distant.complete(wholePattern, () => true)
-
     const fine = this.tilesFor(scale, view.isZooming)
-    const stretch = scale / fine.scale
-    const pattern = scaled(painter.bounds, fine.scale)
-    const seen = scaled(
-      { left: -origin.x, top: -origin.y, width: canvas.width, height: canvas.height },
-      1 / stretch,
-    )
+    const wholePattern = ({ scale }: PictureTiles) => scaled(painter.bounds, scale)
+    const seenOf = (tiles: PictureTiles) => {
+      const seen = { left: -origin.x, top: -origin.y, width: canvas.width, height: canvas.height }
+      return scaled(seen, tiles.scale / scale)
+    }
+    const seen = seenOf(fine)
     fine.refresh(seen)
-    const isSharp = fine.complete(overlap(pattern, seen), view.isZooming ? () => false : hasTime)
+    const isSharp = fine.complete(overlap(wholePattern(fine), seen), view.isZooming ? () => false : hasTime)
     if (isSharp) this.forgetFormer()
+    // Whatever is not there yet is seen from afar. Sharper pictures follow as fast as the device paints them.
+    else distant.complete(overlap(wholePattern(distant), seenOf(distant)), () => true)
 
+    const stretch = scale / fine.scale
     context.imageSmoothingEnabled = stretch !== 1
     context.imageSmoothingQuality = stretch < 0.6 ? 'medium' : 'low'
     const shown = isSharp ? [fine] : this.allTiles
     for (const tiles of shown) tiles.copyTo(context, origin, scale / tiles.scale)
 
     // What the next frames may need.
+    const near = grown(seen, spare)
+    if (!view.isZooming && fine !== distant) fine.release(grown(near, reach))
     const isReady =
-      (view.isZooming || (isSharp && fine.complete(overlap(pattern, grown(seen, spare)), hasTime))) &&
-      distant.complete(wholePattern, hasTime)
+      (view.isZooming || (isSharp && fine.complete(overlap(wholePattern(fine), near), hasTime))) &&
+      distant.complete(wholePattern(distant), hasTime)
     if (!isReady) this.requestPaint()
   }
 
@@ -187,7 +189,7 @@ export const createGridLayers: CreateGridLayers = (requestPaint) => new TiledGri
 
 /** The pictures that are there already, unless the beads of this grid look otherwise. */
 function picturesFor(config: GridPainterConfig, known?: BeadPictures): BeadPictures {
-  const { grid, beadSize, isRealistic, showsLetters, emptyCells, colorOrder, weaving } = config
+  const { beadSize, isRealistic, showsLetters, emptyCells, weaving } = config
   const { geometry, star } = patternPlaces(config)
   const { cellWidth: width, cellHeight: height } = star ?? geometry
   const look: BeadLook = {
@@ -198,13 +200,9 @@ function picturesFor(config: GridPainterConfig, known?: BeadPictures): BeadPictu
     emptyCells: weaving ? 'hidden' : emptyCells,
     hasLetters: showsLetters,
   }
-  const letters = showsLetters ? letterTable(grid, colorOrder) : new Map()
   const isSame =
     known && (Object.keys(look) as (keyof BeadLook)[]).every((key) => known.look[key] === look[key])
-  if (isSame && known.learnLetters(letters)) return known
-  const pictures = new BeadPictures(look)
-  pictures.learnLetters(letters)
-  return pictures
+  return isSame ? known : new BeadPictures(look)
 }
 
 function clearedContext(canvas: HTMLCanvasElement, view: CanvasView): CanvasRenderingContext2D {

@@ -1,4 +1,5 @@
 import { noBead } from '../../colour/argb'
+import { letterTable } from '../../colour/bead-letters'
 import { columnCount } from '../../model/grid'
 import type { Canvas2d } from '../../ui/pictures/canvas'
 import type { Point, Rect } from '../../ui/pictures/rect'
@@ -36,6 +37,8 @@ export class PatternGridPainter {
   readonly states: Uint8Array | null
   /** Legend and labels stand where the turned view shows them. */
   readonly legend: readonly LegendLine[]
+  /** Beads have other letters than in earlier paintings with the same pictures. */
+  readonly hasOtherLetters: boolean
   private knownLabels: readonly LineLabel[] | undefined
 
   constructor(
@@ -48,6 +51,7 @@ export class PatternGridPainter {
     this.turns = new QuarterTurns(config.quarterTurns, this.places.size)
     this.states = statesOfBeads(config)
     this.legend = legendLines(config)
+    this.hasOtherLetters = pictures.learnLetters(letterTable(config.grid, config.colorOrder))
   }
 
   /** Everything that is painted, in drawing units of the turned view. */

@@ -64,8 +64,7 @@ function changedCells(before: PatternGridPainter, next: PatternGridPainter): Cel
 }
 
 function changedLines(before: readonly LegendLine[], next: readonly LegendLine[]): Rect[] {
-  const look = ({ words, letter, swatch }: LegendLine) =>
-    [letter, swatch.top, ...words.map(({ text }) => text)].join()
+  const look = ({ letter, count, swatch }: LegendLine) => [letter, count, swatch.top].join()
   return Array.from({ length: Math.max(before.length, next.length) }, (_, place) => [
     before[place],
     next[place],

@@ -1,18 +1,18 @@
 import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
 import type { Point, Rect } from '../../ui/pictures/rect'
-import { grown, overlap, scaled, touchedPixels } from './areas'
+import { overlap, scaled, touchedPixels } from './areas'
 import type { PicturePart } from './pattern-grid-painter'
 
 /** In pixels, across and down. */
-export const tileSide = 512
-/** Tiles further away from what is wanted are given up, in pixels. */
-const reach = 512
+export const tileSide = 256
 
 interface Tile {
   readonly canvas: Canvas2d
   readonly area: Rect
   /** What it shows is not right any more, or it shows nothing yet. */
   isStale: boolean
+  /** What it shows can be seen until there is time to paint it anew. */
+  isAged: boolean
 }
 
 /** A large picture at one scale, kept in squares that are painted when they are wanted. Areas count in its pixels. */
@@ -29,10 +29,10 @@ export class PictureTiles {
 
   /** Paints anew what is wrong in an area. */
   refresh(area: Rect): void {
-    for (const tile of this.tiles.values()) if (tile.isStale && overlap(tile.area, area)) this.paintTile(tile)
+    for (const tile of this.tiles.values()) if (tile.isStale && overlap(tile.area, area)) this.renew(tile)
   }
 
-  /** Paints what is missing in an area, for as long as there is time. Tells whether all of it is there. */
+  /** Paints what is missing or aged in an area, for as long as there is time. Tells whether all of it is right. */
   complete(area: Rect | null, hasTime: () => boolean): boolean {
     if (!area) return true
     const firstRow = Math.floor(area.top / tileSide)
@@ -41,14 +41,13 @@ export class PictureTiles {
       for (let column = firstColumn; column * tileSide < area.left + area.width; column++) {
         const name = `${row} ${column}`
         const known = this.tiles.get(name)
-        if (known && !known.isStale) continue
+        if (known && !known.isStale && !known.isAged) continue
         if (!hasTime()) return false
         const tile = known ?? this.emptyTile(row, column)
-        this.paintTile(tile)
+        this.renew(tile)
         this.tiles.set(name, tile)
       }
     }
-    this.release(grown(area, reach))
     return true
   }
 
@@ -66,12 +65,17 @@ export class PictureTiles {
     for (const tile of this.tiles.values()) tile.isStale = true
   }
 
+  /** All of it is to be painted anew when there is time. */
+  age(): void {
+    for (const tile of this.tiles.values()) tile.isAged = true
+  }
+
   /** Paints a part of the drawing anew wherever it is kept. */
   repair(drawn: Rect): void {
     const changed = touchedPixels(scaled(drawn, this.scale))
     for (const tile of this.tiles.values()) {
       const area = !tile.isStale && overlap(tile.area, changed)
-      if (area) this.paintTile(tile, area)
+      if (area) this.paintArea(tile, area)
     }
   }
 
@@ -90,10 +94,13 @@ export class PictureTiles {
     }
   }
 
-  private paintTile(tile: Tile, area = tile.area): void {
-    const { left: x, top: y } = tile.area
-    this.paintPart(tile.canvas, { scale: this.scale, area, corner: { x, y } })
-    tile.isStale = false
+  private renew(tile: Tile): void {
+    this.paintArea(tile, tile.area)
+    tile.isStale = tile.isAged = false
+  }
+
+  private paintArea({ canvas, area: { left: x, top: y } }: Tile, area: Rect): void {
+    this.paintPart(canvas, { scale: this.scale, area, corner: { x, y } })
   }
 
   private emptyTile(row: number, column: number): Tile {
@@ -101,6 +108,7 @@ export class PictureTiles {
       canvas: this.unused.pop() ?? hiddenCanvas(tileSide, tileSide),
       area: { left: column * tileSide, top: row * tileSide, width: tileSide, height: tileSide },
       isStale: true,
+      isAged: false,
     }
   }
 }
