@@ -103,6 +103,7 @@ test.each(Object.keys(pieces))(
       showGridView({ x: 3.3, y: -5.7, scale })
       const elements = layFrame()
       const stop = showOpenGrid(elements, createGridLayers)
+      await expect.poll(() => elements.beads.width).toBe(width)
       const cellSeenAt = cellsSeenOn(elements.beads)
       stop()
       const canvas = openCanvas()

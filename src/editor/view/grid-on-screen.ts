@@ -1,4 +1,5 @@
 import type { CreateGridLayers, GridOverlay, GridPainterConfig } from '../painters/grid-painter-config'
+import type { PatternPlaces } from '../painters/pattern-places'
 import type { CanvasGeometry, ShownBead } from './canvas-geometry'
 import type { Watched } from './open-canvas'
 
@@ -34,13 +35,11 @@ export function showGrid(
   shown: GridOnScreen,
   createLayers: CreateGridLayers,
 ): () => void {
-  let stale = new Set<Part>(['grid', 'beads'])
-  let shownSize = ''
+  let stale = new Set<Part>(['grid', 'beads', 'overlay'])
   let nextFrame = 0
   let zoomTimer: ReturnType<typeof setTimeout> | undefined
-  const atFirst = shown.canvas()
-  let shownPlaces = atFirst.places
-  let shownScale = atFirst.view.scale
+  let shownPlaces: PatternPlaces | undefined
+  let shownScale = shown.canvas().view.scale
 
   const request = (...parts: Part[]) => {
     for (const part of parts) stale.add(part)
@@ -53,7 +52,6 @@ export function showGrid(
     nextFrame = 0
     const { clientWidth: width, clientHeight: height } = frame
     if (width === 0 || height === 0) return
-    shownSize = `${width} ${height}`
     // The layers may ask for the next frame while they paint this one.
     const changed = stale
     stale = new Set()
@@ -86,8 +84,8 @@ export function showGrid(
     }, restDelay)
   }
 
+  // Tells the first size as well, before anything is seen.
   const size = new ResizeObserver(() => {
-    if (shownSize === `${frame.clientWidth} ${frame.clientHeight}`) return
     requestView()
     // At once, or the old picture would be seen stretched for the length of a frame.
     cancelAnimationFrame(nextFrame)
@@ -104,9 +102,6 @@ export function showGrid(
     () => clearTimeout(zoomTimer),
     () => layers.close(),
   ]
-  // The beads first, what lies over them with the next frame.
-  paint()
-  request('overlay')
   return () => {
     for (const stop of stops) stop()
   }
