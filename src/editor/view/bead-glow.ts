@@ -1,14 +1,37 @@
 import { createStore } from 'zustand/vanilla'
+import type { Argb } from '../../colour/argb'
+import { selectionTick } from '../../platform/device/haptics'
 import type { Point } from '../../ui/pictures/rect'
-import type { ShownBead } from './canvas-geometry'
-import { openCanvas } from './open-canvas'
+import { legendLines } from '../painters/colour-legend'
+import type { BeadPlace } from './canvas-geometry'
+import type { Interaction } from './interaction'
+import { openCanvas, shownGrid } from './open-canvas'
 
 /** The bead that was touched last. It glows for a moment, since the finger hides what it has reached. */
-export const glowingBead = createStore<ShownBead | null>(() => null)
+export const glowingBead = createStore<BeadPlace | null>(() => null)
 
 export function glowAt(at: Point): void {
   const canvas = openCanvas()
   const point = canvas.screenToGrid(at)
   const cell = canvas.cellAt(point)
   glowingBead.setState(cell && canvas.beadOf(cell, point), true)
+}
+
+export function glowInLegend(colour: Argb): void {
+  const line = legendLines(shownGrid()).find((line) => line.colour === colour)
+  if (!line) return
+  const { left, top, width, height } = line.swatch
+  glowingBead.setState(openCanvas().uprightAt({ x: left + width / 2, y: top + height / 2 }), true)
+}
+
+/** For a finger that moves the view otherwise: it feels and sees that it has the tool now. */
+export function glowing(stroke: Interaction): Interaction {
+  return {
+    ...stroke,
+    start: (at) => {
+      selectionTick()
+      glowAt(at)
+      stroke.start(at)
+    },
+  }
 }

@@ -14,10 +14,12 @@ import {
 } from '../painters/pattern-places'
 import { QuarterTurns } from '../painters/quarter-turns'
 
-/** A bead in the drawing: its cell, its middle, and how far it leans. */
-export interface ShownBead extends CellReference, Point {
+/** The middle of a bead in the drawing, and how far it leans. */
+export interface BeadPlace extends Point {
   readonly turn: number
 }
+
+export interface ShownBead extends CellReference, BeadPlace {}
 
 /**
  * How the beads of a grid lie on the screen, and which bead lies under a finger.
@@ -53,6 +55,11 @@ export class CanvasGeometry {
 
   screenToGrid(at: Point): Point {
     return this.turns.unturned(this.screenToShown(at))
+  }
+
+  /** For what stands upright at a point of the turned drawing, such as the swatches of the legend. */
+  uprightAt(shown: Point): BeadPlace {
+    return { ...this.turns.unturned(shown), turn: -this.turns.angle }
   }
 
   gridToScreen(point: Point): Point {
@@ -109,7 +116,7 @@ export class CanvasGeometry {
   }
 
   /** The size of a bead on the screen, and how far it is turned there. */
-  shapeOf({ turn }: ShownBead): Size & { readonly turn: number } {
+  shapeOf({ turn }: BeadPlace): Size & { readonly turn: number } {
     const { cellWidth, cellHeight } = this.places.star ?? this.places.geometry
     const { scale } = this.view
     return { width: scale * cellWidth, height: scale * cellHeight, turn: turn + this.turns.angle }

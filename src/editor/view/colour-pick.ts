@@ -9,7 +9,7 @@ import type { Point } from '../../ui/pictures/rect'
 import { openGrid } from '../state/grid-store'
 import { pickPaletteColour } from '../state/palette-edit-store'
 import { recordSampledColour, setEyeDropperMode } from '../state/tool-modes'
-import { glowAt } from './bead-glow'
+import { glowAt, glowInLegend } from './bead-glow'
 import { cellUnder } from './open-canvas'
 
 /** From now on the user paints with the bead that lies there, or erases where none does. */
@@ -30,4 +30,5 @@ export function pickLegendColour(colour: Argb): void {
   if (!colours.includes(colour)) setPaletteColours([...colours, colour])
   setCurrentColour(colour)
   setEyeDropperMode(false)
+  glowInLegend(colour)
 }

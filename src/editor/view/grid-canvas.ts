@@ -30,8 +30,7 @@ export function showOpenGrid(elements: CanvasElements, createLayers: CreateGridL
     viewStores: [gridPanProvider, gridRotationProvider, zoomScaleProvider],
     placeMarks: (canvas) => {
       surround(cursor, canvas, cursorBead(canvas))
-      const glowing = glowingBead.getState()
-      surround(glow, canvas, glowing && canvas.beadOf(glowing, glowing))
+      surround(glow, canvas, glowingBead.getState())
     },
     markStores: [cellCursor, glowingBead],
   }

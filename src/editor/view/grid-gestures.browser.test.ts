@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
-import { filledGrid, withBead } from '../../model/grid'
+import { filledGrid, gridFrom, withBead } from '../../model/grid'
 import { mainDropPreview } from '../state/clipboard-content'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { gridProvider, openGrid } from '../state/grid-store'
 import { mainSelection } from '../state/selection-store'
-import { setPanMode, setSelectMode } from '../state/tool-modes'
+import { setEyeDropperMode, setFillMode, setPanMode, setSelectMode } from '../state/tool-modes'
 import { acceptBeads, beadDragProvider } from './bead-drag'
 import { followFingers } from './grid-gestures'
 import { cellUnder } from './open-canvas'
@@ -89,6 +89,25 @@ test('a pen paints even while fingers move the view', async () => {
   setPanMode(true)
   await drawWithPen(middleOf(5, 1), middleOf(5, 4))
   expect(painted()).toEqual(['5,1', '5,2', '5,3', '5,4'])
+})
+
+test('the eye dropper takes the colour on which the finger leaves; filling goes on in one step', async () => {
+  const blue = 0xff0000ff
+  const line = (row: number) => Array.from({ length: 10 }, () => [red, 0, blue][row] ?? 0)
+  beginWithGrid({ grid: gridFrom(Array.from({ length: 10 }, (_, row) => line(row))) })
+  setEyeDropperMode(true)
+  await touch(middleOf(0, 2))
+  await touch(middleOf(2, 2))
+  await touch()
+  expect([paletteProvider.getState().current, undoSteps()]).toEqual([blue, 0])
+
+  setCurrentColour(red)
+  setFillMode(true)
+  await touch(middleOf(2, 4))
+  await touch(middleOf(1, 4))
+  await touch()
+  setFillMode(false)
+  expect([painted().length, undoSteps()]).toEqual([30, 1])
 })
 
 test('two quick taps take the colour below; on two beads or an empty place they paint', async () => {

@@ -1,6 +1,6 @@
 import type { CreateGridLayers, GridOverlay, GridPainterConfig } from '../painters/grid-painter-config'
 import type { PatternPlaces } from '../painters/pattern-places'
-import type { CanvasGeometry, ShownBead } from './canvas-geometry'
+import type { BeadPlace, CanvasGeometry } from './canvas-geometry'
 import type { Watched } from './open-canvas'
 
 /** A grid and how it is seen, asked anew for each frame, and what tells of its changes. */
@@ -112,7 +112,7 @@ function watch(stores: readonly Watched[], listener: () => void) {
 }
 
 /** Lays a mark around a bead, as the bead leans. */
-export function surround(mark: HTMLElement, canvas: CanvasGeometry, bead: ShownBead | null): void {
+export function surround(mark: HTMLElement, canvas: CanvasGeometry, bead: BeadPlace | null): void {
   mark.hidden = !bead
   if (!bead) return
   const { x, y } = canvas.gridToScreen(bead)

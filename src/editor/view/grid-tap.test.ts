@@ -3,6 +3,7 @@ import { opaqueWhite } from '../../colour/argb'
 import { clearPalette, paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
 import { filledGrid, withBead } from '../../model/grid'
 import { cellsWhere } from '../../stitch/cell-mask'
+import { legendLines } from '../painters/colour-legend'
 import { clipboardContentState, selectionToClipboardContent } from '../state/clipboard-content'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { openGrid, openGridSize } from '../state/grid-store'
@@ -17,8 +18,10 @@ import {
   tapToPasteMode,
 } from '../state/tool-modes'
 import { inactiveTutorial, tutorialModeProvider } from '../state/tutorial-mode'
+import { glowingBead } from './bead-glow'
 import { handleGridTap } from './grid-tap'
-import { openCanvas } from './open-canvas'
+import { openCanvas, shownGrid } from './open-canvas'
+import { gridRotationProvider } from './view-transform'
 
 const red = 0xffff0000
 const blue = 0xff1a2129
@@ -87,6 +90,17 @@ test('the eye dropper takes one colour; while colours are sought it stays', () =
   expect(paletteProvider.getState().current).toBe(0)
   expect(eyeDropperModeProvider.getState()).toBe(true)
   setHuefindMode(false)
+})
+
+test('a colour of the legend is taken and glows where it stands, also beside a turned grid', () => {
+  gridRotationProvider.setState(1)
+  const canvas = openCanvas()
+  const { left, top, width, height } = legendLines(shownGrid())[0].swatch
+  const swatch = canvas.uprightAt({ x: left + width / 2, y: top + height / 2 })
+  handleGridTap(canvas.gridToScreen(swatch))
+  gridRotationProvider.setState(0)
+  expect(paletteProvider.getState().current).toBe(blue)
+  expect(glowingBead.getState()).toEqual(swatch)
 })
 
 test('a locked shape gets neither beads around it nor holes', () => {

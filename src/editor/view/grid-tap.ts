@@ -9,22 +9,22 @@ import { handleTapToPaste } from '../state/clipboard-content'
 import { layoutEditProvider, togglePhase } from '../state/layout-edit-store'
 import { runLocationOperation } from '../state/location-operation'
 import { mirrorAxisProvider, setMirrorAxis } from '../state/mirror-state'
-import { floodFill } from '../state/painting'
 import { repeatToolProvider, selectRepeatRow } from '../state/repeat-tool'
 import { clearSelection, mainSelection } from '../state/selection-store'
 import {
   eyeDropperModeProvider,
   fillModeProvider,
   gridLocationOperationProvider,
-  huefindModeProvider,
-  setEyeDropperMode,
   tapToPasteMode,
 } from '../state/tool-modes'
 import '../state/touch-tools'
 import { tutorialModeProvider } from '../state/tutorial-mode'
-import { pickColourAt, pickLegendColour } from './colour-pick'
+import { pickLegendColour } from './colour-pick'
+import { fillStroke } from './fill-stroke'
+import type { Interaction } from './interaction'
 import { cellUnder, openCanvas, shownGrid } from './open-canvas'
-import { isLockedCell, paintStroke } from './paint-stroke'
+import { paintStroke } from './paint-stroke'
+import { pickStroke } from './pick-stroke'
 
 interface GridTap {
   /** From the middle of the view. */
@@ -37,13 +37,19 @@ interface TapAction {
   readonly run: (tap: GridTap) => void
 }
 
+/** A tool that works where the finger goes. */
+interface StrokeTool {
+  readonly isMeant: () => boolean
+  readonly stroke: Interaction
+}
+
 /** For an action that needs a bead. */
 const onCell = (run: (cell: CellReference) => void) => (tap: GridTap) => {
   if (tap.cell) run(tap.cell)
 }
 
-/** What a touch of the grid can mean. The first that applies has it; when none does, the touch paints. */
-const tapActions: readonly TapAction[] = [
+/** What a touch of the grid can mean. The first that applies has it. */
+const touchActions: readonly (TapAction | StrokeTool)[] = [
   // While the piece is woven, the design stays as it is.
   { isMeant: () => tutorialModeProvider.getState().isActive, run: () => {} },
   {
@@ -58,26 +64,28 @@ const tapActions: readonly TapAction[] = [
     run: ({ cell }) => runLocationOperation(cell),
   },
   { isMeant: () => mirrorAxisProvider.getState().awaitsTap, run: onCell(chooseMirrorAxis) },
-  { isMeant: eyeDropperModeProvider.getState, run: useEyeDropper },
-  { isMeant: fillModeProvider.getState, run: onCell(fill) },
+  { isMeant: eyeDropperModeProvider.getState, stroke: pickStroke },
+  { isMeant: fillModeProvider.getState, stroke: fillStroke },
   { isMeant: () => repeatToolProvider.getState().repeatSelecting, run: onCell(chooseRepeatedRow) },
+  { isMeant: () => true, stroke: paintStroke },
 ]
 
-const actionFor = (tap: GridTap) => tapActions.find(({ isMeant }) => isMeant(tap))
+const actionFor = (tap: GridTap) => touchActions.find(({ isMeant }) => isMeant(tap))!
 
-/** Whether a touch there paints: then it can be taken back, and a finger may go on painting. */
-export function touchPaints(at: Point): boolean {
-  return !actionFor({ at, cell: cellUnder(at) })
+/** What a finger can go on with that touches the grid there, or null when only a tap has a meaning. */
+export function strokeAt(at: Point): Interaction | null {
+  const action = actionFor({ at, cell: cellUnder(at) })
+  return 'stroke' in action ? action.stroke : null
 }
 
 export function handleGridTap(at: Point): void {
   const tap = { at, cell: cellUnder(at) }
   const action = actionFor(tap)
-  if (action) {
+  if ('run' in action) {
     action.run(tap)
   } else {
-    paintStroke.start(at)
-    paintStroke.end()
+    action.stroke.start(at)
+    action.stroke.end()
   }
 }
 
@@ -106,16 +114,6 @@ function moveLine({ row, column }: CellReference): void {
 function chooseMirrorAxis({ row, column }: CellReference): void {
   setMirrorAxis(row, column)
   showSuccessMessage(translateKey('mirror.axis_set'))
-}
-
-function useEyeDropper({ at, cell }: GridTap): void {
-  if (!cell) return
-  pickColourAt(at)
-  if (!huefindModeProvider.getState()) setEyeDropperMode(false)
-}
-
-function fill(cell: CellReference): void {
-  if (!isLockedCell(cell)) floodFill(cell.row, cell.column)
 }
 
 function chooseRepeatedRow({ row }: CellReference): void {

@@ -1,12 +1,10 @@
 import { isEmptyBeadColor, noBead } from '../../colour/argb'
 import type { CellReference } from '../../model/grid'
-import { selectionTick } from '../../platform/device/haptics'
 import type { Point } from '../../ui/pictures/rect'
 import { openGrid } from '../state/grid-store'
 import { paintCells } from '../state/painting'
 import { emptyCellLockProvider } from '../state/stitch-state'
 import { abandonStroke, beginStroke, endStroke } from '../state/undo-steps'
-import { glowAt } from './bead-glow'
 import type { Interaction } from './interaction'
 import { openCanvas } from './open-canvas'
 
@@ -22,16 +20,6 @@ export const paintStroke: Interaction = {
   move: paintLineTo,
   end: endStroke,
   cancel: abandonStroke,
-}
-
-/** For a finger that moves the view otherwise: the first bead glows when it begins to paint. */
-export const glowingStroke: Interaction = {
-  ...paintStroke,
-  start: (at) => {
-    selectionTick()
-    glowAt(at)
-    paintStroke.start(at)
-  },
 }
 
 /** Fast fingers are seen only here and there. All beads between are painted too. */

@@ -7,11 +7,11 @@ import { panModeProvider, selectModeProvider } from '../state/tool-modes'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { abandonStroke } from '../state/undo-steps'
 import { liftDelay, startBeadDrag } from './bead-drag'
+import { glowing } from './bead-glow'
 import { pickColourAt } from './colour-pick'
-import { handleGridTap, touchPaints } from './grid-tap'
+import { handleGridTap, strokeAt } from './grid-tap'
 import type { Interaction } from './interaction'
 import { cellUnder } from './open-canvas'
-import { glowingStroke, paintStroke } from './paint-stroke'
 import { isOnSelection, selectionDragAt } from './selection-drag'
 
 /** What a touch can become. */
@@ -27,7 +27,7 @@ export interface TouchPlan {
 }
 
 /** Long enough for a finger that is only about to move the view. */
-const paintDelay = 400
+const strokeDelay = 400
 
 export function planTouch(at: Point, press: PointerEvent): TouchPlan {
   const tap = () => handleGridTap(at)
@@ -35,11 +35,12 @@ export function planTouch(at: Point, press: PointerEvent): TouchPlan {
     const lift = { delay: liftDelay, begin: () => liftSelection(press) }
     return { drag: selectionDragAt(at), hold: isOnSelection(at) ? lift : undefined, tap }
   }
-  if (!touchPaints(at)) return { tap }
+  const stroke = strokeAt(at)
+  if (!stroke) return { tap }
 
-  const paintsAtOnce = press.pointerType === 'pen' || !panModeProvider.getState()
-  const drag = paintsAtOnce ? paintStroke : undefined
-  const hold = paintsAtOnce ? undefined : { delay: paintDelay, begin: () => glowingStroke }
+  const beginsAtOnce = press.pointerType === 'pen' || !panModeProvider.getState()
+  const drag = beginsAtOnce ? stroke : undefined
+  const hold = beginsAtOnce ? undefined : { delay: strokeDelay, begin: () => glowing(stroke) }
   const isSecond = isSecondTouch(at, press)
   firstTap = null
   if (isSecond) return { drag, hold, tap: () => takeColourBelow(at) }
@@ -47,7 +48,7 @@ export function planTouch(at: Point, press: PointerEvent): TouchPlan {
   const remember = () => {
     firstTap = { at, time: performance.now() }
   }
-  if (paintsAtOnce) return { atOnce: paintStroke, tap: remember }
+  if (beginsAtOnce) return { atOnce: stroke, tap: remember }
   return {
     hold,
     tap: () => {
