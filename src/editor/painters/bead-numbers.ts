@@ -5,7 +5,6 @@ import { clamp } from '../../model/rounding'
 import type { Canvas2d } from '../../ui/pictures/canvas'
 import type { Rect } from '../../ui/pictures/rect'
 import type { InstructionRecordingState } from '../state/instruction-recording'
-import { withAlpha } from './bead-fills'
 import { paintText } from './canvas-text'
 import { type PatternPlaces, visitBeads } from './pattern-places'
 import type { QuarterTurns } from './quarter-turns'
@@ -41,11 +40,11 @@ export function paintBeadNumbers(
     const number = numbers.get(row * recording.columns + column)
     if (number === undefined || isEmptyBeadColor(colour)) return
     const middle = turns.turned({ x, y })
-    const alpha = number <= done ? 138 : 255
-    paintText(canvas, String(number), middle.x, middle.y, {
-      size,
-      weight: 700,
-      colour: withAlpha(contrastColour(colour, 0.5), alpha),
-    })
+    // Beads that are done have faded: their numbers are read like those beside the pattern.
+    const isDone = number <= done
+    canvas.globalAlpha = isDone ? 138 / 255 : 1
+    const ink = isDone ? undefined : contrastColour(colour, 0.5)
+    paintText(canvas, String(number), middle.x, middle.y, { size, weight: 700, colour: ink })
   })
+  canvas.globalAlpha = 1
 }

@@ -22,9 +22,11 @@ export interface BeadState {
   /** It belongs to the step that is being woven. */
   readonly isFocused: boolean
   readonly isSelected: boolean
+  /** It has a number, which takes the place of the letter. */
+  readonly isNumbered: boolean
 }
 
-export const plainBead: BeadState = { alpha: 255, isFocused: false, isSelected: false }
+export const plainBead: BeadState = { alpha: 255, isFocused: false, isSelected: false, isNumbered: false }
 
 /** How much larger focused beads are drawn than others. */
 export const focusGrowth = 1.1

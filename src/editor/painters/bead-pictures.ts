@@ -121,7 +121,7 @@ export class BeadPictures {
       paintEmptyCell(easel, look, look, state)
     } else {
       paintBead(easel, colour, look, look, state)
-      const letter = look.hasLetters && this.letters.get(colour)
+      const letter = look.hasLetters && !state.isNumbered && this.letters.get(colour)
       const x = leastBox ? air + leastBox.width / 2 : width / 2
       const y = leastBox ? air + leastBox.height / 2 : height / 2
       easel.setTransform(letterScale, 0, 0, letterScale, x, y)

@@ -30,11 +30,12 @@ test.each<[TutorialVisibilityMode, number[]]>([
   expect(beadStates[states[1]].isFocused).toBe(true)
 })
 
-test('recorded steps fade, and a selected bead keeps what it is', () => {
-  const steps = [{ indices: [0, 1], label: null, rtl: false }]
+test('recorded steps fade, numbers take the place of letters, and a selected bead keeps what it is', () => {
+  const steps = [0, 1].map((index) => ({ indices: [index], label: null, rtl: false }))
   const recording = { isRecording: true, steps, currentStepIndex: 1, redoStack: [], rows: 3, columns: 1 }
   const selectedCells = cellsWhere(3, 1, (row) => row === 1)
   const states = statesOfBeads({ ...pattern, recording, selectedCells })!
-  expect(alphas(states)).toEqual([51, 51, 255])
+  expect(alphas(states)).toEqual([51, 255, 255])
+  expect(Array.from(states, (state) => beadStates[state].isNumbered)).toEqual([true, true, false])
   expect(Array.from(states, (state) => beadStates[state].isSelected)).toEqual([false, true, false])
 })

@@ -16,13 +16,15 @@ const waiting: Record<TutorialVisibilityMode, BeadState> = {
   allBeadsVisible: dimmed(204),
 }
 const focused: BeadState = { ...plainBead, isFocused: true }
-const recorded = dimmed(51)
+const recorded: BeadState = { ...dimmed(51), isNumbered: true }
+const numbered: BeadState = { ...plainBead, isNumbered: true }
 const floating = dimmed(228)
 
 const unselected = [
   plainBead,
   focused,
   recorded,
+  numbered,
   floating,
   ...Object.values(woven),
   ...Object.values(waiting),
@@ -52,8 +54,10 @@ export function statesOfBeads(config: StatedBeads): Uint8Array | null {
   const columns = columnCount(grid)
   const states = new Uint8Array(rows * columns)
   if (recording) {
-    const done = recording.steps.slice(0, recording.currentStepIndex)
-    for (const { indices } of done) for (const index of indices) states[index] = unselected.indexOf(recorded)
+    recording.steps.slice(0, recording.currentStepIndex + 1).forEach(({ indices }, step) => {
+      const state = unselected.indexOf(step < recording.currentStepIndex ? recorded : numbered)
+      for (const index of indices) states[index] = state
+    })
   } else if (weaving) {
     states.fill(unselected.indexOf(waiting[weavingVisibility]))
     const mark = (cells: Iterable<{ row: number; column: number }>, state: BeadState) => {
