@@ -64,7 +64,12 @@ export class PixelSheet {
       if (isOpaque) {
         for (let x = firstX; x < lastX; x++) sheet[to + x] = pixels[from + x]
       } else {
-        for (let x = firstX; x < lastX; x++) sheet[to + x] = laidOver(pixels[from + x], sheet[to + x])
+        for (let x = firstX; x < lastX; x++) {
+          const pixel = pixels[from + x]
+          const alpha = pixel >>> 24
+          if (alpha === 255) sheet[to + x] = pixel
+          else if (alpha > 0) sheet[to + x] = laidOver(pixel, sheet[to + x])
+        }
       }
     }
   }
@@ -86,11 +91,11 @@ export class PixelSheet {
   }
 }
 
+/** Of pixels that can be seen through. */
 function laidOver(pixel: number, below: number): number {
   const alphaAbove = pixel >>> 24
   const alphaBelow = below >>> 24
-  if (alphaAbove === 255 || alphaBelow === 0) return pixel
-  if (alphaAbove === 0) return below
+  if (alphaBelow === 0) return pixel
   const rest = (alphaBelow * (255 - alphaAbove)) / 255
   const alpha = alphaAbove + rest
   const mixed = (shift: number) =>
