@@ -39,16 +39,13 @@ class TiledGridLayers implements GridLayers {
   private readonly sheet = new PixelSheet(tileSide)
   private readonly unusedTiles: Canvas2d[] = []
   private painter: PatternGridPainter | null = null
-  private ink = 'black'
   private distant: PictureTiles | null = null
   private fine: PictureTiles | null = null
   /** As fine as the view was before. It is seen until the new tiles are there. */
   private former: PictureTiles | null = null
   private readonly stopWatchingCatalogues = colorDatabase.subscribe(() => this.renew())
-  private readonly nightfall = matchMedia('(prefers-color-scheme: dark)')
 
   constructor(private readonly requestPaint: () => void) {
-    this.nightfall.addEventListener('change', requestPaint)
     loadCanvasFont().then(
       (hasArrived) => hasArrived && this.renew(),
       (error) => logError('The grid is written in another font: ', error),
@@ -57,7 +54,7 @@ class TiledGridLayers implements GridLayers {
 
   show(config: GridPainterConfig): void {
     const before = this.painter
-    const next = new PatternGridPainter(config, picturesFor(config, before?.pictures), this.ink)
+    const next = new PatternGridPainter(config, picturesFor(config, before?.pictures))
     this.painter = next
     if (before?.places !== next.places || before.turns.count !== next.turns.count) {
       this.forgetTiles()
@@ -73,7 +70,6 @@ class TiledGridLayers implements GridLayers {
 
   paint(canvas: HTMLCanvasElement, view: CanvasView): void {
     const context = clearedContext(canvas, view)
-    this.followInk(canvas)
     const { painter } = this
     if (!painter) return
     const end = performance.now() + (this.fine ? refiningTime : openingTime)
@@ -130,24 +126,15 @@ class TiledGridLayers implements GridLayers {
 
   close(): void {
     this.stopWatchingCatalogues()
-    this.nightfall.removeEventListener('change', this.requestPaint)
     this.painter = null
     this.forgetTiles()
-  }
-
-  /** Labels are as dark or light as the texts of the page. */
-  private followInk(canvas: HTMLCanvasElement): void {
-    const { color } = getComputedStyle(canvas)
-    if (!color || color === this.ink) return
-    this.ink = color
-    this.renew()
   }
 
   /** The same grid, whose letters, finishes or codes have changed. */
   private renew(): void {
     if (!this.painter) return
     const { config } = this.painter
-    this.painter = new PatternGridPainter(config, picturesFor(config), this.ink)
+    this.painter = new PatternGridPainter(config, picturesFor(config))
     for (const tiles of this.allTiles) tiles.spoil()
     this.requestPaint()
   }

@@ -44,8 +44,6 @@ export class PatternGridPainter {
   constructor(
     readonly config: GridPainterConfig,
     readonly pictures: BeadPictures,
-    /** The colour of what is written beside the pattern. */
-    readonly ink: string,
   ) {
     this.places = patternPlaces(config)
     this.turns = new QuarterTurns(config.quarterTurns, this.places.size)
@@ -82,7 +80,7 @@ export class PatternGridPainter {
     canvas.clip()
     canvas.translate(-corner.x, -corner.y)
     canvas.scale(scale, scale)
-    canvas.fillStyle = this.ink
+    canvas.fillStyle = 'black'
     this.paintLines(canvas, drawn)
     this.paintLabels(canvas, drawn)
     canvas.restore()
