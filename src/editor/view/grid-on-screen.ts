@@ -92,6 +92,8 @@ export function showGrid(
     paint()
   })
   size.observe(frame)
+  // Phones may forget pictures while they show something else.
+  for (const canvas of [beads, overlay]) canvas.addEventListener('contextrestored', requestView)
   const stops = [
     ...watch(shown.gridStores, () => request('grid', 'beads')),
     ...watch(shown.overlayStores, () => request('overlay')),
