@@ -18,13 +18,15 @@ export async function keepApplicationOffline(): Promise<void> {
       `${import.meta.env.BASE_URL}service-worker.js`,
     )
     const tell = (worker: ServiceWorker) => waitingVersion.setState(() => () => takeOver(worker), true)
-    if (registration.waiting) tell(registration.waiting)
-    registration.addEventListener('updatefound', () => {
+    const awaitArrival = () => {
       const arriving = registration.installing
       arriving?.addEventListener('statechange', () => {
         if (arriving.state === 'installed' && navigator.serviceWorker.controller) tell(arriving)
       })
-    })
+    }
+    if (registration.waiting) tell(registration.waiting)
+    awaitArrival() // the browser may have begun by itself
+    registration.addEventListener('updatefound', awaitArrival)
     document.addEventListener('visibilitychange', () => {
       if (document.visibilityState === 'visible') registration.update().catch(() => {}) // offline
     })
