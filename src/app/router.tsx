@@ -23,7 +23,11 @@ const pages: Partial<Record<RouteName, Page>> = {
   root: async () => (await import('../account/sign_in/login-screen')).LoginScreen,
   updateApp: async () => (await import('../account/update-app-page')).UpdateAppPage,
   onboarding: async () => (await import('../onboarding/onboarding-screen')).OnboardingScreen,
-  designPicker: async () => (await import('../library/picker/design-picker-screen')).DesignPickerScreen,
+  designPicker: async () => {
+    // What is picked opens in the editor. It comes while the user is looking.
+    setTimeout(() => void import('../editor/screen/editor-page').catch(() => {}), 1000)
+    return (await import('../library/picker/design-picker-screen')).DesignPickerScreen
+  },
   designerDesigns: async () => (await import('../library/my-designs-screen')).MyDesignsScreen,
   home: async () => (await import('../editor/screen/editor-page')).EditorPage,
   settings: async () => (await import('./settings-screen')).SettingsScreen,
