@@ -26,7 +26,7 @@ const refiningTime = 8
 const openingTime = 60
 /** Pixels that are kept ready around the view, and how much further away they are given up. */
 const spare = 256
-const reach = 512
+const reach = 256
 /** Of the distant picture. */
 const mostDistantPixels = 1_000_000
 const finestDistantScale = 4
@@ -75,34 +75,29 @@ class TiledGridLayers implements GridLayers {
     const end = performance.now() + (this.fine ? refiningTime : openingTime)
     const hasTime = () => performance.now() < end
     const { scale, origin } = placeOnPixels(view)
-
     this.distant ??= this.newTiles(distantScale(painter.bounds))
     const { distant } = this
     const fine = this.tilesFor(scale, view.isZooming)
-    const wholePattern = ({ scale }: PictureTiles) => scaled(painter.bounds, scale)
-    const seenOf = (tiles: PictureTiles) => {
-      const seen = { left: -origin.x, top: -origin.y, width: canvas.width, height: canvas.height }
-      return scaled(seen, tiles.scale / scale)
-    }
-    const seen = seenOf(fine)
-    fine.refresh(seen)
-    const isSharp = fine.complete(overlap(wholePattern(fine), seen), view.isZooming ? () => false : hasTime)
+    const shown = { left: -origin.x, top: -origin.y, width: canvas.width, height: canvas.height }
+    const seenOf = (tiles: PictureTiles, around = 0) =>
+      overlap(scaled(painter.bounds, tiles.scale), grown(scaled(shown, tiles.scale / scale), around))
+
+    fine.refresh(seenOf(fine))
+    const isSharp = fine.complete(seenOf(fine), view.isZooming ? () => false : hasTime)
     if (isSharp) this.forgetFormer()
     // Whatever is not there yet is seen from afar. Sharper pictures follow as fast as the device paints them.
-    else distant.complete(overlap(wholePattern(distant), seenOf(distant)), () => true)
+    else distant.complete(seenOf(distant), () => true)
 
     const stretch = scale / fine.scale
     context.imageSmoothingEnabled = stretch !== 1
     context.imageSmoothingQuality = stretch < 0.6 ? 'medium' : 'low'
-    const shown = isSharp ? [fine] : this.allTiles
-    for (const tiles of shown) tiles.copyTo(context, origin, scale / tiles.scale)
+    for (const tiles of isSharp ? [fine] : this.allTiles) tiles.copyTo(context, origin, scale / tiles.scale)
 
     // What the next frames may need.
-    const near = grown(seen, spare)
-    if (!view.isZooming && fine !== distant) fine.release(grown(near, reach))
+    if (!view.isZooming && fine !== distant) fine.release(seenOf(fine, spare + reach))
     const isReady =
-      (view.isZooming || (isSharp && fine.complete(overlap(wholePattern(fine), near), hasTime))) &&
-      distant.complete(wholePattern(distant), hasTime)
+      (view.isZooming || (isSharp && fine.complete(seenOf(fine, spare), hasTime))) &&
+      distant.complete(scaled(painter.bounds, distant.scale), hasTime)
     if (!isReady) this.requestPaint()
   }
 

@@ -28,8 +28,10 @@ export class PictureTiles {
   ) {}
 
   /** Paints anew what is wrong in an area. */
-  refresh(area: Rect): void {
-    for (const tile of this.tiles.values()) if (tile.isStale && overlap(tile.area, area)) this.renew(tile)
+  refresh(area: Rect | null): void {
+    for (const tile of this.tiles.values()) {
+      if (tile.isStale && area && overlap(tile.area, area)) this.renew(tile)
+    }
   }
 
   /** Paints what is missing or aged in an area, for as long as there is time. Tells whether all of it is right. */
@@ -52,7 +54,7 @@ export class PictureTiles {
   }
 
   /** Gives up what lies outside an area, or everything. */
-  release(kept?: Rect): void {
+  release(kept: Rect | null = null): void {
     for (const [name, tile] of this.tiles) {
       if (kept && overlap(tile.area, kept)) continue
       this.tiles.delete(name)
