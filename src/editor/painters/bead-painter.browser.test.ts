@@ -25,6 +25,18 @@ test('the outline and the letter of a Delica are as large as the bead wants them
   expect(noted.map((size) => size.toFixed(4))).toEqual(['0.0248', '0.9920'])
 })
 
+test('letters of many colours have room on a bead too', () => {
+  const canvas = easel()
+  let width = 0
+  canvas.fillText = (text) => {
+    width = (canvas.measureText(text).width * pixelsPerUnit(canvas)) / scale
+  }
+  for (const letter of ['W', 'AW', 'X48']) {
+    paintLetter(canvas, letter, 0xffe63946, delica)
+    expect(width, letter).toBeLessThan(0.9 * delica.width)
+  }
+})
+
 test('matte beads swallow the light, metal shines from the side as well', () => {
   const names = { matte: 'Matte Blue', metal: 'Galvanized Blue', glass: 'Blue' }
   const colours = { matte: 0xff406080, metal: 0xff406081, glass: 0xff406082 }

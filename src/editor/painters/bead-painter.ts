@@ -111,7 +111,7 @@ export function paintEmptyCell(
 
 export const letterSize = ({ width, height }: Size) => clamp(0.8 * Math.min(width, height), 0.4, 3)
 /** Of a bead. Beyond 26 colours, letters stand in twos and threes. */
-const roomForLetters = 0.9
+const roomForLetters = 0.8
 
 /** Writes the letter of a bead's colour, or its number, onto it. */
 export function paintLetter(

@@ -85,7 +85,7 @@ export function paintLegendLine(canvas: Canvas2d, line: LegendLine, shape: BeadS
   const middle = swatch.top + swatch.height / 2
   const shorterSide = Math.min(swatch.width, swatch.height)
   paintText(canvas, letter, swatch.left + swatch.width / 2, middle, {
-    size: fittingSize(letter, 0.7 * shorterSide, 0.9 * shorterSide),
+    size: fittingSize(letter, 0.7 * shorterSide, 0.8 * shorterSide),
     colour: contrastColour(colour, 0.4),
   })
   let left = swatch.left + swatch.width + 0.5 * Math.max(swatch.width, swatch.height)
