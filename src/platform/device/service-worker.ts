@@ -27,9 +27,11 @@ export async function keepApplicationOffline(): Promise<void> {
     if (registration.waiting) tell(registration.waiting)
     awaitArrival() // the browser may have begun by itself
     registration.addEventListener('updatefound', awaitArrival)
-    document.addEventListener('visibilitychange', () => {
+    const lookForNewVersion = () => {
       if (document.visibilityState === 'visible') registration.update().catch(() => {}) // offline
-    })
+    }
+    document.addEventListener('visibilitychange', lookForNewVersion)
+    if (registration.active) lookForNewVersion() // the browser itself takes its time
   } catch (error) {
     logError('The application cannot be kept for use without a connection: ', error)
   }
