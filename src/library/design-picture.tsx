@@ -21,7 +21,7 @@ export function DesignPicture({ id, lastUpdated }: PicturedDesign) {
 }
 
 /** What a picture lies on: white beads and black ones can be seen on it. */
-export const pictureGround = (mode: 'light' | 'dark') => (mode === 'dark' ? '#3a3f47' : '#dde2ea')
+export const pictureGround = '#dde2ea'
 
 /** While a list is scrolled, many pictures are asked for that nobody waits for a moment later. */
 async function loadDesignPicture(id: string, isWanted: () => boolean) {

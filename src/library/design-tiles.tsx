@@ -1,12 +1,10 @@
 import Add from '@mui/icons-material/Add'
-import { Box, ButtonBase, type Theme, Typography } from '@mui/material'
+import { Box, ButtonBase, Typography } from '@mui/material'
 import { alpha } from '@mui/material/styles'
 import { translateKey } from '../ui/language/language'
 import { goHomeReplacing } from '../ui/navigation'
 import { DesignPicture, pictureGround } from './design-picture'
 import type { DesignSummary } from './design-repository'
-
-const ground = ({ palette }: Theme) => pictureGround(palette.mode)
 
 /** Begins a new design from a list of designs. */
 export function NewDesignTile({ onTap }: { onTap: () => void }) {
@@ -59,7 +57,7 @@ export function OpenInEditorDesignCard({ design }: { design: DesignSummary }) {
         overflow: 'hidden',
       }}
     >
-      <Box component="span" sx={{ flex: 1, minHeight: 0, padding: 1, background: ground }}>
+      <Box component="span" sx={{ flex: 1, minHeight: 0, padding: 1, background: pictureGround }}>
         <DesignPicture id={design.id} lastUpdated={design.lastUpdated} />
       </Box>
       <Box component="span" sx={{ padding: 1, textAlign: 'left' }}>
@@ -91,7 +89,7 @@ export function SuggestedDesignTile({ design, onTap }: SuggestedDesignTileProps)
           border: 1,
           borderColor: 'divider',
           borderRadius: '10px',
-          background: ground,
+          background: pictureGround,
         }}
       >
         <DesignPicture id={design.id} />

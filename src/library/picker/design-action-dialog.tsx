@@ -105,7 +105,7 @@ function DesignActionRow({ icon: Icon, accent, title, text, onTap }: DesignActio
           height: 44,
           borderRadius: '12px',
           background: alpha(accent[500], 0.16),
-          color: ({ palette }) => accent[palette.mode === 'dark' ? 300 : 700],
+          color: accent[700],
         }}
       >
         <Icon />

@@ -88,7 +88,7 @@ export const designCardStyles = ({ palette }: Theme) => ({
     minHeight: 0,
     padding: '8px',
     borderRadius: '9px',
-    background: pictureGround(palette.mode),
+    background: pictureGround,
   },
   // A name in another script stays on the side where all begins: "left" is turned with the page.
   '& .name': {

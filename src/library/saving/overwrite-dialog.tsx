@@ -40,7 +40,7 @@ export const confirmOverwriteOrCopy = (design: DesignDocument) =>
             border: 1,
             borderColor: 'divider',
             borderRadius: '16px',
-            background: ({ palette }) => pictureGround(palette.mode),
+            background: pictureGround,
           }}
         >
           <DesignPicture id={design.id!} />

@@ -51,7 +51,7 @@ const tile =
     borderRadius: '8px',
     border: active ? `2px solid ${palette.text.primary}` : 'none',
     background: active ? hue[700] : alpha(hue[500], isEnabled ? 0.2 : 0.1),
-    color: active ? '#fff' : alpha(hue[palette.mode === 'light' ? 900 : 200], isEnabled ? 1 : 0.4),
+    color: active ? '#fff' : alpha(hue[900], isEnabled ? 1 : 0.4),
     '.Mui-focusVisible > &': { outline: `2px solid ${palette.primary.main}`, outlineOffset: 1 },
   })
 

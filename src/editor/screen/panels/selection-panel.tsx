@@ -218,10 +218,7 @@ function TransformButton({ icon, tooltip, hue, disabled, onClick }: TransformBut
           aria-label={tooltip}
           disabled={disabled}
           onClick={onClick}
-          sx={({ palette }) => ({
-            background: alpha(hue[500], 0.16),
-            color: hue[palette.mode === 'light' ? 700 : 200],
-          })}
+          sx={{ background: alpha(hue[500], 0.16), color: hue[700] }}
         >
           {icon}
         </IconButton>
