@@ -11,6 +11,8 @@ export default defineConfig({
   // Generous, for machines that do other work beside: a journey that works ends long before.
   timeout: 150_000,
   expect: { timeout: 30_000 },
+  // A journey that needs its second try is reported as flaky.
+  retries: 1,
   use: {
     baseURL: `http://localhost:${port}`,
     viewport: { width: 412, height: 915 },

@@ -61,12 +61,17 @@ export async function beadAt(page: Page, row: number, column: number, name = 'Yo
 
 type Bead = readonly [row: number, column: number]
 
-/** Where the middle of a bead lies on the page. */
+/** Where the middle of a bead lies on the page, once the grid has made room for its panels. */
 async function placeOf(page: Page, [row, column]: Bead, name?: string) {
   await beadAt(page, row, column, name)
   const cursor = page.getByRole('application', { name: name ?? 'Your design' }).locator('.cursor')
-  const { x, y, width, height } = (await cursor.boundingBox())!
-  return { x: x + width / 2, y: y + height / 2 }
+  let last = await cursor.boundingBox()
+  for (;;) {
+    await page.waitForTimeout(100)
+    const { x, y, width, height } = (await cursor.boundingBox())!
+    if (x === last?.x && y === last.y) return { x: x + width / 2, y: y + height / 2 }
+    last = { x, y, width, height }
+  }
 }
 
 /** Touches a bead with a finger. */
