@@ -1,4 +1,4 @@
-import type { Grid } from '../src/model/grid'
+import type { Grid } from '../src/basics/grid'
 
 const colours = [0xff1d3557, 0xff457b9d, 0xffa8dadc, 0xfff1faee, 0xffe63946, 0xffffb703, 0xff2a9d8f]
 

@@ -5,9 +5,14 @@ import { dirname, join, relative, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { parseSync } from 'vite'
 
+/** From the ground up. Rooms of one floor may know each other. */
 const floors = [
-  ['platform', 'ui'],
-  ['model', 'colour', 'stitch', 'instructions/word_chart'],
+  ['basics'],
+  ['platform'],
+  ['ui'],
+  ['colour'],
+  ['stitch'],
+  ['model', 'instructions/word_chart'],
   ['services'],
   ['editor/state', 'editor/operations', 'editor/painters', 'editor/view'],
   [

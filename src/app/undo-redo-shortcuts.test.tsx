@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
+import { filledGrid } from '../basics/grid'
 import { beginWithGrid } from '../editor/state/edit-pipeline'
 import { openGrid } from '../editor/state/grid-store'
 import { paintCell } from '../editor/state/painting'
-import { filledGrid } from '../model/grid'
 import { UndoRedoShortcuts } from './undo-redo-shortcuts'
 
 const red = 0xffff0000

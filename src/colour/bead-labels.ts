@@ -1,7 +1,7 @@
-import { type Argb, isEmptyBeadColor } from './argb'
+import { type Argb, isEmptyBeadColor } from '../basics/argb'
+import { upperHex } from '../basics/colour-text'
 import type { BeadColorData, DesignBead } from './bead-colour'
 import { exactBeadColor } from './colour-database'
-import { upperHex } from './colour-text'
 
 /** A colour that no catalogue lists, described by its digits. */
 export function unlistedBead(colour: Argb, brand = 'Custom'): BeadColorData {

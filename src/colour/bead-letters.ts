@@ -1,6 +1,6 @@
-import type { Grid } from '../model/grid'
-import { perObject } from '../model/per-object'
-import type { Argb } from './argb'
+import type { Argb } from '../basics/argb'
+import type { Grid } from '../basics/grid'
+import { perObject } from '../basics/per-object'
 import { legendColors } from './colour-order'
 
 const capital = (place: number) => String.fromCharCode(65 + place)

@@ -1,7 +1,8 @@
 import { createStore } from 'zustand/vanilla'
-import { perObject } from '../model/per-object'
+import { type Argb, isEmptyBeadColor } from '../basics/argb'
+import { argbHexToColor } from '../basics/colour-text'
+import { perObject } from '../basics/per-object'
 import { log } from '../platform/log'
-import { type Argb, isEmptyBeadColor } from './argb'
 import {
   type BeadColorData,
   type CatalogColor,
@@ -9,7 +10,6 @@ import {
   finishFromName,
   type StockBead,
 } from './bead-colour'
-import { argbHexToColor } from './colour-text'
 
 type Beads = readonly BeadColorData[]
 

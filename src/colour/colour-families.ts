@@ -1,4 +1,4 @@
-import type { Argb } from './argb'
+import type { Argb } from '../basics/argb'
 
 export type ColorFamily =
   | 'white'

@@ -1,4 +1,4 @@
-import { type Argb, relativeLuminance } from './argb'
+import { type Argb, relativeLuminance } from '../basics/argb'
 import type { ColorCounts } from './used-colours'
 
 export type ColourSort = 'code' | 'count' | 'brightness'

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { gridFrom, withBead } from '../model/grid'
+import { gridFrom, withBead } from '../basics/grid'
 import { letterTable } from './bead-letters'
 import {
   colorOrderHolder,

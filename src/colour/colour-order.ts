@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla'
-import { type Grid, perGrid } from '../model/grid'
-import { perObject } from '../model/per-object'
-import { type Argb, isEmptyBeadColor } from './argb'
+import { type Argb, isEmptyBeadColor } from '../basics/argb'
+import { type Grid, perGrid } from '../basics/grid'
+import { perObject } from '../basics/per-object'
 import { colorCounts, usedGridColours } from './used-colours'
 
 /** The order that letters, legends and reading charts follow. */

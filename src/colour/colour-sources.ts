@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla'
-import { perObject } from '../model/per-object'
-import { type Argb, isEmptyBeadColor } from './argb'
+import { type Argb, isEmptyBeadColor } from '../basics/argb'
+import { perObject } from '../basics/per-object'
 import {
   type BeadColorData,
   type BeadFinish,

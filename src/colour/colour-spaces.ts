@@ -1,4 +1,4 @@
-import { type Argb, argbOf, blueOf, greenOf, linearLight, redOf } from './argb'
+import { type Argb, argbOf, blueOf, greenOf, linearLight, redOf } from '../basics/argb'
 
 /** CIE L*a*b*, where a distance is about as large as the difference that the eye sees. */
 export type Lab = readonly [lightness: number, a: number, b: number]

@@ -1,5 +1,5 @@
-import { perObject } from '../model/per-object'
-import type { Argb } from './argb'
+import type { Argb } from '../basics/argb'
+import { perObject } from '../basics/per-object'
 import type { BeadColorData } from './bead-colour'
 import { delicaColorList, exactBeadColor } from './colour-database'
 import { nearestColourFinder } from './nearest-colour'

@@ -1,4 +1,4 @@
-import type { Argb } from './argb'
+import type { Argb } from '../basics/argb'
 import { type Lab, labOf } from './colour-spaces'
 
 /**

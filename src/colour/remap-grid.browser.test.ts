@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
-import { gridFrom } from '../model/grid'
+import { gridFrom } from '../basics/grid'
 import { delicaColorList, registerBuiltInBeadColours } from './colour-database'
 import { labDistance } from './colour-spaces'
 import { findBeadColors } from './remap-grid'

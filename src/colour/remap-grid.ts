@@ -1,6 +1,6 @@
-import type { Grid } from '../model/grid'
+import type { Argb } from '../basics/argb'
+import type { Grid } from '../basics/grid'
 import { runInBackground } from '../platform/device/background-task'
-import type { Argb } from './argb'
 import { delicaColorList, exactBeadColor } from './colour-database'
 import type { NearestColoursRequest } from './nearest-colour'
 import RemapWorker from './remap-grid.worker?worker'

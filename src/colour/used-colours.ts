@@ -1,6 +1,6 @@
-import { perGrid } from '../model/grid'
-import { perObject } from '../model/per-object'
-import { type Argb, isEmptyBeadColor, noBead } from './argb'
+import { type Argb, isEmptyBeadColor, noBead } from '../basics/argb'
+import { perGrid } from '../basics/grid'
+import { perObject } from '../basics/per-object'
 
 export type ColorCounts = ReadonlyMap<Argb, number>
 

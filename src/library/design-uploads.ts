@@ -1,4 +1,4 @@
-import { isRecord } from '../model/record-readers'
+import { isRecord } from '../basics/record-readers'
 import { FieldChange } from '../platform/cloud/cloud'
 import { cloud } from '../platform/cloud/current-cloud'
 import { withDeadline } from '../platform/cloud/deadline'

@@ -1,11 +1,11 @@
-import { isEmptyBeadColor, noBead } from '../colour/argb'
+import { isEmptyBeadColor, noBead } from '../basics/argb'
+import { columnCount, isOpenableGridSize, rowCount } from '../basics/grid'
 import { paletteProvider } from '../colour/palette/palette-state'
 import { usedGridColours } from '../colour/used-colours'
 import { type IncomingDesign, openInEditor } from '../editor/state/incoming-design'
 import { stitchOf } from '../editor/state/stitch-state'
 import { patternGrid, readCompactPattern } from '../model/compact-pattern'
 import { type DesignDocument, designStaggerLayout } from '../model/design-document'
-import { columnCount, isOpenableGridSize, rowCount } from '../model/grid'
 import { gridFromTexts, olderGridTexts } from '../model/grid-texts'
 import { getDesignsByIds } from './design-repository'
 

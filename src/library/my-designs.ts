@@ -1,5 +1,5 @@
+import { isRecord } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
-import { isRecord } from '../model/record-readers'
 import { assetAddress, assetExists } from '../platform/assets'
 import { preference, setPreference } from '../platform/storage/preferences'
 

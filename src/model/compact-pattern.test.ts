@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, test } from 'vitest'
+import { filledGrid, gridFrom } from '../basics/grid'
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import {
   designGridHex,
@@ -9,7 +10,6 @@ import {
   saveWithCompactPattern,
 } from './compact-pattern'
 import { DesignDocument } from './design-document'
-import { filledGrid, gridFrom } from './grid'
 
 const black = 0xff000000
 const white = 0xffffffff

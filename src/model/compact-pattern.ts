@@ -1,12 +1,12 @@
-import type { Argb } from '../colour/argb'
+import type { Argb } from '../basics/argb'
+import { decodeBase64, encodeBase64 } from '../basics/base64'
+import { hexKeyOfColor, normalizePatternHex } from '../basics/colour-text'
+import { columnCount, filledGrid, type Grid, rowCount } from '../basics/grid'
+import { isRecord, readInt, readRecordText } from '../basics/record-readers'
 import { currentColourOfCode, type DesignColour, exactBeadColor } from '../colour/colour-database'
-import { hexKeyOfColor, normalizePatternHex } from '../colour/colour-text'
-import { decodeBase64, encodeBase64 } from '../platform/base64'
 import { log, logError } from '../platform/log'
 import type { DesignDocument } from './design-document'
-import { columnCount, filledGrid, type Grid, rowCount } from './grid'
 import { gridFromTexts, gridTexts, isStorableSize, olderGridTexts } from './grid-texts'
-import { isRecord, readInt, readRecordText } from './record-readers'
 
 /*
  * The cells of a design are stored as a palette and runs of palette places: four bytes a run, the place and

@@ -1,8 +1,8 @@
 import { describe, expect, test } from 'vitest'
+import { longAgo } from '../basics/date-time'
+import { gridFrom } from '../basics/grid'
 import { defaultStaggerLayout } from '../stitch/stagger-layout'
-import { longAgo } from './date-time'
 import { DesignDocument, designStaggerLayout, newDesignDocument } from './design-document'
-import { gridFrom } from './grid'
 
 const design = (record: Record<string, unknown>) => DesignDocument.fromMap(record)
 

@@ -1,10 +1,6 @@
-import { type DesignBeadSize, defaultDesignBeadSize } from '../stitch/bead_size/bead-sizes'
-import { layoutFromJson, layoutToJson, type StaggerLayout } from '../stitch/stagger-layout'
-import { localIsoText, longAgo } from './date-time'
-import { readDesignBeadSize, storedBeadSize } from './design-bead-size'
-import { columnCount, type Grid, rowCount } from './grid'
-import { gridTexts } from './grid-texts'
-import { perObject } from './per-object'
+import { localIsoText, longAgo } from '../basics/date-time'
+import { columnCount, type Grid, rowCount } from '../basics/grid'
+import { perObject } from '../basics/per-object'
 import {
   readFlag,
   readInt,
@@ -14,8 +10,12 @@ import {
   readTextList,
   readTime,
   type StoredRecord,
-} from './record-readers'
-import { type StitchStyle, stitchStyles } from './stitch-style'
+} from '../basics/record-readers'
+import { type DesignBeadSize, defaultDesignBeadSize } from '../stitch/bead_size/bead-sizes'
+import { readDesignBeadSize, storedBeadSize } from '../stitch/bead_size/stored-bead-size'
+import { layoutFromJson, layoutToJson, type StaggerLayout } from '../stitch/stagger-layout'
+import { type StitchStyle, stitchStyles } from '../stitch/stitch-style'
+import { gridTexts } from './grid-texts'
 
 /**
  * A design as it is stored, uploaded and shared: one record, read on demand. Keys that this version does not

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
+import { gridFrom } from '../basics/grid'
 import { isFennickFile, readDesignFile } from './design-file'
-import { gridFrom } from './grid'
 
 const editor = { rows: 2, columns: 3, emptyCell: 0 }
 const read = (file: object) => readDesignFile(JSON.stringify(file), editor, new Date(2025, 2, 1, 14, 5))

@@ -1,10 +1,10 @@
-import type { Argb } from '../colour/argb'
-import { argbHexToColor } from '../colour/colour-text'
+import type { Argb } from '../basics/argb'
+import { argbHexToColor } from '../basics/colour-text'
+import { localIsoText } from '../basics/date-time'
+import { filledGrid, type Grid, isOpenableGridSize } from '../basics/grid'
+import { isRecord, readMember, readRecordText } from '../basics/record-readers'
 import { log } from '../platform/log'
-import { localIsoText } from './date-time'
-import { filledGrid, type Grid, isOpenableGridSize } from './grid'
-import { isRecord, readMember, readRecordText } from './record-readers'
-import { type StitchStyle, stitchStyles } from './stitch-style'
+import { type StitchStyle, stitchStyles } from '../stitch/stitch-style'
 
 export interface ImportedDesign {
   readonly name: string

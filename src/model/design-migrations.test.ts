@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { gridFrom } from '../basics/grid'
 import { storeBox } from '../platform/storage/boxes'
 import { gridAsColors } from './compact-pattern'
 import { DesignDocument } from './design-document'
@@ -7,7 +8,6 @@ import {
   runCompactFormatMigration,
   runTriangleMigration,
 } from './design-migrations'
-import { gridFrom } from './grid'
 
 const side = (beads: number) => Array<string>(beads).fill('ffff0000')
 const triangle = (beads: number, sides = 3) => ({

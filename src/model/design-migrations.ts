@@ -1,10 +1,10 @@
+import { isRecord, type StoredRecord } from '../basics/record-readers'
 import { log, logError } from '../platform/log'
 import { storeBox } from '../platform/storage/boxes'
 import { preference, setPreference } from '../platform/storage/preferences'
 import { attachCompactPattern, hasCompactPattern, withoutCompactPattern } from './compact-pattern'
 import { DesignDocument } from './design-document'
 import { gridFromTexts, olderGridTexts } from './grid-texts'
-import { isRecord, type StoredRecord } from './record-readers'
 
 /*
  * Designs of older versions are brought up to date at the start. A design that cannot be is logged and left

@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, test } from 'vitest'
+import { encodeBase64 } from '../basics/base64'
 import { currentColourOfCode, registerBuiltInBeadColours } from '../colour/colour-database'
-import { encodeBase64 } from '../platform/base64'
 import { parseFennickFile } from './fennick-reader'
 import { Uid } from './property-list'
 import { writeBinaryPlist } from './property-list.fixture'

@@ -1,7 +1,8 @@
-import { type Argb, noBead, opaqueWhite } from '../colour/argb'
+import { type Argb, noBead, opaqueWhite } from '../basics/argb'
+import { type Grid, isOpenableGridSize } from '../basics/grid'
 import { currentColourOfCode } from '../colour/colour-database'
 import { log } from '../platform/log'
-import { type Grid, isOpenableGridSize } from './grid'
+import type { StitchStyle } from '../stitch/stitch-style'
 import { decodeBase64Lenient } from './lenient-base64'
 import {
   nullMarker,
@@ -11,7 +12,6 @@ import {
   parseXmlPlist,
   Uid,
 } from './property-list'
-import type { StitchStyle } from './stitch-style'
 
 export interface FennickPattern {
   readonly name: string

@@ -1,7 +1,7 @@
-import type { Argb } from '../colour/argb'
-import { argbHexText, normalizePatternHex } from '../colour/colour-text'
-import { filledGrid, type Grid } from './grid'
-import { readJson, readTextList, type StoredRecord } from './record-readers'
+import type { Argb } from '../basics/argb'
+import { argbHexText, normalizePatternHex } from '../basics/colour-text'
+import { filledGrid, type Grid } from '../basics/grid'
+import { readJson, readTextList, type StoredRecord } from '../basics/record-readers'
 
 const mostStoredSide = 10_000
 const mostStoredCells = 1_000_000

@@ -1,4 +1,4 @@
-import { byteCharacters } from '../platform/base64'
+import { byteCharacters } from '../basics/base64'
 import { log } from '../platform/log'
 import { decodeBase64Lenient } from './lenient-base64'
 

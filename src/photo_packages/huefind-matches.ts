@@ -1,4 +1,4 @@
-import type { Argb } from '../colour/argb'
+import type { Argb } from '../basics/argb'
 import type { BeadColorData } from '../colour/bead-colour'
 import { labDistance } from '../colour/colour-spaces'
 

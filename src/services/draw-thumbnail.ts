@@ -1,5 +1,5 @@
+import { mapCells } from '../basics/grid'
 import { usedGridColours } from '../colour/used-colours'
-import { mapCells } from '../model/grid'
 import { encodePng } from '../platform/device/picture-codec'
 import { type DrawnDesign, designThumbnailPainter } from '../stitch/previews/design-thumbnail-painter'
 import { hiddenCanvas } from '../ui/pictures/canvas'

@@ -1,5 +1,5 @@
-import { type Argb, contrastColour, cssColour } from '../colour/argb'
-import { firstCharacters } from '../model/characters'
+import { type Argb, contrastColour, cssColour } from '../basics/argb'
+import { firstCharacters } from '../basics/characters'
 import { encodePng } from '../platform/device/picture-codec'
 import { logError } from '../platform/log'
 import { hiddenCanvas } from '../ui/pictures/canvas'

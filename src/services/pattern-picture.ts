@@ -1,7 +1,8 @@
+import { columnCount } from '../basics/grid'
+import type { Size } from '../basics/rect'
+import { clamp } from '../basics/rounding'
 import { gridAsColors } from '../model/compact-pattern'
 import { type DesignDocument, designStaggerLayout } from '../model/design-document'
-import { columnCount } from '../model/grid'
-import { clamp } from '../model/rounding'
 import { encodePng } from '../platform/device/picture-codec'
 import { log, logError } from '../platform/log'
 import { beadProportionsFor } from '../stitch/bead-proportions'
@@ -13,7 +14,6 @@ import {
 import { defaultStaggerLayout } from '../stitch/stagger-layout'
 import { StitchGeometry } from '../stitch/stitch-geometry'
 import { hiddenCanvas } from '../ui/pictures/canvas'
-import type { Size } from '../ui/pictures/rect'
 
 /** What painters need of a stored design. */
 export function drawnDesign(design: DesignDocument): DrawnDesign & Required<Pick<DrawnDesign, 'beadSize'>> {

@@ -1,4 +1,4 @@
-import { isRecord, type StoredRecord } from '../model/record-readers'
+import { isRecord, type StoredRecord } from '../basics/record-readers'
 import { cloud } from '../platform/cloud/current-cloud'
 import { convertToPng } from '../platform/device/picture-codec'
 import { log, logError } from '../platform/log'

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
+import { filledGrid, type Grid, mapCells } from '../basics/grid'
 import { newDesignDocument } from '../model/design-document'
-import { filledGrid, type Grid, mapCells } from '../model/grid'
 import { generateHighResThumbnailForPDF, patternPictureSize } from './pattern-picture'
 import { getVersionedCachedImage } from './picture-cache'
 import {

@@ -1,5 +1,5 @@
+import { isRecord, readRecordText } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
-import { isRecord, readRecordText } from '../model/record-readers'
 import { standingWorker } from '../platform/device/background-task'
 import { log, logError } from '../platform/log'
 import { pictureBox, storeBox } from '../platform/storage/boxes'

@@ -1,4 +1,4 @@
-import { clamp } from '../model/rounding'
+import { clamp } from '../basics/rounding'
 import type { DesignBeadSize } from './bead_size/bead-sizes'
 
 /** A bead as it is drawn, upright; one unit is a millimetre of a Delica 11/0. */

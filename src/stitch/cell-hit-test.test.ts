@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { type StitchStyle, stitchStyles } from '../model/stitch-style'
 import { layoutCellAt } from './cell-hit-test'
 import { ropeLayout, straightLayout } from './stagger-layout'
 import { type PieceDescription, StitchGeometry } from './stitch-geometry'
+import { type StitchStyle, stitchStyles } from './stitch-style'
 
 const piece = (style: StitchStyle, more: Partial<PieceDescription> = {}) =>
   new StitchGeometry({ columns: 4, rows: 3, style, bead: { width: 1.24, height: 1.6 }, ...more })

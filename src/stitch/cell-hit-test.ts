@@ -1,4 +1,4 @@
-import type { CellReference } from '../model/grid'
+import type { CellReference } from '../basics/grid'
 import type { StitchGeometry } from './stitch-geometry'
 
 /** Beads reach over their plain cell, leaning ones by up to two cells. */

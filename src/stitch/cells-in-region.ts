@@ -1,4 +1,4 @@
-import type { Point, Rect } from '../ui/pictures/rect'
+import type { Point, Rect } from '../basics/rect'
 import type { CellMask } from './cell-mask'
 
 /** A drawing that tells the cells whose beads have their centre in some part of it. */

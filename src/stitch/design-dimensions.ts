@@ -1,9 +1,9 @@
-import type { StitchStyle } from '../model/stitch-style'
 import type { DesignBeadSize } from './bead_size/bead-sizes'
 import { trianglePlacement, warpedSquarePlacement } from './shaped-placement'
 import { triangleSideRows, warpedSquareSideRows } from './side-profile'
 import { isStarVariant, type LayoutVariant } from './stagger-layout'
 import { layoutStarBeads, starOf } from './star-layout'
+import type { StitchStyle } from './stitch-style'
 
 export interface DesignDimensions {
   /** "10 x 20", or the rows of one side. */

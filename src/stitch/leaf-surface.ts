@@ -1,4 +1,4 @@
-import { clamp } from '../model/rounding'
+import { clamp } from '../basics/rounding'
 
 /** The curved surface of a folded leaf earring: an oval tube, flatter and narrower towards its two edges. */
 export interface LeafSurface {

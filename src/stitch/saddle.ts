@@ -1,5 +1,5 @@
-import type { Point } from '../ui/pictures/rect'
-import type { SpacePoint } from './space'
+import type { Point } from '../basics/rect'
+import type { SpacePoint } from '../basics/space'
 
 /** How steeply the sides of a warped square rise and fall, in radians. */
 const fold = 0.7

@@ -1,4 +1,4 @@
-import type { Rect } from '../ui/pictures/rect'
+import type { Rect } from '../basics/rect'
 import type { BeadProportions } from './bead-proportions'
 import { sideProfile } from './side-profile'
 

@@ -1,4 +1,4 @@
-import { clamp } from '../model/rounding'
+import { clamp } from '../basics/rounding'
 
 /** How many beads stand in each line of one side of a triangle or warped square. */
 export interface SideProfile {

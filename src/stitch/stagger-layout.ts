@@ -1,6 +1,6 @@
-import { largestGridSide } from '../model/grid'
-import { isRecord, readFlag, readMember } from '../model/record-readers'
-import type { StitchStyle } from '../model/stitch-style'
+import { largestGridSide } from '../basics/grid'
+import { isRecord, readFlag, readMember } from '../basics/record-readers'
+import type { StitchStyle } from './stitch-style'
 
 /** Whole columns hang lower, or whole rows are pushed sideways. */
 export type OffsetAxis = 'columns' | 'rows'

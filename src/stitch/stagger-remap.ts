@@ -1,6 +1,6 @@
-import type { CellReference } from '../model/grid'
-import type { StitchStyle } from '../model/stitch-style'
+import type { CellReference } from '../basics/grid'
 import { firstAxis, type OffsetAxis, phaseAt, type StaggerLayout } from './stagger-layout'
+import type { StitchStyle } from './stitch-style'
 
 export interface StaggeredGrid {
   readonly rows: number

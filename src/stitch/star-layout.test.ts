@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { gridFrom } from '../model/grid'
+import { gridFrom } from '../basics/grid'
 import { layoutStarBeads, starCellAt, starCellColour, starOf, starPinRows } from './star-layout'
 
 const delica = { width: 1.24, height: 1.6 }

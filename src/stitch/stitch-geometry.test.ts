@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import type { StitchStyle } from '../model/stitch-style'
 import { beadProportionsFor } from './bead-proportions'
 import { ropeLayout, staggeredLayout, straightLayout } from './stagger-layout'
 import { type PieceDescription, StitchGeometry } from './stitch-geometry'
+import type { StitchStyle } from './stitch-style'
 
 const delica = beadProportionsFor({ widthMm: 1.24, heightMm: 1.6 })
 

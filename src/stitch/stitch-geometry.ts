@@ -1,5 +1,4 @@
-import type { StitchStyle } from '../model/stitch-style'
-import type { Point, Rect } from '../ui/pictures/rect'
+import type { Point, Rect } from '../basics/rect'
 import type { BeadProportions } from './bead-proportions'
 import { type ShapedPlacement, trianglePlacement, warpedSquarePlacement } from './shaped-placement'
 import { triangleSideRows, warpedSquareSideRows } from './side-profile'
@@ -12,6 +11,7 @@ import {
   staggerOffset,
   straightLayout,
 } from './stagger-layout'
+import type { StitchStyle } from './stitch-style'
 
 export interface PieceDescription {
   readonly columns: number

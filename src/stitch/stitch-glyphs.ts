@@ -1,7 +1,7 @@
-import type { StitchStyle } from '../model/stitch-style'
 import { turnedHeight, turnedWidth } from './shaped-placement'
 import type { StaggerLayout } from './stagger-layout'
 import { StitchGeometry } from './stitch-geometry'
+import type { StitchStyle } from './stitch-style'
 import { brickDropLayout, gourdLayout, peyoteDropLayout } from './templates/layout-builders'
 
 /** A bead of an icon: its centre, its size, and its turn in degrees. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { gridFrom } from '../model/grid'
+import { gridFrom } from '../basics/grid'
 import { StitchGeometry } from './stitch-geometry'
 import { analyzeVDart } from './v-fold'
 

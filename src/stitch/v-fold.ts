@@ -1,6 +1,6 @@
-import { isEmptyBeadColor } from '../colour/argb'
-import type { Grid } from '../model/grid'
-import type { Point } from '../ui/pictures/rect'
+import { isEmptyBeadColor } from '../basics/argb'
+import type { Grid } from '../basics/grid'
+import type { Point } from '../basics/rect'
 import type { StitchGeometry } from './stitch-geometry'
 
 /** The wedge that is cut out of a loom band. Folding the band at its tip closes the wedge and makes a V. */

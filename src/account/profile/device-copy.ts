@@ -1,4 +1,4 @@
-import { isRecord, type StoredRecord } from '../../model/record-readers'
+import { isRecord, type StoredRecord } from '../../basics/record-readers'
 import { type CloudRecord, CloudTime } from '../../platform/cloud/cloud'
 import { storeBox } from '../../platform/storage/boxes'
 import { profileToLocalCache } from './user-profile'

@@ -1,4 +1,4 @@
-import { readTextList, type StoredRecord } from '../../model/record-readers'
+import { readTextList, type StoredRecord } from '../../basics/record-readers'
 import { type CloudAccount, type CloudRecord, FieldChange } from '../../platform/cloud/cloud'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'

@@ -1,4 +1,4 @@
-import { normalizeCloudTimestamps } from '../../model/cloud-time'
+import { normalizeCloudTimestamps } from '../../basics/cloud-time'
 import {
   isRecord,
   readInt,
@@ -7,7 +7,7 @@ import {
   readTextList,
   readTime,
   type StoredRecord,
-} from '../../model/record-readers'
+} from '../../basics/record-readers'
 import { type CloudRecord, CloudTime, FieldChange } from '../../platform/cloud/cloud'
 
 export const weavingExpertises = ['beginner', 'intermediate', 'advanced', 'unknown'] as const

@@ -1,5 +1,5 @@
+import { colorFromHex } from '../../basics/colour-text'
 import { type BeadColorData, finishFromName } from '../bead-colour'
-import { colorFromHex } from '../colour-text'
 
 /** Reads a catalogue of one bead a line: "DB0001 31323A Gunmetal". */
 export function beadsFromRows(brand: string, rows: string): readonly BeadColorData[] {

@@ -1,5 +1,5 @@
-import { type Grid, mapCells, mapColours } from '../../model/grid'
-import type { Argb } from '../argb'
+import type { Argb } from '../../basics/argb'
+import { type Grid, mapCells, mapColours } from '../../basics/grid'
 import { hslOf } from '../colour-spaces'
 import { usedGridColours } from '../used-colours'
 

@@ -1,4 +1,4 @@
-import { type Argb, blueOf, greenOf, redOf } from '../argb'
+import { type Argb, blueOf, greenOf, redOf } from '../../basics/argb'
 import type { BeadColorData } from '../bead-colour'
 
 /** Two colours of a design shall not become one bead: the later gets the bead beside it that nobody uses. */

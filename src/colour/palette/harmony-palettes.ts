@@ -1,4 +1,4 @@
-import { type Argb, relativeLuminance } from '../argb'
+import { type Argb, relativeLuminance } from '../../basics/argb'
 import type { BeadColorData } from '../bead-colour'
 import { colourFromHsl, type Hsl, hslOf } from '../colour-spaces'
 import { closestBeadColor } from '../nearest-bead'

@@ -1,4 +1,4 @@
-import { type Argb, alphaOf } from '../argb'
+import { type Argb, alphaOf } from '../../basics/argb'
 import type { BeadColorData } from '../bead-colour'
 import { colourFromHsl, hslOf } from '../colour-spaces'
 import { closestBeadColor } from '../nearest-bead'

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { gridFrom } from '../../model/grid'
+import { gridFrom } from '../../basics/grid'
 import { registerBuiltInBeadColours } from '../colour-database'
 import {
   addColorToPalette,

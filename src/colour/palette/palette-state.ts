@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla'
-import type { Grid } from '../../model/grid'
-import { type Argb, isEmptyBeadColor, noBead } from '../argb'
+import { type Argb, isEmptyBeadColor, noBead } from '../../basics/argb'
+import type { Grid } from '../../basics/grid'
 import { closestBeadColor } from '../nearest-bead'
 import { usedGridColours } from '../used-colours'
 

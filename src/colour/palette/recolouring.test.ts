@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
-import { gridFrom } from '../../model/grid'
-import type { Argb } from '../argb'
+import type { Argb } from '../../basics/argb'
+import { gridFrom } from '../../basics/grid'
 import { beadsOfBrand, registerBuiltInBeadColours } from '../colour-database'
 import { captureColorSnapshot, recolouredGrid, referenceHueOf } from './colour-snapshot'
 import { harmonisedBeads, harmonyPalettes } from './harmony-palettes'

@@ -1,5 +1,5 @@
+import { type Argb, cssColour } from '../../basics/argb'
 import { assetAddress } from '../../platform/assets'
-import { type Argb, cssColour } from '../argb'
 import type { BeadFinish } from '../bead-colour'
 
 const trays: Readonly<Record<BeadFinish, string>> = {

@@ -1,7 +1,7 @@
 import { Box } from '@mui/material'
 import { type KeyboardEvent, type PointerEvent, useState } from 'react'
+import { type Argb, blueOf, cssColour, greenOf, redOf } from '../../basics/argb'
 import { translateKey } from '../../ui/language/language'
-import { type Argb, blueOf, cssColour, greenOf, redOf } from '../argb'
 import { colourFromHsv, type Hsv, hslOf, hsvOf } from '../colour-spaces'
 
 interface ColourSliderProps {

@@ -14,7 +14,7 @@ import {
   Typography,
 } from '@mui/material'
 import { useState } from 'react'
-import type { Grid } from '../../model/grid'
+import type { Grid } from '../../basics/grid'
 import { translateKey } from '../../ui/language/language'
 import { openDialog } from '../../ui/messages/dialogs'
 import { legendColors, setColorOrderFromList } from '../colour-order'

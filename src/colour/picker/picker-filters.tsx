@@ -2,9 +2,9 @@ import Clear from '@mui/icons-material/Clear'
 import Search from '@mui/icons-material/Search'
 import { Box, ButtonBase, Chip, IconButton, InputAdornment, TextField } from '@mui/material'
 import { type ReactNode, useState, useTransition } from 'react'
+import { cssColour, relativeLuminance } from '../../basics/argb'
 import { translateKey } from '../../ui/language/language'
 import { swatches } from '../../ui/swatches'
-import { cssColour, relativeLuminance } from '../argb'
 import {
   type BeadFilter,
   type ColorFamily,

@@ -1,5 +1,5 @@
+import type { Argb } from '../../basics/argb'
 import { preference, setPreference } from '../../platform/storage/preferences'
-import type { Argb } from '../argb'
 import type { BeadFilter } from '../colour-families'
 import { type PickerBead, type PickerSource, pickerBeads } from '../colour-sources'
 import {

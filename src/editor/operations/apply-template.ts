@@ -1,4 +1,4 @@
-import { columnCount, type Grid, rowCount } from '../../model/grid'
+import { columnCount, type Grid, rowCount } from '../../basics/grid'
 import type { StaggerLayout } from '../../stitch/stagger-layout'
 import { applyGridTemplate, type GridTemplate, templateSize } from '../../stitch/templates/grid-template'
 import { layoutOutline } from '../../stitch/templates/layout-outline'

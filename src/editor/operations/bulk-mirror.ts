@@ -1,4 +1,4 @@
-import type { CellReference, Grid } from '../../model/grid'
+import type { CellReference, Grid } from '../../basics/grid'
 import { firstAxis } from '../../stitch/stagger-layout'
 import { isMirrorSource, isSideways, type MirrorDirection, mirrorCentre, mirroredCell } from './mirror-cells'
 import type { SewnGrid } from './sewn-grid'

@@ -1,5 +1,5 @@
-import { isEmptyBeadColor } from '../../colour/argb'
-import type { Grid } from '../../model/grid'
+import { isEmptyBeadColor } from '../../basics/argb'
+import type { Grid } from '../../basics/grid'
 
 /** Beads take new colours, but none comes or goes: where either grid has no bead, the old cell stays. */
 export function preserveLockedEmptyCells(grid: Grid, proposed: Grid): Grid {

@@ -1,4 +1,4 @@
-import { columnCount, type Grid, type GridCell } from '../../model/grid'
+import { columnCount, type Grid, type GridCell } from '../../basics/grid'
 
 /** A new colour for a cell and all cells of its colour that it touches by a side, and so on. */
 export function withAreaFilled(grid: Grid, row: number, column: number, colour: GridCell): Grid {

@@ -1,7 +1,7 @@
-import { noBead } from '../../colour/argb'
-import { type Grid, gridFrom } from '../../model/grid'
-import type { StitchStyle } from '../../model/stitch-style'
+import { noBead } from '../../basics/argb'
+import { type Grid, gridFrom } from '../../basics/grid'
 import { defaultStaggerLayout, type StaggerLayout } from '../../stitch/stagger-layout'
+import type { StitchStyle } from '../../stitch/stitch-style'
 import type { SewnGrid } from './sewn-grid'
 
 const opaque = 0xff000000

@@ -1,5 +1,5 @@
-import type { CellReference, Grid } from '../../model/grid'
-import type { Point } from '../../ui/pictures/rect'
+import type { CellReference, Grid } from '../../basics/grid'
+import type { Point } from '../../basics/rect'
 import { beadPosition, cellNearest, type SewnGrid } from './sewn-grid'
 
 /** From the half that is copied to the half that is painted. */

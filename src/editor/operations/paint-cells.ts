@@ -1,4 +1,4 @@
-import type { CellReference, Grid, GridCell } from '../../model/grid'
+import type { CellReference, Grid, GridCell } from '../../basics/grid'
 
 /** A bead and where it lies or is to lie. */
 export interface PlacedBead extends CellReference {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filledGrid } from '../../model/grid'
+import { filledGrid } from '../../basics/grid'
 import { StitchGeometry } from '../../stitch/stitch-geometry'
 import { letterGrid, sewn } from './letter-grid.fixture'
 import { moveDeltaInCells } from './move-selection'

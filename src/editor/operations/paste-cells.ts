@@ -1,9 +1,9 @@
-import { isEmptyBeadColor } from '../../colour/argb'
-import type { CellReference } from '../../model/grid'
-import { clamp } from '../../model/rounding'
+import { isEmptyBeadColor } from '../../basics/argb'
+import type { CellReference } from '../../basics/grid'
+import type { Point } from '../../basics/rect'
+import { clamp } from '../../basics/rounding'
 import { halfStepStaggerCorrection } from '../../stitch/stagger-remap'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
-import type { Point } from '../../ui/pictures/rect'
 import type { PlacedBead } from './paint-cells'
 import type { SewnGrid } from './sewn-grid'
 

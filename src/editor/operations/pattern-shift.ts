@@ -1,4 +1,4 @@
-import type { Grid, GridCell } from '../../model/grid'
+import type { Grid, GridCell } from '../../basics/grid'
 import { remapBeads } from './remap-beads'
 import type { SewnGrid } from './sewn-grid'
 

@@ -1,5 +1,5 @@
-import { isEmptyBeadColor } from '../../colour/argb'
-import { type CellReference, filledGrid, type Grid, type GridCell } from '../../model/grid'
+import { isEmptyBeadColor } from '../../basics/argb'
+import { type CellReference, filledGrid, type Grid, type GridCell } from '../../basics/grid'
 import { halfStepStaggerCorrection } from '../../stitch/stagger-remap'
 import type { SewnGrid } from './sewn-grid'
 

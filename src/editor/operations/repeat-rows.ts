@@ -1,4 +1,4 @@
-import type { Grid } from '../../model/grid'
+import type { Grid } from '../../basics/grid'
 
 /** The rows from `first` to `last`, over and over down to the end of the grid. */
 export function withRowsRepeated(grid: Grid, first: number, last: number): Grid {

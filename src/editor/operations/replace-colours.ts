@@ -1,5 +1,5 @@
-import type { Argb } from '../../colour/argb'
-import { type Grid, mapColours } from '../../model/grid'
+import type { Argb } from '../../basics/argb'
+import { type Grid, mapColours } from '../../basics/grid'
 
 /** All beads of some colours in new ones, at once: two colours can change places. */
 export function withColoursReplaced(grid: Grid, newColours: ReadonlyMap<Argb, Argb>): Grid {

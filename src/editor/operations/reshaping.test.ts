@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StitchStyle } from '../../model/stitch-style'
+import type { StitchStyle } from '../../stitch/stitch-style'
 import { brickDropLayout } from '../../stitch/templates/layout-builders'
 import { withAreaFilled } from './flood-fill'
 import { beadOf, letterGrid, lettersOf, sewn } from './letter-grid.fixture'

@@ -1,4 +1,4 @@
-import { filledGrid, type Grid, type GridCell } from '../../model/grid'
+import { filledGrid, type Grid, type GridCell } from '../../basics/grid'
 
 /** Another size: beads keep their place from the top left, new cells hold the fill colour. */
 export function resizedGrid(grid: Grid, rows: number, columns: number, fill?: GridCell): Grid {

@@ -1,4 +1,4 @@
-import { type CellReference, type Grid, type GridCell, smallestGridSide } from '../../model/grid'
+import { type CellReference, type Grid, type GridCell, smallestGridSide } from '../../basics/grid'
 import type { OffsetAxis } from '../../stitch/stagger-layout'
 import { stitchUnitWidth } from '../../stitch/stagger-remap'
 import { remapBeads } from './remap-beads'

@@ -1,8 +1,8 @@
-import { roundHalfUp } from '../../model/rounding'
-import type { StitchStyle } from '../../model/stitch-style'
+import type { Point } from '../../basics/rect'
+import { roundHalfUp } from '../../basics/rounding'
 import { firstAxis, type OffsetAxis, phaseAt, staggerOffset } from '../../stitch/stagger-layout'
 import type { StaggeredGrid } from '../../stitch/stagger-remap'
-import type { Point } from '../../ui/pictures/rect'
+import type { StitchStyle } from '../../stitch/stitch-style'
 
 /** The size of a grid and how its beads are sewn. */
 export interface SewnGrid extends StaggeredGrid {

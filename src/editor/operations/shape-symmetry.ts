@@ -1,4 +1,4 @@
-import type { CellReference, Grid } from '../../model/grid'
+import type { CellReference, Grid } from '../../basics/grid'
 import { sideProfile, triangleSideRows, warpedSquareSideRows } from '../../stitch/side-profile'
 import { isStarVariant } from '../../stitch/stagger-layout'
 import { type StarFace, starOf, starPinRows } from '../../stitch/star-layout'

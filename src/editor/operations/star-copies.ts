@@ -1,4 +1,4 @@
-import type { CellReference, Grid } from '../../model/grid'
+import type { CellReference, Grid } from '../../basics/grid'
 import { mirrorTemplateIndex } from '../../stitch/star-cells'
 import { type Star, type StarFace, starGridRow, starPinRows } from '../../stitch/star-layout'
 

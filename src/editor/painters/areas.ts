@@ -1,4 +1,4 @@
-import type { Rect } from '../../ui/pictures/rect'
+import type { Rect } from '../../basics/rect'
 
 export const grown = ({ left, top, width, height }: Rect, by: number): Rect => ({
   left: left - by,

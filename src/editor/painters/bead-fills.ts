@@ -1,7 +1,7 @@
-import { type Argb, alphaOf, argbOf, blueOf, cssColour, greenOf, redOf } from '../../colour/argb'
+import { type Argb, alphaOf, argbOf, blueOf, cssColour, greenOf, redOf } from '../../basics/argb'
+import type { Rect } from '../../basics/rect'
 import { exactBeadColor } from '../../colour/colour-database'
 import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
-import type { Rect } from '../../ui/pictures/rect'
 
 /** How a bead takes the light. */
 type Surface = 'matte' | 'metallic' | 'glass'

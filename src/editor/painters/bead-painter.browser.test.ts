@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { relativeLuminance } from '../../colour/argb'
+import { relativeLuminance } from '../../basics/argb'
 import { loadColorDatabase } from '../../colour/colour-database'
 import { hiddenCanvas, pixelsPerUnit } from '../../ui/pictures/canvas'
 import { paintBead, paintLetter } from './bead-painter'

@@ -1,9 +1,9 @@
-import { type Argb, contrastColour, cssColour, opaqueBlack } from '../../colour/argb'
-import { clamp } from '../../model/rounding'
+import { type Argb, contrastColour, cssColour, opaqueBlack } from '../../basics/argb'
+import type { Size } from '../../basics/rect'
+import { clamp } from '../../basics/rounding'
 import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
 import { beadShapeRect, traceBead } from '../../stitch/previews/bead-shape'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import type { Size } from '../../ui/pictures/rect'
 import { fillSurface, withAlpha } from './bead-fills'
 import { fittingSize, paintText } from './canvas-text'
 

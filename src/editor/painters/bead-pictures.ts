@@ -1,7 +1,7 @@
-import { type Argb, isEmptyBeadColor } from '../../colour/argb'
+import { type Argb, isEmptyBeadColor } from '../../basics/argb'
+import type { Size } from '../../basics/rect'
 import { turnedHeight, turnedWidth } from '../../stitch/shaped-placement'
 import { hiddenCanvas } from '../../ui/pictures/canvas'
-import type { Size } from '../../ui/pictures/rect'
 import {
   type BeadStyle,
   focusGrowth,

@@ -1,5 +1,5 @@
-import type { Argb } from '../../colour/argb'
-import type { Size } from '../../ui/pictures/rect'
+import type { Argb } from '../../basics/argb'
+import type { Size } from '../../basics/rect'
 import type { BeadPictures, FindPicture } from './bead-pictures'
 import type { PixelSheet } from './pixel-sheet'
 import type { QuarterTurns } from './quarter-turns'

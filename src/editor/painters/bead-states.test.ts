@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filledGrid } from '../../model/grid'
+import { filledGrid } from '../../basics/grid'
 import { cellsWhere } from '../../stitch/cell-mask'
 import { inactiveTutorial, type TutorialVisibilityMode } from '../state/tutorial-mode'
 import { beadStates, statesOfBeads } from './bead-states'

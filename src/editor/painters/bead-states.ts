@@ -1,4 +1,4 @@
-import { columnCount, rowCount } from '../../model/grid'
+import { columnCount, rowCount } from '../../basics/grid'
 import { activeStepCells, type TutorialVisibilityMode } from '../state/tutorial-mode'
 import { type BeadState, plainBead } from './bead-painter'
 import type { GridPainterConfig } from './grid-painter-config'

@@ -1,4 +1,4 @@
-import { type Argb, cssColour } from '../../colour/argb'
+import { type Argb, cssColour } from '../../basics/argb'
 import { type Canvas2d, hiddenCanvas, pixelsPerUnit } from '../../ui/pictures/canvas'
 
 export interface TextLook {

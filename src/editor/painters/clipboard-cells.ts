@@ -1,8 +1,8 @@
-import { type Argb, cssColour, isEmptyBeadColor } from '../../colour/argb'
-import { clamp } from '../../model/rounding'
+import { type Argb, cssColour, isEmptyBeadColor } from '../../basics/argb'
+import type { Rect, Size } from '../../basics/rect'
+import { clamp } from '../../basics/rounding'
 import { StitchGeometry } from '../../stitch/stitch-geometry'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import type { Rect, Size } from '../../ui/pictures/rect'
 import type { ClipboardContent } from '../state/clipboard-content'
 
 interface PreviewCell extends Rect {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filledGrid, mapCells } from '../../model/grid'
+import { filledGrid, mapCells } from '../../basics/grid'
 import { legendColorAt, legendLines, legendWords } from './colour-legend'
 import { shownPattern } from './shown-pattern.fixture'
 

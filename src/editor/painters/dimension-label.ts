@@ -1,4 +1,4 @@
-import { columnCount, rowCount } from '../../model/grid'
+import { columnCount, rowCount } from '../../basics/grid'
 import { designDimensions } from '../../stitch/design-dimensions'
 import type { GridPainterConfig } from './grid-painter-config'
 import type { LineLabel } from './line-labels'

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
-import { filledGrid, type Grid, mapCells, withBead } from '../../model/grid'
+import { filledGrid, type Grid, mapCells, withBead } from '../../basics/grid'
 import { cellsWhere } from '../../stitch/cell-mask'
 import { ropeLayout, straightLayout } from '../../stitch/stagger-layout'
 import { loadCanvasFont } from './canvas-text'

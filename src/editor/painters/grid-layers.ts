@@ -1,7 +1,7 @@
+import type { Rect } from '../../basics/rect'
 import { colorDatabase } from '../../colour/colour-database'
 import { logError } from '../../platform/log'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import type { Rect } from '../../ui/pictures/rect'
 import { grown, overlap, scaled } from './areas'
 import { type BeadLook, BeadPictures } from './bead-pictures'
 import { loadCanvasFont } from './canvas-text'

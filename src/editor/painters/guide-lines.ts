@@ -1,8 +1,8 @@
-import { cssColour } from '../../colour/argb'
-import { clamp } from '../../model/rounding'
+import { cssColour } from '../../basics/argb'
+import type { Rect } from '../../basics/rect'
+import { clamp } from '../../basics/rounding'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import type { Rect } from '../../ui/pictures/rect'
 import { fringeStart } from './line-labels'
 
 const linesBetween = 5

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filledGrid } from '../../model/grid'
+import { filledGrid } from '../../basics/grid'
 import { type StaggerLayout, staggeredLayout } from '../../stitch/stagger-layout'
 import { inactiveTutorial, type TutorialModeState } from '../state/tutorial-mode'
 import { dimensionLabels } from './dimension-label'

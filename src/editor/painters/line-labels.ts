@@ -1,9 +1,9 @@
-import type { Argb } from '../../colour/argb'
-import { clamp } from '../../model/rounding'
-import type { StitchStyle } from '../../model/stitch-style'
+import type { Argb } from '../../basics/argb'
+import type { Point } from '../../basics/rect'
+import { clamp } from '../../basics/rounding'
 import { firstAxis } from '../../stitch/stagger-layout'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
-import type { Point } from '../../ui/pictures/rect'
+import type { StitchStyle } from '../../stitch/stitch-style'
 import type { TutorialModeState } from '../state/tutorial-mode'
 import { digitWidth, type TextLook } from './canvas-text'
 

@@ -1,4 +1,4 @@
-import { cssColour } from '../../colour/argb'
+import { cssColour } from '../../basics/argb'
 import type { OffsetPhase } from '../../stitch/stagger-layout'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import type { Canvas2d } from '../../ui/pictures/canvas'

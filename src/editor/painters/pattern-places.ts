@@ -1,10 +1,10 @@
-import { columnCount, rowCount } from '../../model/grid'
+import { columnCount, rowCount } from '../../basics/grid'
+import type { Rect, Size } from '../../basics/rect'
 import { beadProportionsFor } from '../../stitch/bead-proportions'
 import type { CellMask } from '../../stitch/cell-mask'
 import { isStarVariant } from '../../stitch/stagger-layout'
 import { layoutStarBeads, type StarLayout, starOf } from '../../stitch/star-layout'
 import { StitchGeometry } from '../../stitch/stitch-geometry'
-import type { Rect, Size } from '../../ui/pictures/rect'
 import type { GridPainterConfig } from './grid-painter-config'
 
 /** Where the beads of the shown pattern lie, before the view is turned. */

@@ -1,6 +1,6 @@
-import { columnCount, rowCount } from '../../model/grid'
+import { columnCount, rowCount } from '../../basics/grid'
+import type { Rect } from '../../basics/rect'
 import { CellMask } from '../../stitch/cell-mask'
-import type { Rect } from '../../ui/pictures/rect'
 import { focusGrowth } from './bead-painter'
 import type { LegendLine } from './colour-legend'
 import type { GridPainterConfig } from './grid-painter-config'

@@ -1,5 +1,5 @@
+import type { Point, Rect } from '../../basics/rect'
 import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
-import type { Point, Rect } from '../../ui/pictures/rect'
 import { overlap, scaled, touchedPixels } from './areas'
 import type { PicturePart } from './pattern-grid-painter'
 

@@ -1,5 +1,5 @@
+import type { Rect, Size } from '../../basics/rect'
 import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
-import type { Rect, Size } from '../../ui/pictures/rect'
 
 /** A small picture as whole pixels. Each is a number: alpha, blue, green, red. */
 export interface PixelPicture extends Size {

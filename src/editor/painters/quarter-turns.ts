@@ -1,4 +1,4 @@
-import type { Point, Rect, Size } from '../../ui/pictures/rect'
+import type { Point, Rect, Size } from '../../basics/rect'
 
 /** A view that is turned by whole quarters. The turned drawing begins at the origin again. */
 export class QuarterTurns {

@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest'
-import { filledGrid } from '../../model/grid'
+import { filledGrid } from '../../basics/grid'
 import type { Cloud } from '../../platform/cloud/cloud'
 import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
 import { openGrid } from '../state/grid-store'

@@ -1,6 +1,6 @@
 import { Box, IconButton, Tooltip } from '@mui/material'
 import { useStore } from 'zustand'
-import { noBead } from '../../colour/argb'
+import { noBead } from '../../basics/argb'
 import { translateKey } from '../../ui/language/language'
 import { createGridLayers } from '../painters/grid-layers'
 import { acceptBeads } from '../view/bead-drag'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { columnCount, filledGrid, gridFrom, rowCount } from '../../basics/grid'
 import { newDesignDocument } from '../../model/design-document'
-import { columnCount, filledGrid, gridFrom, rowCount } from '../../model/grid'
 import { finishWork } from '../../platform/device/page-life'
 import { storeBox } from '../../platform/storage/boxes'
 import { cellsWhere } from '../../stitch/cell-mask'

@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla'
+import type { Rect } from '../../basics/rect'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
-import type { Rect } from '../../ui/pictures/rect'
 import {
   addScratchColumnRight,
   addScratchRowBottom,

@@ -1,6 +1,6 @@
-import { clamp } from '../../model/rounding'
+import type { Rect, Size } from '../../basics/rect'
+import { clamp } from '../../basics/rounding'
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
-import type { Rect, Size } from '../../ui/pictures/rect'
 
 /** The part of the editor that the scratch grid may cover. */
 export type PanelArea = Size

@@ -1,7 +1,7 @@
 import { Box, ThemeProvider } from '@mui/material'
 import { beforeEach, expect, test } from 'vitest'
 import { render } from 'vitest-browser-react'
-import { filledGrid } from '../../model/grid'
+import { filledGrid } from '../../basics/grid'
 import { cellsWhere } from '../../stitch/cell-mask'
 import { orvaneTheme } from '../../ui/theme'
 import { beginWithGrid } from '../state/edit-pipeline'

@@ -2,11 +2,11 @@ import 'fake-indexeddb/auto'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { deleteDesign, storedDesign } from '../../library/design-repository'
 import { gridAsColors } from '../../model/compact-pattern'
-import { storedBeadSize } from '../../model/design-bead-size'
 import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { storeBox } from '../../platform/storage/boxes'
 import { builtInBeadSizes, designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
+import { storedBeadSize } from '../../stitch/bead_size/stored-bead-size'
 import {
   createBlankScratch,
   loadScratchFromDesign,

@@ -1,3 +1,4 @@
+import { localIsoText } from '../../basics/date-time'
 import { storedDesign } from '../../library/design-repository'
 import {
   canSaveExisting,
@@ -5,10 +6,9 @@ import {
   saveDesignModel,
   stitchRecord,
 } from '../../library/saving/save-design-flow'
-import { localIsoText } from '../../model/date-time'
-import { storedBeadSize } from '../../model/design-bead-size'
 import { DesignDocument } from '../../model/design-document'
 import { logError } from '../../platform/log'
+import { storedBeadSize } from '../../stitch/bead_size/stored-bead-size'
 import type { FlowHost } from '../../ui/flow-host'
 import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { gridProvider } from '../state/grid-store'

@@ -1,5 +1,4 @@
-import { changedColours } from '../../colour/colour-database'
-import { columnCount, gridFrom, rowCount } from '../../model/grid'
+import { columnCount, gridFrom, rowCount } from '../../basics/grid'
 import {
   isRecord,
   readFlag,
@@ -7,10 +6,11 @@ import {
   readMember,
   readRecordText,
   type StoredRecord,
-} from '../../model/record-readers'
-import { stitchStyles } from '../../model/stitch-style'
+} from '../../basics/record-readers'
+import { changedColours } from '../../colour/colour-database'
 import { storeBox } from '../../platform/storage/boxes'
 import { layoutFromJson, layoutToJson } from '../../stitch/stagger-layout'
+import { stitchStyles } from '../../stitch/stitch-style'
 import { translateKey } from '../../ui/language/language'
 import { showMessage } from '../../ui/messages/messages'
 import { withColoursReplaced } from '../operations/replace-colours'

@@ -1,5 +1,5 @@
-import { isEmptyBeadColor } from '../../colour/argb'
-import type { CellReference } from '../../model/grid'
+import { isEmptyBeadColor } from '../../basics/argb'
+import type { CellReference } from '../../basics/grid'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
 import { selectedCells } from '../operations/move-selection'

@@ -1,10 +1,10 @@
 import { createStore } from 'zustand/vanilla'
+import { columnCount, rowCount } from '../../basics/grid'
+import type { Rect, Size } from '../../basics/rect'
 import { colorOrderHolder } from '../../colour/colour-order'
-import { columnCount, rowCount } from '../../model/grid'
 import { defaultDesignBeadSize } from '../../stitch/bead_size/bead-sizes'
 import { cellsInRect } from '../../stitch/cells-in-region'
 import { type PanZoom, unmoved } from '../../ui/pictures/pan-zoom'
-import type { Rect, Size } from '../../ui/pictures/rect'
 import type { GridOverlay, GridPainterConfig } from '../painters/grid-painter-config'
 import type { GridContentPreview } from '../state/clipboard-content'
 import {

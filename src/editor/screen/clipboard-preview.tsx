@@ -1,8 +1,8 @@
 import { Box } from '@mui/material'
 import { alpha, useTheme } from '@mui/material/styles'
 import { useLayoutEffect, useMemo, useRef } from 'react'
+import type { Size } from '../../basics/rect'
 import { containRect } from '../../ui/pictures/contain-rect'
-import type { Size } from '../../ui/pictures/rect'
 import {
   buildClipboardPreview,
   type ClipboardPreview,

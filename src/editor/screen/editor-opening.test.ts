@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { filledGrid } from '../../model/grid'
+import { filledGrid } from '../../basics/grid'
 import { storeBox } from '../../platform/storage/boxes'
 import { shownMessage } from '../../ui/messages/messages'
 import { connectNavigator } from '../../ui/navigation'

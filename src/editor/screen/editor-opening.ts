@@ -1,4 +1,4 @@
-import { isEmptyBeadColor, opaqueWhite } from '../../colour/argb'
+import { isEmptyBeadColor, opaqueWhite } from '../../basics/argb'
 import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
 import { usedGridColours } from '../../colour/used-colours'
 import { logError } from '../../platform/log'

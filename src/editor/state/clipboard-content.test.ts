@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { filledGrid, gridFrom } from '../../model/grid'
+import { filledGrid, gridFrom } from '../../basics/grid'
 import { cellsWhere } from '../../stitch/cell-mask'
 import { shownMessage } from '../../ui/messages/messages'
 import * as clipboard from './clipboard-content'

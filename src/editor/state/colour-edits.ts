@@ -1,4 +1,4 @@
-import type { Argb } from '../../colour/argb'
+import type { Argb } from '../../basics/argb'
 import { removePaletteColor, syncPaletteWithGrid } from '../../colour/palette/palette-state'
 import { withColoursReplaced } from '../operations/replace-colours'
 import { runEdit } from './edit-pipeline'

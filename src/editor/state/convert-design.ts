@@ -1,11 +1,11 @@
-import { opaqueWhite } from '../../colour/argb'
+import { opaqueWhite } from '../../basics/argb'
+import { clamp } from '../../basics/rounding'
 import { usedGridColours } from '../../colour/used-colours'
-import { clamp } from '../../model/rounding'
-import type { StitchStyle } from '../../model/stitch-style'
 import { defaultBeadSizeEntry } from '../../stitch/bead_size/bead-size-catalogue'
 import { designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
 import { selectTemplate } from '../../stitch/new_design/new-design-choice'
 import { isStarVariant, type StaggerLayout } from '../../stitch/stagger-layout'
+import type { StitchStyle } from '../../stitch/stitch-style'
 import {
   leafEarringSize,
   leafEarringTemplate,

@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto'
 import { beforeAll, expect, test } from 'vitest'
-import { noBead, opaqueWhite } from '../../colour/argb'
+import { noBead, opaqueWhite } from '../../basics/argb'
 import { connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { firstChoice, selectTemplate } from '../../stitch/new_design/new-design-choice'

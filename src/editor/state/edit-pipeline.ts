@@ -7,7 +7,7 @@ import {
   rowCount,
   sharingRows,
   smallestGridSide,
-} from '../../model/grid'
+} from '../../basics/grid'
 import { log } from '../../platform/log'
 import { type EditName, type EditRules, editRules } from './edit-rules'
 import {

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { opaqueWhite } from '../../colour/argb'
-import { filledGrid, type Grid } from '../../model/grid'
-import type { StitchStyle } from '../../model/stitch-style'
+import { opaqueWhite } from '../../basics/argb'
+import { filledGrid, type Grid } from '../../basics/grid'
 import { cellsWhere } from '../../stitch/cell-mask'
 import type { StaggerLayout } from '../../stitch/stagger-layout'
+import type { StitchStyle } from '../../stitch/stitch-style'
 import { leafEarringTemplate } from '../../stitch/templates/earring-templates'
 import { applyGridTemplate } from '../../stitch/templates/grid-template'
 import {

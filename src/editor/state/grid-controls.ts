@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla'
-import { isEmptyBeadColor } from '../../colour/argb'
-import { smallestGridSide } from '../../model/grid'
+import { isEmptyBeadColor } from '../../basics/argb'
+import { smallestGridSide } from '../../basics/grid'
 import { defaultStaggerLayout, type OffsetAxis } from '../../stitch/stagger-layout'
 import { stitchUnitWidth } from '../../stitch/stagger-remap'
 import { layoutForTemplate } from '../../stitch/templates/layout-catalogue'

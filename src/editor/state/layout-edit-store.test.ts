@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { filledGrid } from '../../model/grid'
+import { filledGrid } from '../../basics/grid'
 import { defaultStaggerLayout, ropeLayout } from '../../stitch/stagger-layout'
 import { convertBracelet } from './convert-design'
 import { beginWithGrid } from './edit-pipeline'

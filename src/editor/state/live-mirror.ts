@@ -1,4 +1,4 @@
-import type { Grid } from '../../model/grid'
+import type { Grid } from '../../basics/grid'
 import { mirrorCentre, mirrorChanges, mirrorTargets } from '../operations/mirror-cells'
 import { isShapedPiece, ShapeSymmetry } from '../operations/shape-symmetry'
 import { mirrorDirectionsProvider, mirrorModesProvider, openMirrorAxis } from './mirror-state'

@@ -1,4 +1,4 @@
-import type { CellReference } from '../../model/grid'
+import type { CellReference } from '../../basics/grid'
 import { translateKey } from '../../ui/language/language'
 import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
 import { insertColumnAt, insertRowAt, removeColumnAt, removeRowAt } from './grid-controls'

@@ -1,4 +1,4 @@
-import { columnCount, type Grid, rowCount } from '../../model/grid'
+import { columnCount, type Grid, rowCount } from '../../basics/grid'
 import { withOutline } from '../operations/apply-template'
 import { preserveLockedEmptyCells } from '../operations/empty-cell-lock'
 import { isShapeLocked, staggerLayoutProvider } from './stitch-state'

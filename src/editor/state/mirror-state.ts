@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla'
-import type { CellReference } from '../../model/grid'
-import type { StitchStyle } from '../../model/stitch-style'
+import type { CellReference } from '../../basics/grid'
+import type { StitchStyle } from '../../stitch/stitch-style'
 import type { MirrorDirection } from '../operations/mirror-cells'
 import type { ComplexShapeMirrorMode } from '../operations/shape-symmetry'
 import { openGridSize } from './grid-store'

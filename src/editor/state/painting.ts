@@ -1,6 +1,6 @@
-import { type Argb, isEmptyBeadColor, opaqueWhite } from '../../colour/argb'
+import { type Argb, isEmptyBeadColor, opaqueWhite } from '../../basics/argb'
+import { type CellReference, withBead } from '../../basics/grid'
 import { paletteProvider } from '../../colour/palette/palette-state'
-import { type CellReference, withBead } from '../../model/grid'
 import { withAreaFilled } from '../operations/flood-fill'
 import { withBeads } from '../operations/paint-cells'
 import { runEdit } from './edit-pipeline'

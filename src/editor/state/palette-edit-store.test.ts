@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { gridFrom } from '../../basics/grid'
 import { registerBuiltInBeadColours } from '../../colour/colour-database'
 import { paletteProvider } from '../../colour/palette/palette-state'
-import { gridFrom } from '../../model/grid'
 import { beginWithGrid } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
 import * as edit from './palette-edit-store'

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla'
-import { type Argb, isEmptyBeadColor } from '../../colour/argb'
+import { type Argb, isEmptyBeadColor } from '../../basics/argb'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { type PhotoColorSource, recolouringBeads } from '../../colour/colour-sources'
 import {

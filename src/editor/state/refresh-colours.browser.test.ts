@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { gridFrom } from '../../basics/grid'
 import { exactBeadColor, registerBuiltInBeadColours } from '../../colour/colour-database'
-import { gridFrom } from '../../model/grid'
 import { beginWithGrid } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
 import { paintCell } from './painting'

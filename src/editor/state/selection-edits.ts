@@ -1,4 +1,4 @@
-import type { CellReference } from '../../model/grid'
+import type { CellReference } from '../../basics/grid'
 import type { CellMask } from '../../stitch/cell-mask'
 import { withSelectionMoved } from '../operations/move-selection'
 import { withBeads } from '../operations/paint-cells'

@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla'
-import type { CellReference } from '../../model/grid'
+import type { CellReference } from '../../basics/grid'
+import type { Point, Rect } from '../../basics/rect'
 import { CellMask } from '../../stitch/cell-mask'
-import type { Point, Rect } from '../../ui/pictures/rect'
 import { onGridChanged, openGridSize } from './grid-store'
 
 /** What is selected in the open grid, and the finger that selects or moves it. */

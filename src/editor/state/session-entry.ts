@@ -1,4 +1,4 @@
-import { clamp } from '../../model/rounding'
+import { clamp } from '../../basics/rounding'
 import { signedInUser } from '../../platform/cloud/session'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'

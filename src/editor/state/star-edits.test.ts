@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { opaqueWhite } from '../../colour/argb'
-import { type Grid, withBead } from '../../model/grid'
+import { opaqueWhite } from '../../basics/argb'
+import { type Grid, withBead } from '../../basics/grid'
 import { applyGridTemplate } from '../../stitch/templates/grid-template'
 import { star5PinLayout } from '../../stitch/templates/layout-builders'
 import { pinStarTemplate } from '../../stitch/templates/star-templates'

@@ -1,4 +1,4 @@
-import type { Grid } from '../../model/grid'
+import type { Grid } from '../../basics/grid'
 import { isStarVariant } from '../../stitch/stagger-layout'
 import { type Star, type StarFace, starOf } from '../../stitch/star-layout'
 import { withFirstSquareRepeated, withStarSideCopied, withStarSideMirrored } from '../operations/star-copies'

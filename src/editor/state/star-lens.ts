@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla'
-import { clamp } from '../../model/rounding'
+import { clamp } from '../../basics/rounding'
 import { isStarVariant } from '../../stitch/stagger-layout'
 import type { StarFace } from '../../stitch/star-layout'
 import { gridGenerationProvider } from './open-design'

@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla'
-import { type Argb, noBead } from '../../colour/argb'
-import type { StitchStyle } from '../../model/stitch-style'
+import { type Argb, noBead } from '../../basics/argb'
 import { defaultStaggerLayout, type StaggerLayout } from '../../stitch/stagger-layout'
+import type { StitchStyle } from '../../stitch/stitch-style'
 
 export const stitchStyleProvider = createStore<StitchStyle>(() => 'loom')
 

@@ -1,5 +1,5 @@
 import { createStore, type StoreApi } from 'zustand/vanilla'
-import type { Argb } from '../../colour/argb'
+import type { Argb } from '../../basics/argb'
 import { clearSelection } from './selection-store'
 
 const off = () => createStore<boolean>(() => false)

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla'
-import type { Argb } from '../../colour/argb'
-import type { Point } from '../../ui/pictures/rect'
+import type { Argb } from '../../basics/argb'
+import type { Point } from '../../basics/rect'
 
 /** A photograph under or over the grid, to paint after. */
 export interface TracingImageState {

@@ -1,9 +1,9 @@
 import { createStore } from 'zustand/vanilla'
+import type { CellReference, Grid } from '../../basics/grid'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { firstReadingOptions, type ReadingOptions } from '../../instructions/word_chart/reading-options'
 import type { WordChartStep } from '../../instructions/word_chart/step-model'
-import type { CellReference, Grid } from '../../model/grid'
-import type { StitchStyle } from '../../model/stitch-style'
+import type { StitchStyle } from '../../stitch/stitch-style'
 import { withColoursReplaced } from '../operations/replace-colours'
 
 /** Guided weaving: the open design, one reading step at a time. */

@@ -1,9 +1,9 @@
 import { createStore } from 'zustand/vanilla'
-import type { Argb } from '../../colour/argb'
+import type { Argb } from '../../basics/argb'
+import { type Grid, sharingRows } from '../../basics/grid'
 import { followGridColors, returnToColorOrder } from '../../colour/colour-order'
 import { paletteProvider, setPaletteColours } from '../../colour/palette/palette-state'
 import { colorCounts, usedGridColours } from '../../colour/used-colours'
-import { type Grid, sharingRows } from '../../model/grid'
 import {
   type GridNotifier,
   type GridSnapshot,

@@ -1,11 +1,6 @@
-import { type Argb, isEmptyBeadColor, noBead } from '../../colour/argb'
-import { argbHexText, hexKeyOfColor } from '../../colour/colour-text'
-import type { PaletteState } from '../../colour/palette/palette-state'
-import { tutorialStyles } from '../../instructions/word_chart/reading-options'
-import { readDesignBeadSize, storedBeadSize } from '../../model/design-bead-size'
-import { DesignDocument } from '../../model/design-document'
-import { columnCount, type Grid, rowCount } from '../../model/grid'
-import { gridFromTexts, olderGridTexts } from '../../model/grid-texts'
+import { type Argb, isEmptyBeadColor, noBead } from '../../basics/argb'
+import { argbHexText, hexKeyOfColor } from '../../basics/colour-text'
+import { columnCount, type Grid, rowCount } from '../../basics/grid'
 import {
   isRecord,
   readFlag,
@@ -14,9 +9,14 @@ import {
   readRecordText,
   readTextList,
   type StoredRecord,
-} from '../../model/record-readers'
-import { stitchStyles } from '../../model/stitch-style'
+} from '../../basics/record-readers'
+import type { PaletteState } from '../../colour/palette/palette-state'
+import { tutorialStyles } from '../../instructions/word_chart/reading-options'
+import { DesignDocument } from '../../model/design-document'
+import { gridFromTexts, olderGridTexts } from '../../model/grid-texts'
+import { readDesignBeadSize, storedBeadSize } from '../../stitch/bead_size/stored-bead-size'
 import { layoutFromJson, layoutToJson } from '../../stitch/stagger-layout'
+import { stitchStyles } from '../../stitch/stitch-style'
 import type { GridNotifier } from './grid-store'
 import type { Stitch } from './stitch-state'
 import { inactiveTutorial, type TutorialModeState } from './tutorial-mode'

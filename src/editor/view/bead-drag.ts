@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla'
+import type { Point } from '../../basics/rect'
 import { selectionTick } from '../../platform/device/haptics'
-import type { Point } from '../../ui/pictures/rect'
 import type { ClipboardContent } from '../state/clipboard-content'
 
 /** A place where dragged beads can be let go. Points are those of the page. */

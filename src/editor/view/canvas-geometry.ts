@@ -1,9 +1,9 @@
-import { type CellReference, columnCount, rowCount } from '../../model/grid'
+import { type CellReference, columnCount, rowCount } from '../../basics/grid'
+import type { Point, Size } from '../../basics/rect'
 import { layoutCellAt } from '../../stitch/cell-hit-test'
 import { CellMask } from '../../stitch/cell-mask'
 import { starCellAt } from '../../stitch/star-layout'
 import { type PanZoom, unmoved } from '../../ui/pictures/pan-zoom'
-import type { Point, Size } from '../../ui/pictures/rect'
 import type { CellPitch } from '../operations/paste-cells'
 import {
   type PatternPlaces,

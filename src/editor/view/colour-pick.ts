@@ -1,11 +1,11 @@
-import { type Argb, isEmptyBeadColor, noBead } from '../../colour/argb'
+import { type Argb, isEmptyBeadColor, noBead } from '../../basics/argb'
+import type { Point } from '../../basics/rect'
 import {
   addColorToPalette,
   paletteProvider,
   setCurrentColour,
   setPaletteColours,
 } from '../../colour/palette/palette-state'
-import type { Point } from '../../ui/pictures/rect'
 import { openGrid } from '../state/grid-store'
 import { pickPaletteColour } from '../state/palette-edit-store'
 import { recordSampledColour, setEyeDropperMode } from '../state/tool-modes'

@@ -1,5 +1,5 @@
 import { useStore } from 'zustand'
-import { noBead } from '../../colour/argb'
+import { noBead } from '../../basics/argb'
 import { translateKey } from '../../ui/language/language'
 import { createGridLayers } from '../painters/grid-layers'
 import { gridProvider } from '../state/grid-store'

@@ -1,4 +1,4 @@
-import type { Point } from '../../ui/pictures/rect'
+import type { Point } from '../../basics/rect'
 import { floodFill } from '../state/painting'
 import { abandonStroke, beginStroke, endStroke } from '../state/undo-steps'
 import type { Interaction } from './interaction'

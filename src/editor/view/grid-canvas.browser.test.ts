@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
-import { argbOf } from '../../colour/argb'
-import { type CellReference, type Grid, gridFrom } from '../../model/grid'
-import type { StitchStyle } from '../../model/stitch-style'
+import { argbOf } from '../../basics/argb'
+import { type CellReference, type Grid, gridFrom } from '../../basics/grid'
+import type { Point } from '../../basics/rect'
 import {
   type LayoutVariant,
   ropeLayout,
   type StaggerLayout,
   straightLayout,
 } from '../../stitch/stagger-layout'
-import type { Point } from '../../ui/pictures/rect'
+import type { StitchStyle } from '../../stitch/stitch-style'
 import { createGridLayers } from '../painters/grid-layers'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { type StarLens, starLensProvider } from '../state/star-lens'

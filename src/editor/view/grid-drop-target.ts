@@ -1,8 +1,8 @@
-import type { CellReference } from '../../model/grid'
+import type { CellReference } from '../../basics/grid'
+import type { Point } from '../../basics/rect'
 import { CellMask } from '../../stitch/cell-mask'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showSuccessMessage } from '../../ui/messages/messages'
-import type { Point } from '../../ui/pictures/rect'
 import { boxAround, pasteAnchorCell, placeClipboardContent } from '../operations/paste-cells'
 import {
   type ClipboardContent,

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { filledGrid, gridFrom, withBead } from '../../basics/grid'
 import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
-import { filledGrid, gridFrom, withBead } from '../../model/grid'
 import { mainDropPreview } from '../state/clipboard-content'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { gridProvider, openGrid } from '../state/grid-store'

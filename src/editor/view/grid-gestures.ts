@@ -1,6 +1,6 @@
-import { clamp } from '../../model/rounding'
+import type { Point, Size } from '../../basics/rect'
+import { clamp } from '../../basics/rounding'
 import { type PanZoom, PanZoomGesture, wheelZoom, zoomAbout } from '../../ui/pictures/pan-zoom'
-import type { Point, Size } from '../../ui/pictures/rect'
 import type { Interaction } from './interaction'
 import { openCanvas } from './open-canvas'
 import { planTouch, type TouchPlan } from './touch-plan'

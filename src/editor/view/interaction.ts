@@ -1,4 +1,4 @@
-import type { Point } from '../../ui/pictures/rect'
+import type { Point } from '../../basics/rect'
 
 /** What a finger does to the grid on its way. Points are counted from the middle of the view. */
 export interface Interaction {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filledGrid } from '../../model/grid'
+import { filledGrid } from '../../basics/grid'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { openCanvas } from './open-canvas'
 import { applyOpeningZoom, keepPieceInView } from './opening-view'

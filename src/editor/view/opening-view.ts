@@ -1,6 +1,6 @@
-import { clamp } from '../../model/rounding'
+import type { Size } from '../../basics/rect'
+import { clamp } from '../../basics/rounding'
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
-import type { Size } from '../../ui/pictures/rect'
 import { gridProvider } from '../state/grid-store'
 import { starLensProvider } from '../state/star-lens'
 import { staggerLayoutProvider, stitchStyleProvider } from '../state/stitch-state'

@@ -1,4 +1,4 @@
-import type { Point } from '../../ui/pictures/rect'
+import type { Point } from '../../basics/rect'
 import { huefindModeProvider, setEyeDropperMode } from '../state/tool-modes'
 import { beginStroke, endStroke } from '../state/undo-steps'
 import { pickColourAt } from './colour-pick'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { gridFrom } from '../../model/grid'
+import { gridFrom } from '../../basics/grid'
 import { cellsWhere } from '../../stitch/cell-mask'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { openGrid } from '../state/grid-store'

@@ -1,5 +1,5 @@
+import { type Point, rectFromCorners } from '../../basics/rect'
 import { cellsInLasso, cellsInRect } from '../../stitch/cells-in-region'
-import { type Point, rectFromCorners } from '../../ui/pictures/rect'
 import { moveDeltaInCells } from '../operations/move-selection'
 import { mainDropPreview, previewMove } from '../state/clipboard-content'
 import { moveSelection } from '../state/selection-edits'

@@ -1,6 +1,6 @@
-import { isEmptyBeadColor, noBead, opaqueWhite } from '../../colour/argb'
+import { isEmptyBeadColor, noBead, opaqueWhite } from '../../basics/argb'
+import type { Point } from '../../basics/rect'
 import { paletteProvider } from '../../colour/palette/palette-state'
-import type { Point } from '../../ui/pictures/rect'
 import { selectionToClipboardContent } from '../state/clipboard-content'
 import { openGrid } from '../state/grid-store'
 import { panModeProvider, selectModeProvider } from '../state/tool-modes'

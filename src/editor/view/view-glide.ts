@@ -1,5 +1,5 @@
+import type { Point } from '../../basics/rect'
 import { eachFrame } from '../../ui/motion'
-import type { Point } from '../../ui/pictures/rect'
 
 interface Passed extends Point {
   readonly time: number

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla'
+import type { Point } from '../../basics/rect'
 import { type PanZoom, zoomAbout } from '../../ui/pictures/pan-zoom'
-import type { Point } from '../../ui/pictures/rect'
 
 /** How many pixels a drawing unit takes. */
 export const zoomScaleProvider = createStore<number>(() => 1)

@@ -1,6 +1,6 @@
 import { Box } from '@mui/material'
 import { alpha } from '@mui/material/styles'
-import { type Argb, contrastColour, cssColour, opaqueBlack } from '../../colour/argb'
+import { type Argb, contrastColour, cssColour, opaqueBlack } from '../../basics/argb'
 
 /** So many beads of one colour. */
 interface ColourRun {

@@ -1,5 +1,5 @@
-import type { Argb } from '../../colour/argb'
-import type { CellReference } from '../../model/grid'
+import type { Argb } from '../../basics/argb'
+import type { CellReference } from '../../basics/grid'
 
 /** Beads of one colour in a row. */
 export interface ColorRun {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { longAgo } from '../../model/date-time'
+import { longAgo } from '../../basics/date-time'
 import {
   type DesignFolder,
   type DesignFoldersState,

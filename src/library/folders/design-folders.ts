@@ -1,8 +1,8 @@
-import { firstCharacters } from '../../model/characters'
-import { localIsoText, longAgo } from '../../model/date-time'
-import { mergeById } from '../../model/merge-by-id'
-import { perObject } from '../../model/per-object'
-import { isRecord, readInt, readRecordText, readTime, type StoredRecord } from '../../model/record-readers'
+import { firstCharacters } from '../../basics/characters'
+import { localIsoText, longAgo } from '../../basics/date-time'
+import { mergeById } from '../../basics/merge-by-id'
+import { perObject } from '../../basics/per-object'
+import { isRecord, readInt, readRecordText, readTime, type StoredRecord } from '../../basics/record-readers'
 import { FieldChange } from '../../platform/cloud/cloud'
 
 /** A folder of the user's own. Each design names the one it lies in under "collectionId". */

@@ -1,4 +1,4 @@
-import { readJson } from '../../model/record-readers'
+import { readJson } from '../../basics/record-readers'
 import { log, logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
 import {

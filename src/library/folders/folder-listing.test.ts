@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StitchStyle } from '../../model/stitch-style'
+import type { StitchStyle } from '../../stitch/stitch-style'
 import { foldersStateFromJson } from './design-folders'
 import { listFolders } from './folder-listing'
 

@@ -1,4 +1,4 @@
-import type { StitchStyle } from '../../model/stitch-style'
+import type { StitchStyle } from '../../stitch/stitch-style'
 import type { DesignSummary } from '../design-repository'
 import { type DesignFolder, type DesignFoldersState, sortedFolders } from './design-folders'
 

@@ -1,5 +1,5 @@
 import { TextField } from '@mui/material'
-import { characterCount, firstCharacters } from '../../model/characters'
+import { characterCount, firstCharacters } from '../../basics/characters'
 import { translateKey } from '../../ui/language/language'
 import { longestFolderName } from './design-folders'
 

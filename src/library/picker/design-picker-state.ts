@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import type { StitchStyle } from '../../model/stitch-style'
 import { storeBox } from '../../platform/storage/boxes'
+import type { StitchStyle } from '../../stitch/stitch-style'
 import { type DesignSummary, getPersonalDesigns } from '../design-repository'
 import type { DesignFoldersState } from '../folders/design-folders'
 import { folderIdOf } from '../folders/folder-listing'

@@ -1,7 +1,7 @@
 import Clear from '@mui/icons-material/Clear'
 import Search from '@mui/icons-material/Search'
 import { Box, Chip, IconButton, InputAdornment, TextField } from '@mui/material'
-import type { StitchStyle } from '../../model/stitch-style'
+import type { StitchStyle } from '../../stitch/stitch-style'
 import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { translateKey } from '../../ui/language/language'
 

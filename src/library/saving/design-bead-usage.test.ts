@@ -1,8 +1,8 @@
 import { beforeAll, expect, test } from 'vitest'
+import { gridFrom } from '../../basics/grid'
 import { catalogueBeadByCode, registerBuiltInBeadColours } from '../../colour/colour-database'
 import { attachCompactPattern } from '../../model/compact-pattern'
 import { DesignDocument } from '../../model/design-document'
-import { gridFrom } from '../../model/grid'
 import { beadBreakdown } from './design-bead-usage'
 
 beforeAll(registerBuiltInBeadColours)

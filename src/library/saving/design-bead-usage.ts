@@ -1,11 +1,11 @@
+import { trimmedOrNone } from '../../basics/record-readers'
 import { normalizeBeadCode } from '../../colour/bead-colour'
 import { catalogueBeadByCode, exactBeadColor } from '../../colour/colour-database'
 import { colorCounts } from '../../colour/used-colours'
 import { gridAsColors, readCompactPattern } from '../../model/compact-pattern'
 import type { DesignDocument } from '../../model/design-document'
-import { trimmedOrNone } from '../../model/record-readers'
+import { layoutOfDesign } from '../../model/layout-of-design'
 import { logColorCodeActivity } from '../../services/colour-analytics'
-import { layoutOfDesign } from '../../stitch/templates/layout-catalogue'
 
 export interface BeadUsage {
   readonly code: string

@@ -1,7 +1,7 @@
+import type { StoredRecord } from '../../basics/record-readers'
 import { readCompactPattern, saveWithCompactPattern } from '../../model/compact-pattern'
 import { DesignDocument } from '../../model/design-document'
 import { gridFromTexts, olderGridTexts } from '../../model/grid-texts'
-import type { StoredRecord } from '../../model/record-readers'
 import { type CloudRecord, FieldChange } from '../../platform/cloud/cloud'
 
 /**

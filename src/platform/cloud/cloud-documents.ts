@@ -1,20 +1,3 @@
-/** A moment as the cloud keeps it. */
-export class CloudTime {
-  constructor(
-    readonly seconds: number,
-    readonly nanoseconds: number,
-  ) {}
-
-  static fromDate(date: Date): CloudTime {
-    const seconds = Math.floor(date.getTime() / 1000)
-    return new CloudTime(seconds, (date.getTime() - seconds * 1000) * 1_000_000)
-  }
-
-  toDate(): Date {
-    return new Date(this.seconds * 1000 + Math.floor(this.nanoseconds / 1_000_000))
-  }
-}
-
 /** Stands in written data for what only the cloud can fill in. */
 export class FieldChange {
   private constructor(

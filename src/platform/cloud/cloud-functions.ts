@@ -1,3 +1,4 @@
+import { isRecord } from '../../basics/record-readers'
 import { log } from '../log'
 import type { CloudRecord } from './cloud'
 import { CloudError, ConnectionLost } from './cloud-error'
@@ -20,6 +21,3 @@ export async function callCloudFunction(name: string, input: CloudRecord = {}): 
     return { success: false, error: 'client_error' }
   }
 }
-
-const isRecord = (answer: unknown): answer is CloudRecord =>
-  typeof answer === 'object' && answer !== null && !Array.isArray(answer)

@@ -1,6 +1,7 @@
 import type { CloudAccounts } from './cloud-accounts'
 import type { CloudDocuments, CloudRecord } from './cloud-documents'
 
+export { CloudTime } from '../../basics/cloud-time'
 export * from './cloud-accounts'
 export * from './cloud-documents'
 

@@ -1,4 +1,3 @@
-import { readBeadShape, readMillimetres } from '../../model/design-bead-size'
 import {
   isRecord,
   readFlag,
@@ -6,7 +5,7 @@ import {
   readRecordText,
   readTime,
   trimmedOrNone,
-} from '../../model/record-readers'
+} from '../../basics/record-readers'
 import { signedInUser } from '../../platform/cloud/session'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
@@ -21,6 +20,7 @@ import {
   miyukiBeadSizes,
   standardBeadSize,
 } from './bead-sizes'
+import { readBeadShape, readMillimetres } from './stored-bead-size'
 
 /** The sizes that a user has added, and the one that new designs get. */
 export interface BeadSizeCatalogState {

@@ -1,4 +1,4 @@
-import { columnCount, type Grid } from '../../model/grid'
+import { columnCount, type Grid } from '../../basics/grid'
 import type { Painter } from '../previews/drawing-fit'
 import { paintScene } from '../previews/preview-scene'
 import { verticalTubePainter } from '../previews/tube-preview-painter'

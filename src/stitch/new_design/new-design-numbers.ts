@@ -1,4 +1,4 @@
-import { clamp } from '../../model/rounding'
+import { clamp } from '../../basics/rounding'
 import { designDimensions } from '../design-dimensions'
 import type { NewDesignChoice } from './new-design-choice'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { isEmptyBeadColor } from '../../colour/argb'
-import { columnCount } from '../../model/grid'
+import { isEmptyBeadColor } from '../../basics/argb'
+import { columnCount } from '../../basics/grid'
 import { designBeadSizeFromEntry, findBuiltInBeadSize } from '../bead_size/bead-sizes'
 import { applyGridTemplate } from '../templates/grid-template'
 import { layoutOutline } from '../templates/layout-outline'

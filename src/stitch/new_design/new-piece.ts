@@ -1,7 +1,7 @@
-import { filledGrid, type Grid, largestGridSide } from '../../model/grid'
-import { clamp } from '../../model/rounding'
-import type { StitchStyle } from '../../model/stitch-style'
+import { filledGrid, type Grid, largestGridSide } from '../../basics/grid'
+import { clamp } from '../../basics/rounding'
 import type { StaggerLayout } from '../stagger-layout'
+import type { StitchStyle } from '../stitch-style'
 import {
   alternateRowTemplate,
   buildKiteTemplate,

@@ -1,4 +1,4 @@
-import type { Argb } from '../../colour/argb'
+import type { Argb } from '../../basics/argb'
 
 /** Petrol, turquoise, ivory, gold and garnet. */
 const colours: readonly Argb[] = [0xff17495e, 0xff3c9aa3, 0xfff1e6cf, 0xffd9a441, 0xffa63446]

@@ -1,5 +1,5 @@
-import { type Argb, isEmptyBeadColor, noBead } from '../../colour/argb'
-import { columnCount, type Grid, mapCells } from '../../model/grid'
+import { type Argb, isEmptyBeadColor, noBead } from '../../basics/argb'
+import { columnCount, type Grid, mapCells } from '../../basics/grid'
 import { type DrawnDesign, designThumbnailPainter } from '../previews/design-thumbnail-painter'
 import { fitDrawing, type Painter } from '../previews/drawing-fit'
 import { sideProfile } from '../side-profile'

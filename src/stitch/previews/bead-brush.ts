@@ -1,6 +1,6 @@
-import type { Argb } from '../../colour/argb'
+import type { Argb } from '../../basics/argb'
+import type { Rect, Size } from '../../basics/rect'
 import { type Canvas2d, pixelsPerUnit } from '../../ui/pictures/canvas'
-import type { Rect, Size } from '../../ui/pictures/rect'
 import { type SpriteSheet, sharedSheet } from '../../ui/pictures/sprite-sheet'
 import { type BeadLook, drawRealisticBead } from './shaded-bead'
 

@@ -1,5 +1,5 @@
+import type { Rect } from '../../basics/rect'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import type { Rect } from '../../ui/pictures/rect'
 import type { BeadShape } from '../bead_size/bead-sizes'
 
 export interface BeadOutline extends Rect {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filledGrid } from '../../model/grid'
+import { filledGrid } from '../../basics/grid'
 import { turnedHeight, turnedWidth } from '../shaped-placement'
 import {
   herringboneLayout,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { opaqueWhite } from '../../colour/argb'
-import { filledGrid } from '../../model/grid'
+import { opaqueWhite } from '../../basics/argb'
+import { filledGrid } from '../../basics/grid'
 import { hiddenCanvas } from '../../ui/pictures/canvas'
 import { designThumbnailPainter } from './design-thumbnail-painter'
 

@@ -1,6 +1,6 @@
-import { blueOf, greenOf, redOf } from '../../colour/argb'
+import { blueOf, greenOf, redOf } from '../../basics/argb'
+import type { Size } from '../../basics/rect'
 import { type Canvas2d, hiddenCanvas, pixelsPerUnit } from '../../ui/pictures/canvas'
-import type { Size } from '../../ui/pictures/rect'
 import type { SeenBead } from './bead-brush'
 
 const smallestBead = 2.5

@@ -1,5 +1,5 @@
+import type { Point, Rect, Size } from '../../basics/rect'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import type { Point, Rect, Size } from '../../ui/pictures/rect'
 
 /** Paints one picture onto a canvas of this size. */
 export type Painter = (canvas: Canvas2d, size: Size) => void

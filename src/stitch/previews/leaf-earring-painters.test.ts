@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filledGrid, withBead } from '../../model/grid'
+import { filledGrid, withBead } from '../../basics/grid'
 import { leafEarringLayout, russianLeafLayout } from '../templates/layout-builders'
 import { drawnBeads } from './drawn-beads.fixture'
 import { leafEarringPreviewPainter, russianLeafPreviewPainter } from './leaf-earring-painters'

@@ -1,10 +1,10 @@
-import { type Argb, isEmptyBeadColor } from '../../colour/argb'
-import { columnCount, type Grid, rowCount } from '../../model/grid'
-import type { StitchStyle } from '../../model/stitch-style'
+import { type Argb, isEmptyBeadColor } from '../../basics/argb'
+import { columnCount, type Grid, rowCount } from '../../basics/grid'
 import type { BeadShape } from '../bead_size/bead-sizes'
 import type { BeadProportions } from '../bead-proportions'
 import type { StaggerLayout } from '../stagger-layout'
 import { StitchGeometry } from '../stitch-geometry'
+import type { StitchStyle } from '../stitch-style'
 import type { SeenBead } from './bead-brush'
 
 /** What a picture of a finished piece shows. */

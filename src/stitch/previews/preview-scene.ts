@@ -1,5 +1,5 @@
+import type { Rect, Size } from '../../basics/rect'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import type { Rect, Size } from '../../ui/pictures/rect'
 import { beadBrush, type SeenBead } from './bead-brush'
 import { castShadow, type Shadow } from './bead-shadow'
 import { areDistant, paintDistantBeads } from './distant-beads'

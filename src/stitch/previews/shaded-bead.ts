@@ -1,7 +1,7 @@
-import { type Argb, cssColour } from '../../colour/argb'
-import { clamp } from '../../model/rounding'
+import { type Argb, cssColour } from '../../basics/argb'
+import type { Rect } from '../../basics/rect'
+import { clamp } from '../../basics/rounding'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import type { Rect } from '../../ui/pictures/rect'
 import type { BeadShape } from '../bead_size/bead-sizes'
 import { beadShapeRect, traceBead } from './bead-shape'
 

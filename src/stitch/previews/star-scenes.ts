@@ -1,9 +1,9 @@
-import { isEmptyBeadColor, noBead } from '../../colour/argb'
-import { columnCount, type Grid } from '../../model/grid'
-import { clamp } from '../../model/rounding'
+import { isEmptyBeadColor, noBead } from '../../basics/argb'
+import { columnCount, type Grid } from '../../basics/grid'
+import { clamp } from '../../basics/rounding'
+import { turnInSpace } from '../../basics/space'
 import { defaultDesignBeadSize } from '../bead_size/bead-sizes'
 import { beadProportionsFor } from '../bead-proportions'
-import { turnInSpace } from '../space'
 import type { LayoutVariant } from '../stagger-layout'
 import {
   layoutStarBeads,

@@ -1,4 +1,4 @@
-import { columnCount, type Grid } from '../../model/grid'
+import { columnCount, type Grid } from '../../basics/grid'
 import type { BeadShape } from '../bead_size/bead-sizes'
 import { StitchGeometry } from '../stitch-geometry'
 import type { Painter } from './drawing-fit'

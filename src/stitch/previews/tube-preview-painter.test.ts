@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filledGrid, withBead } from '../../model/grid'
+import { filledGrid, withBead } from '../../basics/grid'
 import { ropeLayout } from '../stagger-layout'
 import { drawnBeads } from './drawn-beads.fixture'
 import { horizontalTubePainter, verticalTubePainter } from './tube-preview-painter'

@@ -1,4 +1,4 @@
-import type { Grid } from '../../model/grid'
+import type { Grid } from '../../basics/grid'
 import type { StitchGeometry } from '../stitch-geometry'
 import { analyzeVDart, packedPosition } from '../v-fold'
 import type { SeenBead } from './bead-brush'

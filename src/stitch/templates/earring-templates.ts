@@ -1,4 +1,4 @@
-import { clamp, roundAway } from '../../model/rounding'
+import { clamp, roundAway } from '../../basics/rounding'
 import { CellMask, cellsWhere } from '../cell-mask'
 import type { GridTemplate } from './grid-template'
 

@@ -1,5 +1,5 @@
-import { isEmptyBeadColor, noBead, opaqueWhite } from '../../colour/argb'
-import type { Grid } from '../../model/grid'
+import { isEmptyBeadColor, noBead, opaqueWhite } from '../../basics/argb'
+import type { Grid } from '../../basics/grid'
 import type { CellMask } from '../cell-mask'
 import type { GridSize } from './shaped-grids'
 

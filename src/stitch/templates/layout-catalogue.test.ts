@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { DesignDocument } from '../../model/design-document'
-import type { StitchStyle } from '../../model/stitch-style'
+import { layoutOfDesign } from '../../model/layout-of-design'
 import {
   layoutToJson,
   type OffsetPhase,
@@ -8,8 +8,9 @@ import {
   staggeredLayout,
   straightLayout,
 } from '../stagger-layout'
+import type { StitchStyle } from '../stitch-style'
 import { brick3on4Layout, gourdLayout } from './layout-builders'
-import { layoutForStitchStyle, layoutOfDesign } from './layout-catalogue'
+import { layoutForStitchStyle } from './layout-catalogue'
 
 const seven: OffsetPhase[] = ['pos', 'zero', 'pos', 'zero', 'zero', 'zero', 'zero']
 

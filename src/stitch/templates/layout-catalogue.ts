@@ -1,6 +1,5 @@
-import { type DesignDocument, designStaggerLayout } from '../../model/design-document'
-import type { StitchStyle } from '../../model/stitch-style'
 import type { LayoutVariant, StaggerLayout } from '../stagger-layout'
+import type { StitchStyle } from '../stitch-style'
 
 export type LayoutCategory = 'earring' | 'bracelet' | 'advanced'
 
@@ -93,10 +92,4 @@ function standardLayoutId({ segments }: StaggerLayout, style: StitchStyle): stri
 
 export function layoutForStitchStyle(layout: StaggerLayout | null, style: StitchStyle): LayoutDescriptor {
   return layout ? layoutForTemplate(layout, style) : known(idsOfStyles[style])
-}
-
-export function layoutOfDesign(design: DesignDocument): LayoutDescriptor {
-  return (
-    findLayoutById(design.patternId) ?? layoutForStitchStyle(designStaggerLayout(design), design.stitchStyle)
-  )
 }

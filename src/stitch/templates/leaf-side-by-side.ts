@@ -1,5 +1,5 @@
-import { isEmptyBeadColor } from '../../colour/argb'
-import { columnCount, type Grid, rowCount } from '../../model/grid'
+import { isEmptyBeadColor } from '../../basics/argb'
+import { columnCount, type Grid, rowCount } from '../../basics/grid'
 import { leafEarringSize } from './earring-templates'
 
 /** Columns left free between the two halves. */

@@ -1,5 +1,5 @@
-import type { StitchStyle } from '../../model/stitch-style'
 import { type LayoutVariant, type OffsetAxis, type StaggerLayout, straightLayout } from '../stagger-layout'
+import type { StitchStyle } from '../stitch-style'
 
 /** What pattern documents call a stitch. Drops stand before the name. */
 const variantNames: Record<Exclude<LayoutVariant, 'standard' | 'fringeEarring'>, string> = {

@@ -1,5 +1,5 @@
-import type { StitchStyle } from '../../model/stitch-style'
 import { ornamentLayout, ropeLayout, type StaggerLayout } from '../stagger-layout'
+import type { StitchStyle } from '../stitch-style'
 import {
   brick3on4Layout,
   brickDropLayout,

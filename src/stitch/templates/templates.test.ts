@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { filledGrid } from '../../model/grid'
+import { filledGrid } from '../../basics/grid'
 import { layoutStarBeads, type StarFace, starOf } from '../star-layout'
 import {
   buildKiteTemplate,

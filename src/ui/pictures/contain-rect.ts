@@ -1,4 +1,4 @@
-import type { Rect } from './rect'
+import type { Rect } from '../../basics/rect'
 
 /** The largest place for a picture in a box, centred, its proportions kept; `factor` below 1 leaves a margin. */
 export function containRect(

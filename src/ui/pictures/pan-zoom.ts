@@ -1,4 +1,4 @@
-import type { Point } from './rect'
+import type { Point } from '../../basics/rect'
 
 /** Where a picture lies in its frame: a point of the picture is shown at its place times `scale`, plus `x` and `y`. */
 export interface PanZoom {

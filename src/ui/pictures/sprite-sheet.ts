@@ -1,5 +1,5 @@
+import type { Size } from '../../basics/rect'
 import { type Canvas2d, hiddenCanvas } from './canvas'
-import type { Size } from './rect'
 
 /** A clear pixel around every picture keeps its edges smooth and its neighbours away. */
 const margin = 1

@@ -1,6 +1,6 @@
 import type { Part } from 'firebase/ai'
 import type { FirebaseApp } from 'firebase/app'
-import { decodeBase64, encodeBase64 } from '../../base64'
+import { decodeBase64, encodeBase64 } from '../../../basics/base64'
 import type { ImageModel } from '../cloud'
 import { withCloudErrors } from './firebase-error'
 

@@ -1,4 +1,4 @@
-import { encodeBase64 } from '../../base64'
+import { encodeBase64 } from '../../../basics/base64'
 import type { CloudFiles } from '../cloud'
 import { CloudError } from '../cloud-error'
 import { mayUpload, type Visitor } from './access-rules'

@@ -1,4 +1,4 @@
-import { decodeBase64, encodeBase64 } from '../../base64'
+import { decodeBase64, encodeBase64 } from '../../../basics/base64'
 
 export interface PasswordHash {
   readonly salt: string

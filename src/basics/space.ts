@@ -1,4 +1,4 @@
-import type { Point } from '../ui/pictures/rect'
+import type { Point } from './rect'
 
 /** A point in space: z runs towards the eye. */
 export interface SpacePoint extends Point {

@@ -1,11 +1,11 @@
+import { readInt, readMember, type StoredRecord, trimmedOrNone } from '../../basics/record-readers'
 import {
   type BeadShape,
   beadShapes,
   beadSizeSources,
   type DesignBeadSize,
   findBuiltInBeadSize,
-} from '../stitch/bead_size/bead-sizes'
-import { readInt, readMember, type StoredRecord, trimmedOrNone } from './record-readers'
+} from './bead-sizes'
 
 const smallestBeadMm = 0.1
 const largestBeadMm = 10

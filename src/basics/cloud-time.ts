@@ -1,5 +1,21 @@
-import { CloudTime } from '../platform/cloud/cloud'
 import { localIsoText } from './date-time'
+
+/** A moment as the cloud keeps it. */
+export class CloudTime {
+  constructor(
+    readonly seconds: number,
+    readonly nanoseconds: number,
+  ) {}
+
+  static fromDate(date: Date): CloudTime {
+    const seconds = Math.floor(date.getTime() / 1000)
+    return new CloudTime(seconds, (date.getTime() - seconds * 1000) * 1_000_000)
+  }
+
+  toDate(): Date {
+    return new Date(this.seconds * 1000 + Math.floor(this.nanoseconds / 1_000_000))
+  }
+}
 
 /** Where to look for times, besides the record's own fields. */
 interface Depth {

@@ -1,4 +1,4 @@
-import { type Argb, noBead } from '../colour/argb'
+import { type Argb, noBead } from './argb'
 import { perObject } from './per-object'
 
 /** The colour of one bead; alpha 0 means that the cell has no bead. */

@@ -1,4 +1,4 @@
-import { CloudTime } from '../platform/cloud/cloud'
+import { CloudTime } from './cloud-time'
 import { parseIsoTime } from './date-time'
 
 /*
