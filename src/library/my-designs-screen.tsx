@@ -7,9 +7,9 @@ import { localIsoText } from '../basics/date-time'
 import { confirmOtherDesign } from '../editor/screen/pattern-questions'
 import { hasUnsavedBeads } from '../editor/state/unsaved-work'
 import type { DesignDocument } from '../model/design-document'
+import { pieceOfDesign } from '../model/piece-of-design'
 import { errorText, log, logError } from '../platform/log'
 import { drawThumbnail } from '../services/draw-thumbnail'
-import { drawnDesign } from '../services/pattern-picture'
 import { PageBar } from '../ui/controls/page-bar'
 import { translateKey } from '../ui/language/language'
 import { showErrorMessage, showSuccessMessage } from '../ui/messages/messages'
@@ -89,7 +89,8 @@ async function open(design: DesignDocument) {
 }
 
 function DesignCard({ design, onDelete }: { design: DesignDocument; onDelete: () => void }) {
-  const loadPicture = async () => (await deliveredPicture(design.name)) ?? drawThumbnail(drawnDesign(design))
+  const loadPicture = async () =>
+    (await deliveredPicture(design.name)) ?? drawThumbnail(pieceOfDesign(design))
   const createdAt = localIsoText(design.createdAt.getTime() * 1000)
   return (
     <Card elevation={3} sx={{ position: 'relative', marginBottom: 2, borderRadius: '16px' }}>

@@ -1,7 +1,8 @@
 import { mapCells } from '../basics/grid'
 import { usedGridColours } from '../colour/used-colours'
 import { encodePng } from '../platform/device/picture-codec'
-import { type DrawnDesign, designThumbnailPainter } from '../stitch/previews/design-thumbnail-painter'
+import type { Piece } from '../stitch/piece'
+import { designThumbnailPainter } from '../stitch/previews/design-thumbnail-painter'
 import { hiddenCanvas } from '../ui/pictures/canvas'
 
 const side = 300
@@ -10,7 +11,7 @@ const side = 300
 const emptyCell = 0x40708090
 
 /** The design as a PNG, small and on a clear ground. Without any beads, it shows where they will be. */
-export function drawThumbnail(design: DrawnDesign): Promise<Uint8Array> {
+export function drawThumbnail(design: Piece): Promise<Uint8Array> {
   const canvas = hiddenCanvas(side, side)
   const isBlank = usedGridColours(design.grid).length === 0
   const drawn = isBlank ? { ...design, grid: mapCells(design.grid, () => emptyCell) } : design

@@ -1,12 +1,12 @@
 import { isRecord, readRecordText } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
+import { pieceOfDesign } from '../model/piece-of-design'
 import { standingWorker } from '../platform/device/background-task'
 import { log, logError } from '../platform/log'
 import { pictureBox, storeBox } from '../platform/storage/boxes'
-import type { DrawnDesign } from '../stitch/previews/design-thumbnail-painter'
+import type { Piece } from '../stitch/piece'
 import DrawingWorker from './draw-thumbnail.worker?worker'
 import { renderInitialsImage } from './initials-picture'
-import { drawnDesign } from './pattern-picture'
 import { getCachedImage, loadRemotePicture, type RemotePicture } from './picture-cache'
 
 /** The drawn picture of a design, a PNG, or null when there is none yet. */
@@ -20,14 +20,14 @@ export async function getThumbnail(designId: string): Promise<Uint8Array | null>
 }
 
 /** Scrolling goes on while pictures are drawn. */
-const drawInBackground = standingWorker<DrawnDesign, Uint8Array>(DrawingWorker)
+const drawInBackground = standingWorker<Piece, Uint8Array>(DrawingWorker)
 
 /** Draws the design and keeps its picture. False when that did not work out; a list then shows a placeholder. */
 export async function generateAndSaveThumbnail(design: DesignDocument): Promise<boolean> {
   const { id } = design
   if (!id) return false
   try {
-    await pictureBox('thumbnails').put(id, await drawInBackground(drawnDesign(design)))
+    await pictureBox('thumbnails').put(id, await drawInBackground(pieceOfDesign(design)))
     log(`[ThumbnailService] Successfully generated and SAVED thumbnail for designId: ${id}`)
     return true
   } catch (error) {

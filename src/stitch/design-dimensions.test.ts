@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import { filledGrid } from '../basics/grid'
 import { designDimensions } from './design-dimensions'
-
-const beadSize = { widthMm: 1.24, heightMm: 1.6 }
+import { pieceOf } from './piece'
+import { straightLayout } from './stagger-layout'
 
 test.each([
   ['loom', 'standard', 10, 20, '10 x 20', 24.8, 16],
@@ -11,7 +12,9 @@ test.each([
   ['warpedSquare', 'warpedSquare', 4, 5, '2 rows', 7.867, 7.867],
   ['warpedSquare', 'warpedSquareStar5Pin', 20, 20, '6 rows', 26.193, 24.911],
 ] as const)('%s, %s, %i rows of %i Delicas: %s', (style, variant, rows, columns, label, width, height) => {
-  expect(designDimensions({ rows, columns, style, variant, beadSize })).toEqual({
+  expect(
+    designDimensions(pieceOf(filledGrid(rows, columns), { style, layout: straightLayout(variant) })),
+  ).toEqual({
     label,
     widthMm: expect.closeTo(width, 3),
     heightMm: expect.closeTo(height, 3),

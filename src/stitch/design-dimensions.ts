@@ -1,9 +1,9 @@
-import type { DesignBeadSize } from './bead_size/bead-sizes'
+import { columnCount, rowCount } from '../basics/grid'
+import type { Size } from '../basics/rect'
+import { layoutOf, type Piece, pieceKind } from './piece'
 import { trianglePlacement, warpedSquarePlacement } from './shaped-placement'
 import { triangleSideRows, warpedSquareSideRows } from './side-profile'
-import { isStarVariant, type LayoutVariant } from './stagger-layout'
 import { layoutStarBeads, starOf } from './star-layout'
-import type { StitchStyle } from './stitch-style'
 
 export interface DesignDimensions {
   /** "10 x 20", or the rows of one side. */
@@ -12,35 +12,26 @@ export interface DesignDimensions {
   readonly heightMm: number
 }
 
-/** How large the finished piece becomes. One square of a star counts as the variant `warpedSquare`. */
-export function designDimensions(design: {
-  readonly rows: number
-  readonly columns: number
-  readonly style: StitchStyle
-  readonly variant: LayoutVariant
-  readonly beadSize: Pick<DesignBeadSize, 'widthMm' | 'heightMm'>
-  readonly sideRows?: number | null
-}): DesignDimensions {
-  const { rows, columns, style, variant, beadSize } = design
+/** How large the finished piece becomes. */
+export function designDimensions(piece: Piece): DesignDimensions {
+  const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
+  const { style, beadSize } = piece
   const bead = { width: beadSize.widthMm, height: beadSize.heightMm }
-  const sized = (label: string, { width, height }: { width: number; height: number }) => ({
-    label,
-    widthMm: width,
-    heightMm: height,
-  })
-  if (isStarVariant(variant)) {
-    const star = starOf(variant, design)
+  const sized = (label: string, { width, height }: Size) => ({ label, widthMm: width, heightMm: height })
+  const kind = pieceKind(piece)
+  if (kind === 'star') {
+    const star = starOf(layoutOf(piece).variant, { rows, columns, sideRows: piece.sideRows })
     return sized(`${star.side.sideRows + 1} rows`, layoutStarBeads(star, 'front', bead).patternSize)
   }
-  if (style === 'triangle' || variant === 'triangle') {
-    const sideRows = design.sideRows ?? triangleSideRows(columns)
+  if (kind === 'triangle') {
+    const sideRows = piece.sideRows ?? triangleSideRows(columns)
     return sized(`${sideRows} rows`, trianglePlacement(sideRows, bead).bounds)
   }
-  if (style === 'warpedSquare' || variant === 'warpedSquare') {
-    const sideRows = design.sideRows ?? warpedSquareSideRows(columns)
+  if (kind === 'warpedSquare') {
+    const sideRows = piece.sideRows ?? warpedSquareSideRows(columns)
     return sized(`${sideRows} rows`, warpedSquarePlacement(sideRows, bead).bounds)
   }
-  const lying = style === 'brick' || style === 'herringbone' || variant === 'rope'
+  const lying = style === 'brick' || style === 'herringbone' || kind === 'rope'
   return sized(`${rows} x ${columns}`, {
     width: columns * (lying ? bead.height : bead.width),
     height: rows * (lying ? bead.width : bead.height),

@@ -2,32 +2,31 @@ import { expect, test } from 'vitest'
 import { staggeredLayout, straightLayout } from './stagger-layout'
 import { halfStepStaggerCorrection, stitchUnitWidth } from './stagger-remap'
 
-const peyote = { rows: 4, columns: 5, layout: staggeredLayout('columns') }
+const peyote = { rows: 4, columns: 5, style: 'peyote', layout: staggeredLayout('columns') } as const
 
 test('a straight line stays straight when a column is inserted before it', () => {
   const rows = [0, 1, 2, 3].map((column) => {
     const target = { row: 2, column: column + 1 }
-    return halfStepStaggerCorrection('peyote', { row: 2, column }, peyote, target, peyote).row
+    return halfStepStaggerCorrection({ row: 2, column }, peyote, target, peyote).row
   })
   expect(rows).toEqual([2, 3, 2, 3])
 })
 
 test('a bead on the last row stops there, or goes round', () => {
   const onto = (edge: 'stop' | 'wrap') =>
-    halfStepStaggerCorrection('peyote', { row: 3, column: 1 }, peyote, { row: 3, column: 0 }, peyote, edge)
-      .row
+    halfStepStaggerCorrection({ row: 3, column: 1 }, peyote, { row: 3, column: 0 }, peyote, edge).row
   expect([onto('stop'), onto('wrap')]).toEqual([3, 0])
 })
 
 test('rows of brick move sideways; loom beads never do', () => {
-  const brick = { rows: 4, columns: 5, layout: staggeredLayout('rows') }
+  const brick = { rows: 4, columns: 5, style: 'brick', layout: staggeredLayout('rows') } as const
   const [source, target] = [
     { row: 1, column: 1 },
     { row: 2, column: 1 },
   ]
-  expect(halfStepStaggerCorrection('brick', source, brick, target, brick)).toEqual({ row: 2, column: 2 })
-  expect(halfStepStaggerCorrection('loom', source, brick, target, brick)).toBe(target)
-  expect(halfStepStaggerCorrection('brick', source, peyote, target, brick)).toBe(target)
+  expect(halfStepStaggerCorrection(source, brick, target, brick)).toEqual({ row: 2, column: 2 })
+  expect(halfStepStaggerCorrection(source, brick, target, { ...brick, style: 'loom' })).toBe(target)
+  expect(halfStepStaggerCorrection(source, peyote, target, brick)).toBe(target)
 })
 
 test('a two-drop adds two columns at a time, but one row', () => {

@@ -2,9 +2,11 @@ import type { CellReference } from '../basics/grid'
 import { firstAxis, type OffsetAxis, phaseAt, type StaggerLayout } from './stagger-layout'
 import type { StitchStyle } from './stitch-style'
 
-export interface StaggeredGrid {
+/** The size of a grid and how its beads are sewn. */
+export interface SewnGrid {
   readonly rows: number
   readonly columns: number
+  readonly style: StitchStyle
   readonly layout: StaggerLayout
 }
 
@@ -23,15 +25,14 @@ const unstaggered: readonly StitchStyle[] = ['loom', 'triangle', 'herringbone']
  * the grid it stops, or comes in again on the other side.
  */
 export function halfStepStaggerCorrection(
-  style: StitchStyle,
   source: CellReference,
-  from: StaggeredGrid,
+  from: SewnGrid,
   target: CellReference,
-  to: StaggeredGrid,
+  to: SewnGrid,
   atEdge: 'stop' | 'wrap' = 'stop',
 ): CellReference {
   const axis = firstAxis(to.layout)
-  if (!axis || axis !== firstAxis(from.layout) || unstaggered.includes(style)) return target
+  if (!axis || axis !== firstAxis(from.layout) || unstaggered.includes(to.style)) return target
   if (!liesAside(source, from) || liesAside(target, to)) return target
   const next = (index: number, count: number) => {
     if (index === count - 1) return atEdge === 'stop' ? index : 0
@@ -42,6 +43,6 @@ export function halfStepStaggerCorrection(
     : { row: target.row, column: next(target.column, to.columns) }
 }
 
-function liesAside({ row, column }: CellReference, { layout, rows, columns }: StaggeredGrid): boolean {
+function liesAside({ row, column }: CellReference, { layout, rows, columns }: SewnGrid): boolean {
   return phaseAt(layout, row, column, rows, columns) === 'pos'
 }

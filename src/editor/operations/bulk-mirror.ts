@@ -1,7 +1,7 @@
 import type { CellReference, Grid } from '../../basics/grid'
 import { firstAxis } from '../../stitch/stagger-layout'
+import type { SewnGrid } from '../../stitch/stagger-remap'
 import { isMirrorSource, isSideways, type MirrorDirection, mirrorCentre, mirroredCell } from './mirror-cells'
-import type { SewnGrid } from './sewn-grid'
 
 /** One half of the grid copied onto the other, by each direction in turn. */
 export function bulkMirror(

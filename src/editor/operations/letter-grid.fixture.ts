@@ -1,8 +1,8 @@
 import { noBead } from '../../basics/argb'
 import { type Grid, gridFrom } from '../../basics/grid'
 import { defaultStaggerLayout, type StaggerLayout } from '../../stitch/stagger-layout'
+import type { SewnGrid } from '../../stitch/stagger-remap'
 import type { StitchStyle } from '../../stitch/stitch-style'
-import type { SewnGrid } from './sewn-grid'
 
 const opaque = 0xff000000
 

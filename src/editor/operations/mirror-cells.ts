@@ -1,6 +1,7 @@
 import type { CellReference, Grid } from '../../basics/grid'
 import type { Point } from '../../basics/rect'
-import { beadPosition, cellNearest, type SewnGrid } from './sewn-grid'
+import type { SewnGrid } from '../../stitch/stagger-remap'
+import { beadPosition, cellNearest } from './sewn-grid'
 
 /** From the half that is copied to the half that is painted. */
 export type MirrorDirection = 'topToBottom' | 'bottomToTop' | 'leftToRight' | 'rightToLeft'

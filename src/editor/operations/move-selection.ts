@@ -2,10 +2,10 @@ import type { Grid, GridCell } from '../../basics/grid'
 import type { Point } from '../../basics/rect'
 import { roundAway } from '../../basics/rounding'
 import type { CellMask } from '../../stitch/cell-mask'
+import type { SewnGrid } from '../../stitch/stagger-remap'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import { type PlacedBead, withBeads } from './paint-cells'
 import { moveCells } from './paste-cells'
-import type { SewnGrid } from './sewn-grid'
 
 /** The selected cells with their colours. */
 export function selectedCells(grid: Grid, selection: CellMask): PlacedBead[] {

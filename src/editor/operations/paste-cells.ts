@@ -2,10 +2,9 @@ import { isEmptyBeadColor } from '../../basics/argb'
 import type { CellReference } from '../../basics/grid'
 import type { Point } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
-import { halfStepStaggerCorrection } from '../../stitch/stagger-remap'
+import { halfStepStaggerCorrection, type SewnGrid } from '../../stitch/stagger-remap'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import type { PlacedBead } from './paint-cells'
-import type { SewnGrid } from './sewn-grid'
 
 /** Cells as they lay in the grid that they were taken from. */
 export interface CopiedCells {
@@ -36,7 +35,7 @@ export function moveCells({ cells, from }: CopiedCells, to: SewnGrid, rows: numb
   return cells.toReversed().flatMap((cell): PlacedBead[] => {
     if (isEmptyBeadColor(cell.colour)) return []
     const wanted = { row: cell.row + rows, column: cell.column + columns }
-    const { row, column } = halfStepStaggerCorrection(to.style, cell, from, wanted, to)
+    const { row, column } = halfStepStaggerCorrection(cell, from, wanted, to)
     const isInside = row >= 0 && column >= 0 && row < to.rows && column < to.columns
     return isInside ? [{ row, column, colour: cell.colour }] : []
   })

@@ -1,6 +1,6 @@
 import type { Grid, GridCell } from '../../basics/grid'
+import type { SewnGrid } from '../../stitch/stagger-remap'
 import { remapBeads } from './remap-beads'
-import type { SewnGrid } from './sewn-grid'
 
 /** All beads moved along. Those pushed over an edge are lost, or come in again on the other side. */
 export function withPatternShifted(

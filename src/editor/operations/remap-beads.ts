@@ -1,7 +1,6 @@
 import { isEmptyBeadColor } from '../../basics/argb'
 import { type CellReference, filledGrid, type Grid, type GridCell } from '../../basics/grid'
-import { halfStepStaggerCorrection } from '../../stitch/stagger-remap'
-import type { SewnGrid } from './sewn-grid'
+import { halfStepStaggerCorrection, type SewnGrid } from '../../stitch/stagger-remap'
 
 /**
  * Every bead goes to the row and column that it is sent to, and half a stitch further where only that keeps
@@ -24,7 +23,7 @@ export function remapBeads(
       const cell = { row, column }
       const wanted = send(cell)
       if (!wanted) continue
-      const target = halfStepStaggerCorrection(to.style, cell, from, wanted, to, atEdge)
+      const target = halfStepStaggerCorrection(cell, from, wanted, to, atEdge)
       if (next[target.row]?.[target.column] !== undefined) next[target.row][target.column] = colour
     }
   }

@@ -1,8 +1,7 @@
 import { type CellReference, type Grid, type GridCell, smallestGridSide } from '../../basics/grid'
 import type { OffsetAxis } from '../../stitch/stagger-layout'
-import { stitchUnitWidth } from '../../stitch/stagger-remap'
+import { type SewnGrid, stitchUnitWidth } from '../../stitch/stagger-remap'
 import { remapBeads } from './remap-beads'
-import type { SewnGrid } from './sewn-grid'
 
 /** One stitch of new rows or columns before the one with this index; behind all of them at the end. */
 export function withLinesInserted(

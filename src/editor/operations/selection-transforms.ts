@@ -2,11 +2,12 @@ import { noBead } from '../../basics/argb'
 import type { Grid } from '../../basics/grid'
 import { roundAway } from '../../basics/rounding'
 import type { CellMask } from '../../stitch/cell-mask'
+import type { SewnGrid } from '../../stitch/stagger-remap'
 import { mirroredCell } from './mirror-cells'
 import { selectedCells } from './move-selection'
 import { withBeads } from './paint-cells'
 import { boxAround } from './paste-cells'
-import { beadPosition, type SewnGrid } from './sewn-grid'
+import { beadPosition } from './sewn-grid'
 
 /** The selected beads mirrored within their own extent. Cells that receive no bead keep theirs. */
 export function withSelectionMirrored(

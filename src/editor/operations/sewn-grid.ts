@@ -1,13 +1,7 @@
 import type { Point } from '../../basics/rect'
 import { roundHalfUp } from '../../basics/rounding'
 import { firstAxis, type OffsetAxis, phaseAt, staggerOffset } from '../../stitch/stagger-layout'
-import type { StaggeredGrid } from '../../stitch/stagger-remap'
-import type { StitchStyle } from '../../stitch/stitch-style'
-
-/** The size of a grid and how its beads are sewn. */
-export interface SewnGrid extends StaggeredGrid {
-  readonly style: StitchStyle
-}
+import type { SewnGrid } from '../../stitch/stagger-remap'
 
 /** Where a bead really lies, counted in beads: rows or columns that are pushed lie between the others. */
 export function beadPosition(grid: SewnGrid, row: number, column: number): Point {

@@ -1,8 +1,7 @@
 import type { CellReference, Grid } from '../../basics/grid'
 import { sideProfile, triangleSideRows, warpedSquareSideRows } from '../../stitch/side-profile'
-import { isStarVariant } from '../../stitch/stagger-layout'
+import type { SewnGrid } from '../../stitch/stagger-remap'
 import { type StarFace, starOf, starPinRows } from '../../stitch/star-layout'
-import type { SewnGrid } from './sewn-grid'
 
 /** `local` mirrors a pin or side in itself, `pinHorizontal` from tip to centre; `all` makes all alike. */
 export type ComplexShapeMirrorMode = 'local' | 'pinHorizontal' | 'all'
@@ -13,12 +12,6 @@ export interface ShapedPiece extends SewnGrid {
   /** The face of a star that the editor shows, or null for one of its squares laid open. */
   readonly face: StarFace | null
   readonly square: number
-}
-
-export function isShapedPiece({ style, layout: { variant } }: SewnGrid): boolean {
-  return (
-    style === 'triangle' || variant === 'triangle' || variant === 'warpedSquare' || isStarVariant(variant)
-  )
 }
 
 /** A bead of the piece: the pin or side, the line within it, and the place in that line. */

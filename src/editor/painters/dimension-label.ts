@@ -1,5 +1,5 @@
-import { columnCount, rowCount } from '../../basics/grid'
 import { designDimensions } from '../../stitch/design-dimensions'
+import { warpedSquareLayout } from '../../stitch/templates/layout-builders'
 import type { GridPainterConfig } from './grid-painter-config'
 import type { LineLabel } from './line-labels'
 import { patternPlaces } from './pattern-places'
@@ -9,16 +9,11 @@ const lineHeight = 1.2
 
 /** The size of the finished piece, above the turned view. Height comes first, as weavers count rows first. */
 export function dimensionLabels(config: GridPainterConfig): LineLabel[] {
-  const { grid, style, layout, beadSize, sideRows, starLens, quarterTurns, weaving } = config
+  const { starLens, quarterTurns, weaving } = config
   if (weaving) return []
-  const { label, widthMm, heightMm } = designDimensions({
-    rows: rowCount(grid),
-    columns: columnCount(grid),
-    style,
-    variant: starLens?.shows === 'warpedSquare' ? 'warpedSquare' : layout.variant,
-    beadSize,
-    sideRows,
-  })
+  const { label, widthMm, heightMm } = designDimensions(
+    starLens?.shows === 'warpedSquare' ? { ...config, layout: warpedSquareLayout } : config,
+  )
   const centimetres = (mm: number) => (mm / 10).toFixed(1)
   const inches = (mm: number) => `${(mm / 25.4).toFixed(1)}"`
   const lines = [

@@ -1,10 +1,9 @@
 import type { Argb } from '../../basics/argb'
-import type { CellReference, Grid } from '../../basics/grid'
+import type { CellReference } from '../../basics/grid'
 import type { Size } from '../../basics/rect'
-import type { DesignBeadSize } from '../../stitch/bead_size/bead-sizes'
 import type { CellMask } from '../../stitch/cell-mask'
+import type { Piece } from '../../stitch/piece'
 import type { OffsetAxis, OffsetPhase, StaggerLayout } from '../../stitch/stagger-layout'
-import type { StitchStyle } from '../../stitch/stitch-style'
 import type { MirrorDirection } from '../operations/mirror-cells'
 import type { ComplexShapeMirrorMode } from '../operations/shape-symmetry'
 import type { GridContentPreview } from '../state/clipboard-content'
@@ -13,16 +12,15 @@ import type { SelectionState } from '../state/selection-store'
 import type { StarLens } from '../state/star-lens'
 import type { TutorialModeState, TutorialVisibilityMode } from '../state/tutorial-mode'
 
-/** Everything that the still picture of a grid shows. Values are compared by identity. */
-export interface GridPainterConfig {
-  readonly grid: Grid
-  readonly style: StitchStyle
+/** A piece as an editor shows it. */
+export interface ShownPiece extends Piece {
   readonly layout: StaggerLayout
-  readonly beadSize: DesignBeadSize
-  /** Of a triangle, warped square or star, where the design states them. */
-  readonly sideRows: number | null
   /** Which side of a star is shown. Other pieces have none. */
   readonly starLens: StarLens | null
+}
+
+/** Everything that the still picture of a grid shows. Values are compared by identity. */
+export interface GridPainterConfig extends ShownPiece {
   /** Of the view, clockwise. */
   readonly quarterTurns: number
   readonly isRealistic: boolean

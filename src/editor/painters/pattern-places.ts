@@ -5,7 +5,7 @@ import type { CellMask } from '../../stitch/cell-mask'
 import { isStarVariant } from '../../stitch/stagger-layout'
 import { layoutStarBeads, type StarLayout, starOf } from '../../stitch/star-layout'
 import { StitchGeometry } from '../../stitch/stitch-geometry'
-import type { GridPainterConfig } from './grid-painter-config'
+import type { ShownPiece } from './grid-painter-config'
 
 /** Where the beads of the shown pattern lie, before the view is turned. */
 export interface PatternPlaces {
@@ -18,17 +18,12 @@ export interface PatternPlaces {
   readonly star: StarLayout | null
 }
 
-export type PlacedPattern = Pick<
-  GridPainterConfig,
-  'grid' | 'style' | 'layout' | 'beadSize' | 'sideRows' | 'starLens'
->
-
 /** The open grid and the scratch grid beside it, each also as it was before. */
 const mostRemembered = 4
 const remembered: { readonly key: string; readonly places: PatternPlaces }[] = []
 
 /** The same object for as long as only colours change. */
-export function patternPlaces(pattern: PlacedPattern): PatternPlaces {
+export function patternPlaces(pattern: ShownPiece): PatternPlaces {
   const { grid, style, layout, beadSize, sideRows, starLens } = pattern
   const { widthMm, heightMm } = beadSize
   const key = JSON.stringify([
@@ -49,7 +44,7 @@ export function patternPlaces(pattern: PlacedPattern): PatternPlaces {
   return places
 }
 
-function placeBeads({ grid, style, layout, beadSize, sideRows, starLens }: PlacedPattern): PatternPlaces {
+function placeBeads({ grid, style, layout, beadSize, sideRows, starLens }: ShownPiece): PatternPlaces {
   const bead = beadProportionsFor(beadSize)
   const rows = rowCount(grid)
   const columns = columnCount(grid)

@@ -1,5 +1,6 @@
+import { isShapedPiece } from '../../stitch/piece'
 import { bulkMirror } from '../operations/bulk-mirror'
-import { isShapedPiece, ShapeSymmetry } from '../operations/shape-symmetry'
+import { ShapeSymmetry } from '../operations/shape-symmetry'
 import { runEdit } from './edit-pipeline'
 import { mirrorDirectionsProvider, mirrorModesProvider, openMirrorAxis } from './mirror-state'
 import { openSewnGrid, openShapedPiece } from './open-piece'

@@ -5,7 +5,7 @@ import { columnCount, filledGrid, type Grid, mapCells, rowCount } from '../../ba
 import { connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { selectTemplate } from '../../stitch/new_design/new-design-choice'
-import { stitchTemplateCatalog } from '../../stitch/templates/template-catalogue'
+import { stitchTemplateCatalog } from '../../stitch/new_design/template-catalogue'
 import * as convert from './convert-design'
 import { createDesignFromLayout } from './create-design'
 import { beginWithGrid } from './edit-pipeline'

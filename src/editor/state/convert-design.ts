@@ -4,6 +4,7 @@ import { usedGridColours } from '../../colour/used-colours'
 import { defaultBeadSizeEntry } from '../../stitch/bead_size/bead-size-catalogue'
 import { designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
 import { selectTemplate } from '../../stitch/new_design/new-design-choice'
+import { stitchTemplateCatalog } from '../../stitch/new_design/template-catalogue'
 import { isStarVariant, type StaggerLayout } from '../../stitch/stagger-layout'
 import type { StitchStyle } from '../../stitch/stitch-style'
 import {
@@ -28,7 +29,6 @@ import {
   triangleDimensions,
   warpedSquareDimensions,
 } from '../../stitch/templates/shaped-grids'
-import { stitchTemplateCatalog } from '../../stitch/templates/template-catalogue'
 import { resizedGrid } from '../operations/resize-grid'
 import { createDesignFromLayout } from './create-design'
 import { isWithinLimits, runEdit } from './edit-pipeline'

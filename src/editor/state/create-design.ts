@@ -2,12 +2,12 @@ import { isEmptyBeadColor, noBead, opaqueWhite } from '../../basics/argb'
 import { filledGrid, type Grid, largestGridSide, mapColours } from '../../basics/grid'
 import { clamp } from '../../basics/rounding'
 import { defaultBeadSizeEntry } from '../../stitch/bead_size/bead-size-catalogue'
-import { type DesignBeadSize, designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
-import type { NewDesignChoice } from '../../stitch/new_design/new-design-choice'
-import { type NewPiece, newPiece } from '../../stitch/new_design/new-piece'
+import { designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
+import { newPiece } from '../../stitch/new_design/new-piece'
+import type { NewDesignChoice } from '../../stitch/new_design/stitch-template'
+import { isShapedPiece, type Piece, pieceOf } from '../../stitch/piece'
 import { applyGridTemplate } from '../../stitch/templates/grid-template'
 import { layoutOutline } from '../../stitch/templates/layout-outline'
-import { isShapedPiece } from '../operations/shape-symmetry'
 import { runEdit } from './edit-pipeline'
 import { openInEditor } from './incoming-design'
 import { startLayoutEditing } from './layout-edit-store'
@@ -23,10 +23,7 @@ import { clearHistory } from './undo-steps'
 import { clearCurrentWork } from './working-state'
 
 /** A design that is stored nowhere yet. The last session is forgotten. */
-export async function beginNewDesign(
-  { style, layout, grid, sideRows }: NewPiece,
-  beadSize: DesignBeadSize = designBeadSizeFromEntry(defaultBeadSizeEntry()),
-): Promise<void> {
+export async function beginNewDesign({ grid, style, layout, beadSize, sideRows }: Piece): Promise<void> {
   void clearCurrentWork()
   await openInEditor({
     grid,
@@ -39,7 +36,7 @@ export async function beginNewDesign(
 
 /** What the user chose in the dialog for new designs. */
 export async function createDesignFromLayout(choice: NewDesignChoice): Promise<void> {
-  await beginNewDesign(newPiece(choice), choice.beadSize)
+  await beginNewDesign(newPiece(choice))
   if (choice.template.id === 'custom_layout') startLayoutEditing()
 }
 
@@ -51,7 +48,9 @@ export async function createNewGrid(wantedRows = 50, wantedColumns = 50): Promis
   const grid: Grid = outline
     ? applyGridTemplate([], outline)
     : filledGrid(rows, columns, drawColorProvider.getState())
-  await beginNewDesign({ style, layout, grid, sideRows: null })
+  await beginNewDesign(
+    pieceOf(grid, { style, layout, beadSize: designBeadSizeFromEntry(defaultBeadSizeEntry()) }),
+  )
 }
 
 /** Some pieces have a shape that not every grid can take: only their stitch is kept, if it goes without. */

@@ -1,6 +1,7 @@
 import type { Grid } from '../../basics/grid'
+import { isShapedPiece } from '../../stitch/piece'
 import { mirrorCentre, mirrorChanges, mirrorTargets } from '../operations/mirror-cells'
-import { isShapedPiece, ShapeSymmetry } from '../operations/shape-symmetry'
+import { ShapeSymmetry } from '../operations/shape-symmetry'
 import { mirrorDirectionsProvider, mirrorModesProvider, openMirrorAxis } from './mirror-state'
 import { openSewnGrid, openShapedPiece } from './open-piece'
 

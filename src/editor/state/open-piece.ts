@@ -1,5 +1,5 @@
 import { isStarVariant } from '../../stitch/stagger-layout'
-import type { SewnGrid } from '../operations/sewn-grid'
+import type { SewnGrid } from '../../stitch/stagger-remap'
 import type { ShapedPiece } from '../operations/shape-symmetry'
 import { gridProvider, openGridSize } from './grid-store'
 import { starLensProvider } from './star-lens'

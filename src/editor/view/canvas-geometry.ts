@@ -5,13 +5,8 @@ import { CellMask } from '../../stitch/cell-mask'
 import { starCellAt } from '../../stitch/star-layout'
 import { type PanZoom, unmoved } from '../../ui/pictures/pan-zoom'
 import type { CellPitch } from '../operations/paste-cells'
-import {
-  type PatternPlaces,
-  type PlacedPattern,
-  patternPlaces,
-  type VisitBead,
-  visitBeads,
-} from '../painters/pattern-places'
+import type { ShownPiece } from '../painters/grid-painter-config'
+import { type PatternPlaces, patternPlaces, type VisitBead, visitBeads } from '../painters/pattern-places'
 import { QuarterTurns } from '../painters/quarter-turns'
 
 /** The middle of a bead in the drawing, and how far it leans. */
@@ -36,7 +31,7 @@ export class CanvasGeometry {
   private readonly turns: QuarterTurns
 
   constructor(
-    private readonly pattern: PlacedPattern,
+    private readonly pattern: ShownPiece,
     quarterTurns: number,
     readonly view: PanZoom,
   ) {
@@ -144,7 +139,7 @@ export class CanvasGeometry {
 }
 
 export function canvasGeometry(
-  pattern: PlacedPattern,
+  pattern: ShownPiece,
   quarterTurns: number,
   view: PanZoom = unmoved,
 ): CanvasGeometry {

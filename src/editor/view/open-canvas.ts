@@ -3,8 +3,7 @@ import type { Point } from '../../basics/rect'
 import { colorOrderHolder } from '../../colour/colour-order'
 import { defaultDesignBeadSize } from '../../stitch/bead_size/bead-sizes'
 import { isStarVariant } from '../../stitch/stagger-layout'
-import type { GridOverlay, GridPainterConfig } from '../painters/grid-painter-config'
-import type { PlacedPattern } from '../painters/pattern-places'
+import type { GridOverlay, GridPainterConfig, ShownPiece } from '../painters/grid-painter-config'
 import { mainDropPreview } from '../state/clipboard-content'
 import {
   colorLettersProvider,
@@ -30,7 +29,7 @@ import { tutorialModeProvider, tutorialVisibilityProvider } from '../state/tutor
 import { type CanvasGeometry, canvasGeometry } from './canvas-geometry'
 import { gridRotationProvider, gridView } from './view-transform'
 
-function openPattern(): PlacedPattern {
+function openPattern(): ShownPiece {
   const { grid, beadSize } = gridProvider.getState()
   const { style, layout, sideRows } = openShapedPiece()
   return {

@@ -1,23 +1,29 @@
-import { columnCount, type Grid } from '../../basics/grid'
+import { columnCount } from '../../basics/grid'
+import type { Piece } from '../piece'
 import type { Painter } from '../previews/drawing-fit'
 import { paintScene } from '../previews/preview-scene'
 import { verticalTubePainter } from '../previews/tube-preview-painter'
-import { ropeLayout } from '../stagger-layout'
 import { sampleColour } from './sample-colours'
 
 /** Bead crochet is known by its shape, which its flat pattern does not show. */
-export function crochetRopePainter(grid: Grid): Painter {
+export function crochetRopePainter(piece: Piece): Painter {
+  const rope = {
+    ...piece,
+    beadSize: { ...piece.beadSize, widthMm: 1.2, heightMm: 1.6, shape: 'round' },
+  } as const
+  const paint = verticalTubePainter(rope, { tilt: 0, turn: Math.PI, gap: 0 }, true)
   return (canvas, size) => {
     // Thick ropes are drawn with smaller beads. A long one runs out of the picture.
-    const length = size.height / Math.max(150, 13 * columnCount(grid))
-    const bead = { width: 0.9 * length, height: 1.2 * length }
-    const rope = { grid, style: 'crochet', layout: ropeLayout, bead, beadShape: 'round' } as const
-    verticalTubePainter(rope, { tilt: 0, turn: Math.PI, gap: 0 }, true)(canvas, size)
+    const scale = (0.75 * size.height) / Math.max(150, 13 * columnCount(piece.grid))
+    canvas.save()
+    canvas.scale(scale, scale)
+    paint(canvas, { width: size.width / scale, height: size.height / scale })
+    canvas.restore()
   }
 }
 
 /** A ball of as many beads as the grid has cells. */
-export function crochetBallPainter(grid: Grid): Painter {
+export function crochetBallPainter({ grid }: Piece): Painter {
   const rings = Math.max(3, Math.round(Math.sqrt((Math.PI * grid.length * columnCount(grid)) / 4)))
   const beadLength = Math.PI / rings
   const beads = Array.from({ length: rings }, (_, ring) => {

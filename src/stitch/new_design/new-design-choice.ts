@@ -1,21 +1,6 @@
 import { type DesignBeadSize, designBeadSizeFromEntry, standardBeadSize } from '../bead_size/bead-sizes'
-import { type StitchTemplate, stitchTemplateCatalog } from '../templates/template-catalogue'
-
-export type StarMode = 'normal' | 'symmetricalStar' | 'star5Pin' | 'star6Pin'
-
-/** What the user has chosen for a new design. */
-export interface NewDesignChoice {
-  readonly template: StitchTemplate
-  /** Groups of lines where the template moves several together; the brick part alone of a fringe earring. */
-  readonly rows: number
-  readonly columns: number
-  /** The template's own numbers, or the length of a fringe. */
-  readonly paramA: number
-  readonly paramB: number
-  readonly dropCount: number
-  readonly starMode: StarMode
-  readonly beadSize: DesignBeadSize
-}
+import type { NewDesignChoice, StitchTemplate } from './stitch-template'
+import { stitchTemplateCatalog } from './template-catalogue'
 
 /** Triangles and warped squares are laid out for one bead. */
 export function forcesStandardBead({ stitchStyle }: StitchTemplate): boolean {

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
-import { stitchTemplateCatalog } from '../templates/template-catalogue'
-import { firstChoice, type NewDesignChoice, selectTemplate } from './new-design-choice'
+import { firstChoice, selectTemplate } from './new-design-choice'
 import { millimetresEach, normalizeUnit, numberInputs } from './new-design-numbers'
+import type { NewDesignChoice } from './stitch-template'
+import { stitchTemplateCatalog } from './template-catalogue'
 
 const choose = (id: string, changes: Partial<NewDesignChoice> = {}): NewDesignChoice => {
   const template = stitchTemplateCatalog.find((entry) => entry.id === id)!

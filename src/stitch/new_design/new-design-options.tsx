@@ -12,18 +12,18 @@ import { userProfileStream } from '../../account/profile/profile-stream'
 import { HorizontalWheelPicker, ValueWheelPicker } from '../../ui/controls/wheel-picker'
 import { translateKey } from '../../ui/language/language'
 import { BeadSizeChooser } from '../bead_size/bead-size-picker'
-import { forcesStandardBead, type NewDesignChoice, type StarMode } from './new-design-choice'
+import { mostDrops } from './drop-count'
+import { forcesStandardBead } from './new-design-choice'
 import {
   canBeMeasured,
-  hasFreeDropCount,
   type LengthUnit,
   millimetresEach,
   millimetresIn,
-  mostDrops,
   type NumberInput,
   normalizeUnit,
   numberInputs,
 } from './new-design-numbers'
+import type { NewDesignChoice, StarMode } from './stitch-template'
 
 interface NewDesignOptionsProps {
   readonly choice: NewDesignChoice
@@ -62,7 +62,7 @@ export function NewDesignOptions({ choice, onChange }: NewDesignOptionsProps) {
           <StarChoice chosen={starMode} onChoose={(changed) => onChange({ starMode: changed })} />
         )}
         {canBeMeasured(choice) && <CountOrSize isMeasuring={isMeasuring} onChoose={setMeasuring} />}
-        {hasFreeDropCount(template.id) && (
+        {template.drops === 'free' && (
           <HorizontalWheelPicker
             caption={translateKey('new_grid_dialog.drop_size')}
             min={1}

@@ -4,9 +4,10 @@ import { columnCount } from '../../basics/grid'
 import { designBeadSizeFromEntry, findBuiltInBeadSize } from '../bead_size/bead-sizes'
 import { applyGridTemplate } from '../templates/grid-template'
 import { layoutOutline } from '../templates/layout-outline'
-import { stitchTemplateCatalog } from '../templates/template-catalogue'
-import { firstChoice, type NewDesignChoice, selectTemplate } from './new-design-choice'
+import { firstChoice, selectTemplate } from './new-design-choice'
 import { newPiece } from './new-piece'
+import type { NewDesignChoice } from './stitch-template'
+import { stitchTemplateCatalog } from './template-catalogue'
 
 const choose = (id: string, changes: Partial<NewDesignChoice> = {}): NewDesignChoice => {
   const template = stitchTemplateCatalog.find((entry) => entry.id === id)!

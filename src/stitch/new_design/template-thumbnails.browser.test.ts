@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { stitchTemplateCatalog } from '../templates/template-catalogue'
+import { stitchTemplateCatalog } from './template-catalogue'
 import { templateThumbnail, warmTemplateThumbnails } from './template-thumbnails'
 
 test('every template has a picture, drawn once', async () => {

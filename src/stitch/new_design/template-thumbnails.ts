@@ -3,7 +3,8 @@ import { encodePng } from '../../platform/device/picture-codec'
 import { logError } from '../../platform/log'
 import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
 import type { Painter } from '../previews/drawing-fit'
-import { type StitchTemplate, stitchTemplateCatalog } from '../templates/template-catalogue'
+import type { StitchTemplate } from './stitch-template'
+import { stitchTemplateCatalog } from './template-catalogue'
 import { templatePainter } from './template-samples'
 
 /** Null stands for a picture that could not be drawn. */

@@ -1,32 +1,13 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../../basics/grid'
+import { pieceOf } from '../piece'
 import { turnedHeight, turnedWidth } from '../shaped-placement'
-import {
-  herringboneLayout,
-  leafEarringLayout,
-  loomVLayout,
-  russianLeafLayout,
-  star6PinLayout,
-  warpedSquareLayout,
-} from '../templates/layout-builders'
-import { designThumbnailPainter, designView } from './design-thumbnail-painter'
+import { herringboneLayout } from '../templates/layout-builders'
+import { designThumbnailPainter } from './design-thumbnail-painter'
 import { drawnBeads } from './drawn-beads.fixture'
 
-test.each([
-  ['loom', leafEarringLayout, 'foldedLeaf'],
-  ['brick', leafEarringLayout, 'flat'],
-  ['brick', russianLeafLayout, 'bentLeaf'],
-  ['peyote', russianLeafLayout, 'flat'],
-  ['herringbone', loomVLayout, 'vFold'],
-  ['warpedSquare', star6PinLayout, 'star'],
-  ['warpedSquare', warpedSquareLayout, 'flat'],
-  ['loom', null, 'flat'],
-] as const)('%s with the layout $variant', (style, layout, view) => {
-  expect(designView({ style, layout })).toBe(view)
-})
-
 test('a single bead fills nine tenths of the picture', () => {
-  const design = { grid: filledGrid(1, 1, 0xffff0000), style: 'loom', layout: null } as const
+  const design = pieceOf(filledGrid(1, 1, 0xffff0000))
   const { filled } = drawnBeads(designThumbnailPainter(design))
   expect(filled).toEqual([
     { x: 150, y: 150, turn: 0, width: expect.closeTo(209.25), height: expect.closeTo(270) },
@@ -39,7 +20,7 @@ test.each([
   ['a reversed herringbone', 'herringbone', 20, reversed],
 ] as const)('%s lies within its picture', (_, style, side, layout) => {
   const { filled } = drawnBeads(
-    designThumbnailPainter({ grid: filledGrid(side, side, 0xffff0000), style, layout }),
+    designThumbnailPainter(pieceOf(filledGrid(side, side, 0xffff0000), { style, layout })),
   )
   const outside = filled.filter(({ x, y, turn, ...bead }) => {
     const [reachX, reachY] = [turnedWidth(bead, turn) / 2, turnedHeight(bead, turn) / 2]

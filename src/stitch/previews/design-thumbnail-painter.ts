@@ -1,75 +1,46 @@
 import { cssColour } from '../../basics/argb'
-import { columnCount, type Grid } from '../../basics/grid'
 import type { Rect } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import { type Canvas2d, pixelsPerUnit } from '../../ui/pictures/canvas'
-import { type BeadShape, type DesignBeadSize, defaultDesignBeadSize } from '../bead_size/bead-sizes'
-import { beadProportionsFor } from '../bead-proportions'
-import { defaultStaggerLayout, isStarVariant, type StaggerLayout } from '../stagger-layout'
-import { StitchGeometry } from '../stitch-geometry'
-import type { StitchStyle } from '../stitch-style'
+import type { BeadShape } from '../bead_size/bead-sizes'
+import { type Piece, type PieceKind, pieceGeometry, pieceKind } from '../piece'
+import type { StitchGeometry } from '../stitch-geometry'
 import { atBead, type SeenBead } from './bead-brush'
 import { beadShapeRect, traceBead } from './bead-shape'
 import { areDistant, paintDistantBeads } from './distant-beads'
 import { boundsOf, fitDrawing, type Painter } from './drawing-fit'
 import { leafEarringPreviewPainter, russianLeafPreviewPainter } from './leaf-earring-painters'
-import { flatBeads, type PreviewPiece } from './preview-piece'
+import { flatBeads } from './preview-piece'
 import { vFoldPreviewPainter } from './v-fold-preview-painter'
 import { warpedSquarePreviewPainter } from './warped-square-preview-painter'
 
-export interface DrawnDesign {
-  readonly grid: Grid
-  readonly style: StitchStyle
-  readonly layout: StaggerLayout | null
-  readonly beadSize?: DesignBeadSize
+/** A whole design, small and without labels: earrings, folded bands and stars as finished pieces. */
+export function designThumbnailPainter(piece: Piece): Painter {
+  return painters[pieceKind(piece)](piece)
 }
 
-export type DesignView = 'foldedLeaf' | 'bentLeaf' | 'vFold' | 'star' | 'flat'
-
-/** Earrings, folded bands and stars are shown as finished pieces, everything else as it is sewn. */
-export function designView({ style, layout }: Pick<DrawnDesign, 'style' | 'layout'>): DesignView {
-  const variant = layout?.variant ?? 'standard'
-  if (variant === 'leafEarring' && (style === 'loom' || style === 'peyote')) return 'foldedLeaf'
-  if (variant === 'russianLeafEarring' && style === 'brick') return 'bentLeaf'
-  if (variant === 'loomV') return 'vFold'
-  return style === 'warpedSquare' && isStarVariant(variant) ? 'star' : 'flat'
+const painters: Readonly<Record<PieceKind, (piece: Piece) => Painter>> = {
+  flat: flatPatternPainter,
+  triangle: flatPatternPainter,
+  warpedSquare: flatPatternPainter,
+  star: (piece) => warpedSquarePreviewPainter(piece, 'star3D', { turn: 0.08 * Math.PI, zoom: 0.86 }),
+  foldedLeaf: (piece) => leafEarringPreviewPainter(piece, { share: 0.75 }),
+  bentLeaf: (piece) => russianLeafPreviewPainter(piece, { share: 0.75 }),
+  vFold: vFoldPreviewPainter,
+  fringe: flatPatternPainter,
+  ornament: flatPatternPainter,
+  rope: flatPatternPainter,
 }
 
-/** A whole design, small and without labels. */
-export function designThumbnailPainter(design: DrawnDesign): Painter {
-  const { grid, style, layout, beadSize = defaultDesignBeadSize } = design
-  const piece = { grid, style, layout, bead: beadProportionsFor(beadSize), beadShape: beadSize.shape }
-  switch (designView(design)) {
-    case 'foldedLeaf':
-      return leafEarringPreviewPainter(piece, { share: 0.75 })
-    case 'bentLeaf':
-      return russianLeafPreviewPainter(piece, { share: 0.75 })
-    case 'vFold':
-      return vFoldPreviewPainter(piece)
-    case 'star': {
-      const star = { ...piece, variant: layout?.variant ?? 'warpedSquareStar' }
-      return warpedSquarePreviewPainter(star, 'star3D', { turn: 0.08 * Math.PI, zoom: 0.86 })
-    }
-    case 'flat':
-      return flatPatternPainter(piece)
-  }
-}
-
-function flatPatternPainter({ grid, style, layout, bead, beadShape }: PreviewPiece): Painter {
+function flatPatternPainter(piece: Piece): Painter {
   return (canvas, size) => {
-    const geometry = new StitchGeometry({
-      rows: grid.length,
-      columns: columnCount(grid),
-      style,
-      bead,
-      layout: layout ?? defaultStaggerLayout(style),
-    })
-    const beads = flatBeads(grid, geometry)
+    const geometry = pieceGeometry(piece)
+    const beads = flatBeads(piece.grid, geometry)
     if (beads.length === 0) return
     canvas.save()
     fitDrawing(canvas, size, wholePattern(geometry, beads), { share: 0.9 })
     if (areDistant(canvas, beads[0])) paintDistantBeads(canvas, beads)
-    else paintFlatBeads(canvas, beads, beadShape)
+    else paintFlatBeads(canvas, beads, piece.beadSize.shape)
     canvas.restore()
   }
 }

@@ -1,16 +1,17 @@
+import type { Piece } from '../piece'
 import type { Painter } from './drawing-fit'
-import { flatBeads, type PreviewPiece, previewGeometry } from './preview-piece'
+import { flatBeads, previewGeometry } from './preview-piece'
 import { paintScene } from './preview-scene'
 
 /** The piece as it lies on a table. */
-export function flatGridPainter(piece: PreviewPiece, zoom = 0.7): Painter {
+export function flatGridPainter(piece: Piece, zoom = 0.7): Painter {
   return (canvas, size) => {
     const geometry = previewGeometry(piece)
     const { cellWidth, cellHeight, patternSize } = geometry
     paintScene(
       canvas,
       size,
-      { shape: piece.beadShape },
+      { shape: piece.beadSize.shape },
       {
         beads: flatBeads(piece.grid, geometry),
         bounds: { left: 0, top: 0, ...patternSize },

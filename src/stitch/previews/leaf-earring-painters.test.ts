@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { filledGrid, withBead } from '../../basics/grid'
+import { pieceOf } from '../piece'
 import { leafEarringLayout, russianLeafLayout } from '../templates/layout-builders'
 import { drawnBeads } from './drawn-beads.fixture'
 import { leafEarringPreviewPainter, russianLeafPreviewPainter } from './leaf-earring-painters'
 
 const red = 0xffff0000
-const delica = { bead: { width: 1.24, height: 1.6 }, beadShape: 'delica' } as const
 const near = (x: number, y: number) => ({ x: expect.closeTo(x, 3), y: expect.closeTo(y, 3) })
 
 test.each([
@@ -14,7 +14,7 @@ test.each([
 ])('the %s of a folded leaf', (_, row, places) => {
   for (const [column, place] of places.entries()) {
     const grid = withBead(filledGrid(3, 3), row, column, red)
-    const piece = { ...delica, grid, style: 'loom', layout: leafEarringLayout } as const
+    const piece = pieceOf(grid, { style: 'loom', layout: leafEarringLayout })
     expect(drawnBeads(leafEarringPreviewPainter(piece)).copied).toMatchObject([place])
   }
 })
@@ -25,6 +25,6 @@ test.each([
   [25, 7, near(144.196, 241.454)],
 ])('the bead (%i, %i) of a bent leaf', (row, column, place) => {
   const grid = withBead(filledGrid(26, 15), row, column, red)
-  const piece = { ...delica, grid, style: 'brick', layout: russianLeafLayout } as const
+  const piece = pieceOf(grid, { style: 'brick', layout: russianLeafLayout })
   expect(drawnBeads(russianLeafPreviewPainter(piece)).copied).toMatchObject([place])
 })

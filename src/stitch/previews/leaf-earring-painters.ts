@@ -3,11 +3,13 @@ import type { Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import { log } from '../../platform/log'
 import type { Canvas2d } from '../../ui/pictures/canvas'
+import { beadProportionsFor } from '../bead-proportions'
 import { leafPoint, leafSurface } from '../leaf-surface'
+import type { Piece } from '../piece'
 import { StitchGeometry } from '../stitch-geometry'
 import type { SeenBead } from './bead-brush'
 import { boundsOf, type Painter } from './drawing-fit'
-import { eachBead, type PreviewPiece } from './preview-piece'
+import { eachBead } from './preview-piece'
 import { paintScene } from './preview-scene'
 
 export interface LeafPose {
@@ -19,11 +21,14 @@ export interface LeafPose {
 }
 
 /** Beads are drawn so much wider and higher than on a pattern. The eye sees them from the side: lying. */
-const enlarged = ({ bead }: PreviewPiece) => ({ width: 4.5 * bead.width, height: 6 * bead.height })
+const enlarged = ({ beadSize }: Piece) => {
+  const { width, height } = beadProportionsFor(beadSize)
+  return { width: 4.5 * width, height: 6 * height }
+}
 
 /** A folded leaf: the upper half of the design is its front, the lower half its back. */
 export function leafEarringPreviewPainter(
-  piece: PreviewPiece,
+  piece: Piece,
   { turn = 0.18 * Math.PI, tilt = 0, share }: Partial<LeafPose> = {},
 ): Painter {
   return (canvas, size) => paintLeaf(canvas, size, piece, foldedLeaf(piece, { turn, tilt }), { share })
@@ -31,7 +36,7 @@ export function leafEarringPreviewPainter(
 
 /** A leaf of a single layer, bent over its length. */
 export function russianLeafPreviewPainter(
-  piece: PreviewPiece,
+  piece: Piece,
   { turn = 1.1 * Math.PI, tilt = 1.05 * Math.PI, share }: Partial<LeafPose> = {},
 ): Painter {
   return (canvas, size) =>
@@ -41,7 +46,7 @@ export function russianLeafPreviewPainter(
 function paintLeaf(
   canvas: Canvas2d,
   size: Size,
-  piece: PreviewPiece,
+  piece: Piece,
   beads: readonly LeafBead[],
   { share, zoom }: { share?: number; zoom?: number },
 ): void {
@@ -50,7 +55,7 @@ function paintLeaf(
   paintScene(
     canvas,
     size,
-    { shape: piece.beadShape, shadeAlpha: 102 },
+    { shape: piece.beadSize.shape, shadeAlpha: 102 },
     {
       beads: beads.toSorted((a, b) => a.depth - b.depth),
       ...(share
@@ -65,7 +70,7 @@ interface LeafBead extends SeenBead {
   readonly depth: number
 }
 
-function foldedLeaf(piece: PreviewPiece, pose: LeafPose): LeafBead[] {
+function foldedLeaf(piece: Piece, pose: LeafPose): LeafBead[] {
   const { grid, layout } = piece
   const cell = enlarged(piece)
   const halves = grid.toSpliced(Math.floor(grid.length / 2), 1)
@@ -101,7 +106,7 @@ function foldedLeaf(piece: PreviewPiece, pose: LeafPose): LeafBead[] {
   ]
 }
 
-function bentLeaf(piece: PreviewPiece, pose: LeafPose): LeafBead[] {
+function bentLeaf(piece: Piece, pose: LeafPose): LeafBead[] {
   const { grid, layout } = piece
   const columns = columnCount(grid)
   const cell = enlarged(piece)

@@ -1,30 +1,14 @@
 import { type Argb, isEmptyBeadColor } from '../../basics/argb'
-import { columnCount, type Grid, rowCount } from '../../basics/grid'
-import type { BeadShape } from '../bead_size/bead-sizes'
-import type { BeadProportions } from '../bead-proportions'
-import type { StaggerLayout } from '../stagger-layout'
-import { StitchGeometry } from '../stitch-geometry'
-import type { StitchStyle } from '../stitch-style'
+import type { Grid } from '../../basics/grid'
+import { beadProportionsFor } from '../bead-proportions'
+import { type Piece, pieceGeometry } from '../piece'
+import type { StitchGeometry } from '../stitch-geometry'
 import type { SeenBead } from './bead-brush'
 
-/** What a picture of a finished piece shows. */
-export interface PreviewPiece {
-  readonly grid: Grid
-  readonly style: StitchStyle
-  readonly layout: StaggerLayout | null
-  readonly bead: BeadProportions
-  readonly beadShape: BeadShape
-}
-
 /** Previews draw beads slimmer, and in larger units, than patterns do. */
-export function previewGeometry({ grid, style, layout, bead }: PreviewPiece): StitchGeometry {
-  return new StitchGeometry({
-    rows: rowCount(grid),
-    columns: columnCount(grid),
-    style,
-    layout,
-    bead: { width: 15 * bead.width, height: 20 * bead.height },
-  })
+export function previewGeometry(piece: Piece): StitchGeometry {
+  const { width, height } = beadProportionsFor(piece.beadSize)
+  return pieceGeometry(piece, { width: 15 * width, height: 20 * height })
 }
 
 /** What a picture makes of each bead, in reading order. */

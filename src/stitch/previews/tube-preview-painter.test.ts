@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { filledGrid, withBead } from '../../basics/grid'
+import { pieceOf } from '../piece'
 import { ropeLayout } from '../stagger-layout'
 import { drawnBeads } from './drawn-beads.fixture'
 import { horizontalTubePainter, verticalTubePainter } from './tube-preview-painter'
 
 const red = 0xffff0000
-const delica = { bead: { width: 1.24, height: 1.6 }, beadShape: 'delica' } as const
 
 test.each([
   ['level', horizontalTubePainter, { tilt: Math.PI / 2, turn: Math.PI, gap: 0 }],
@@ -13,7 +13,7 @@ test.each([
 ] as const)('letters on the front of a %s tube can be read', (_, painter, pose) => {
   const placeOf = (row: number, column: number) => {
     const grid = withBead(filledGrid(12, 12), row, column, red)
-    const piece = { ...delica, grid, style: 'loom', layout: null } as const
+    const piece = pieceOf(grid)
     return drawnBeads(painter(piece, pose), 600).copied[0]
   }
   const [corner, right, below] = [placeOf(6, 3), placeOf(6, 4), placeOf(7, 3)]
@@ -23,7 +23,7 @@ test.each([
 
 test('a bead on the far side is hidden', () => {
   const grid = withBead(filledGrid(1, 12), 0, 3, red)
-  const piece = { ...delica, grid, style: 'loom', layout: null } as const
+  const piece = pieceOf(grid)
   const copies = [Math.PI, 0].map(
     (turn) => drawnBeads(verticalTubePainter(piece, { tilt: 0, turn, gap: 0 })).copied.length,
   )
@@ -33,7 +33,7 @@ test('a bead on the far side is hidden', () => {
 test('empty cells leave no holes in a rope', () => {
   const ropeOf = (...rows: number[]) => {
     const grid = rows.map((colour) => new Uint32Array(5).fill(colour))
-    const piece = { ...delica, grid, style: 'crochet', layout: ropeLayout } as const
+    const piece = pieceOf(grid, { style: 'crochet', layout: ropeLayout })
     return drawnBeads(verticalTubePainter(piece, { tilt: 0, turn: 0, gap: 0 }, true)).copied
   }
   expect(ropeOf(red, 0, 0, red)).toEqual(ropeOf(red, red))

@@ -5,10 +5,11 @@ import { clamp } from '../../basics/rounding'
 import { type SpacePoint, turnInSpace } from '../../basics/space'
 import { usedGridColours } from '../../colour/used-colours'
 import type { Canvas2d } from '../../ui/pictures/canvas'
+import type { Piece } from '../piece'
 import { atBead, beadBrush } from './bead-brush'
 import { castShadow } from './bead-shadow'
 import type { Painter } from './drawing-fit'
-import { eachBead, type PreviewPiece, previewGeometry } from './preview-piece'
+import { eachBead, previewGeometry } from './preview-piece'
 import { drawGhostBead } from './shaded-bead'
 
 /** How a tube is held before the eye, in radians, and whether its first and last line keep apart. */
@@ -32,12 +33,12 @@ interface Tube {
 type Axis = 'level' | 'upright'
 
 /** The rows go round the tube, the columns run along it from side to side. */
-export function horizontalTubePainter(piece: PreviewPiece, pose: TubePose): Painter {
+export function horizontalTubePainter(piece: Piece, pose: TubePose): Painter {
   return (canvas, size) => paintTube(canvas, size, piece, rollRows(piece, pose.gap), pose, 'level')
 }
 
 /** The columns go round the tube, the rows run down along it. A rope winds all its beads in one helix. */
-export function verticalTubePainter(piece: PreviewPiece, pose: TubePose, isRope = false): Painter {
+export function verticalTubePainter(piece: Piece, pose: TubePose, isRope = false): Painter {
   const roll = isRope ? windRope : rollColumns
   return (canvas, size) => paintTube(canvas, size, piece, roll(piece, pose.gap), pose, 'upright')
 }
@@ -46,7 +47,7 @@ function around(radius: number, angle: number) {
   return [radius * Math.cos(angle), radius * Math.sin(angle)] as const
 }
 
-function rollRows(piece: PreviewPiece, gap: number): Tube {
+function rollRows(piece: Piece, gap: number): Tube {
   const geometry = previewGeometry(piece)
   const { rows, columns, cellWidth, cellHeight, columnPitch, rowPitch, patternSize } = geometry
   const radius = (rows * rowPitch) / (2 * Math.PI)
@@ -67,7 +68,7 @@ function rollRows(piece: PreviewPiece, gap: number): Tube {
   return { radius, cells, cell: { width: cellWidth, height: cellHeight }, lean: 0, seams }
 }
 
-function rollColumns(piece: PreviewPiece, gap: number): Tube {
+function rollColumns(piece: Piece, gap: number): Tube {
   const geometry = previewGeometry(piece)
   const { rows, columns, cellWidth, cellHeight, columnPitch, rowPitch, patternSize } = geometry
   const radius = (columns * columnPitch) / (2 * Math.PI)
@@ -90,7 +91,7 @@ function rollColumns(piece: PreviewPiece, gap: number): Tube {
 
 const ropeLean = Math.PI / 3
 
-function windRope(piece: PreviewPiece, gap: number): Tube {
+function windRope(piece: Piece, gap: number): Tube {
   const { columns, cellWidth, cellHeight } = previewGeometry(piece)
   const cos = Math.cos(ropeLean)
   const sin = Math.sin(ropeLean)
@@ -116,7 +117,7 @@ function eachCell<Place>(grid: Grid, place: (row: number, column: number) => Pla
 function paintTube(
   canvas: Canvas2d,
   size: Size,
-  { grid, beadShape: shape }: PreviewPiece,
+  { grid, beadSize: { shape } }: Piece,
   tube: Tube,
   pose: TubePose,
   axis: Axis,

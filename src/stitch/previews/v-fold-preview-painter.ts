@@ -1,16 +1,17 @@
 import type { Grid } from '../../basics/grid'
+import type { Piece } from '../piece'
 import type { StitchGeometry } from '../stitch-geometry'
 import { analyzeVDart, packedPosition } from '../v-fold'
 import type { SeenBead } from './bead-brush'
 import { boundsOf, type Painter } from './drawing-fit'
-import { eachBead, type PreviewPiece, previewGeometry } from './preview-piece'
+import { eachBead, previewGeometry } from './preview-piece'
 import { paintScene } from './preview-scene'
 
 /** Beads of a folded band lean further than the band itself. */
 const beadLean = (70 * Math.PI) / 180
 
 /** A loom band folded at its tip, so that the wedge in it closes. */
-export function vFoldPreviewPainter(piece: PreviewPiece, { turn = Math.PI / 2, zoom = 0.7 } = {}): Painter {
+export function vFoldPreviewPainter(piece: Piece, { turn = Math.PI / 2, zoom = 0.7 } = {}): Painter {
   return (canvas, size) => {
     const geometry = previewGeometry({ ...piece, style: 'loom' })
     const { cellWidth, cellHeight } = geometry
@@ -18,7 +19,7 @@ export function vFoldPreviewPainter(piece: PreviewPiece, { turn = Math.PI / 2, z
     paintScene(
       canvas,
       size,
-      { shape: piece.beadShape },
+      { shape: piece.beadSize.shape },
       {
         beads,
         bounds: boundsOf(beads, cellWidth / 2, cellHeight / 2),

@@ -1,7 +1,7 @@
 import { isEmptyBeadColor } from '../../basics/argb'
 import { columnCount, type Grid } from '../../basics/grid'
 import { type SpacePoint, turnInSpace } from '../../basics/space'
-import type { BeadShape } from '../bead_size/bead-sizes'
+import { layoutOf, type Piece } from '../piece'
 import { saddlePoint } from '../saddle'
 import { flatWarpedSquareSide } from '../shaped-placement'
 import { warpedSquareSideRows } from '../side-profile'
@@ -16,21 +16,17 @@ import { delica, flatStar, roundStar } from './star-scenes'
 export type WarpedSquareView =
   'flat' | 'folded' | 'horizontal' | 'vertical' | 'flatStar' | 'flatStarBack' | 'star3D'
 
-export interface WarpedSquarePiece {
-  readonly grid: Grid
-  readonly variant: LayoutVariant
-  readonly beadShape: BeadShape
-}
-
 /** `turn` turns flat pictures in their plane and all others about their upright axis. */
 export function warpedSquarePreviewPainter(
-  { grid, variant, beadShape }: WarpedSquarePiece,
+  piece: Piece,
   view: WarpedSquareView,
   { turn = 0, zoom = 1 } = {},
 ): Painter {
   return (canvas, size) => {
+    const { grid, beadSize } = piece
     if (columnCount(grid) === 0) return
-    paintScene(canvas, size, { shape: beadShape }, { ...scenes[view](grid, turn, variant), zoom })
+    const scene = scenes[view](grid, turn, layoutOf(piece).variant)
+    paintScene(canvas, size, { shape: beadSize.shape }, { ...scene, zoom })
   }
 }
 
