@@ -14,7 +14,7 @@ const floors = [
   ['stitch'],
   ['model', 'instructions/word_chart'],
   ['services'],
-  ['editor/state', 'editor/operations', 'editor/painters', 'editor/view'],
+  ['editor/state', 'editor/operations', 'editor/painters', 'editor/view', 'editor/tools'],
   [
     'editor/screen',
     'editor/scratch',

@@ -1,12 +1,12 @@
 import { Button, Stack, Typography } from '@mui/material'
 import { useQuery } from '@tanstack/react-query'
-import { useStore } from 'zustand'
 import { assetAddress } from '../platform/assets'
 import { openExternalLink } from '../platform/device/open-link'
 import { waitingVersion } from '../platform/device/service-worker'
 import { resolveUpdateUrl, type UpdateKind, usualUpdateUrl } from '../services/version-check'
 import { translateKey } from '../ui/language/language'
 import { routeQueryParameters } from '../ui/navigation'
+import { useStore } from '../ui/use-store'
 
 const texts = {
   app: { title: 'update_app.title', message: 'update_app.message', button: 'update_app.button' },

@@ -6,12 +6,12 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { useLayoutEffect, useMemo, useState } from 'react'
 import { RouterProvider } from 'react-router'
 import { prefixer } from 'stylis'
-import { useStore } from 'zustand'
 import { provideLocalPrompts } from '../platform/cloud/local/local-prompts'
 import { appLocale, isRightToLeft } from '../ui/language/language'
 import { DialogHost } from '../ui/messages/dialog-host'
 import { MessageBanner } from '../ui/messages/message-banner'
 import { orvaneTheme } from '../ui/theme'
+import { useStore } from '../ui/use-store'
 import { startRouter } from './router'
 
 const styleCaches = {

@@ -10,7 +10,6 @@ import PersonOutlined from '@mui/icons-material/PersonOutlined'
 import WarningAmber from '@mui/icons-material/WarningAmber'
 import { Box, ListItemButton, ListItemText, Switch } from '@mui/material'
 import { useId } from 'react'
-import { useStore } from 'zustand'
 import { userProfileStream } from '../account/profile/profile-stream'
 import { realisticBeadStyleProvider, toggleRealisticBeads } from '../editor/state/display-switches'
 import { cloud } from '../platform/cloud/current-cloud'
@@ -23,6 +22,7 @@ import { appLocale, fillPlaceholders, translateKey } from '../ui/language/langua
 import { LanguageSelector } from '../ui/language/language-selector'
 import { showErrorMessage } from '../ui/messages/messages'
 import { pushNamedRoute } from '../ui/navigation'
+import { useStore } from '../ui/use-store'
 import { rowStyle, type SettingsRow, SettingsRows, SettingsSection } from './settings-rows'
 
 export function SettingsScreen() {

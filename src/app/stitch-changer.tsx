@@ -19,7 +19,6 @@ import {
   TextField,
 } from '@mui/material'
 import { type ReactElement, type ReactNode, useEffect, useState } from 'react'
-import { useStore } from 'zustand'
 import { confirmNewGrid } from '../editor/screen/pattern-questions'
 import {
   applyEarringTemplate,
@@ -41,6 +40,7 @@ import { leafEarringSize } from '../stitch/templates/earring-templates'
 import { translateKey } from '../ui/language/language'
 import { showErrorMessage } from '../ui/messages/messages'
 import { swatches } from '../ui/swatches'
+import { useStore } from '../ui/use-store'
 
 /** Turns the open design into another stitch, size or earring, with as many of its beads as fit. */
 export function StitchChanger({ onDone }: { onDone: () => void }) {

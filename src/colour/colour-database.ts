@@ -1,7 +1,7 @@
-import { createStore } from 'zustand/vanilla'
 import { type Argb, isEmptyBeadColor } from '../basics/argb'
 import { argbHexToColor } from '../basics/colour-text'
 import { perObject } from '../basics/per-object'
+import { createStore } from '../basics/store'
 import { log } from '../platform/log'
 import {
   type BeadColorData,
@@ -35,10 +35,10 @@ let makers: { readonly [maker in MakerName]: Beads } = {
 }
 let ownColours: ReadonlyMap<string, CatalogColor> = new Map()
 
-export const colorDatabase = createStore<ColorDatabase>()(() => ({
+export const colorDatabase = createStore<ColorDatabase>({
   brandCatalogs: { ...makers, Custom: noBeads },
   designColors: noBeads,
-}))
+})
 
 let registered: Promise<void> | undefined
 

@@ -1,7 +1,7 @@
-import { createStore } from 'zustand/vanilla'
 import { type Argb, isEmptyBeadColor } from '../basics/argb'
 import { type Grid, perGrid } from '../basics/grid'
 import { perObject } from '../basics/per-object'
+import { createStore } from '../basics/store'
 import { colorCounts, usedGridColours } from './used-colours'
 
 /** The order that letters, legends and reading charts follow. */
@@ -15,7 +15,7 @@ export interface ColorOrderState {
 
 const unset: ColorOrderState = { colorOrder: [], isSet: false, chosen: [] }
 
-export const colorOrderHolder = createStore<ColorOrderState>()(() => unset)
+export const colorOrderHolder = createStore<ColorOrderState>(unset)
 
 export function resetColorOrder(): void {
   colorOrderHolder.setState(unset)

@@ -1,7 +1,7 @@
-import { createStore } from 'zustand/vanilla'
 import { type Argb, isEmptyBeadColor } from '../basics/argb'
 import { localIsoText, longAgo } from '../basics/date-time'
 import { isRecord, readJson, readRecordText, readTime, type StoredRecord } from '../basics/record-readers'
+import { createStore } from '../basics/store'
 import { signedInUser, watchSignedInUser } from '../platform/cloud/session'
 import { log } from '../platform/log'
 import { storeBox } from '../platform/storage/boxes'
@@ -21,10 +21,10 @@ const key = 'color_overrides'
 const noOverrides: ColorOverrideState = { overrides: new Map(), lastUpdated: longAgo }
 
 /** The overrides of the present user, already applied to the colour database. */
-export const colorOverridesProvider = createStore<ColorOverrideState>()(() => noOverrides)
+export const colorOverridesProvider = createStore<ColorOverrideState>(noOverrides)
 
 /** From each colour that a bead has lost to the one that it has now. Whoever holds colours of beads follows it. */
-export const recolouredBeads = createStore<ReadonlyMap<Argb, Argb>>()(() => new Map())
+export const recolouredBeads = createStore<ReadonlyMap<Argb, Argb>>(new Map())
 
 /** From start-up on: follows the user, and what other tabs and devices change. */
 export function watchColorOverrides(): () => void {

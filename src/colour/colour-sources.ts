@@ -1,6 +1,6 @@
-import { createStore } from 'zustand/vanilla'
 import { type Argb, isEmptyBeadColor } from '../basics/argb'
 import { perObject } from '../basics/per-object'
+import { createStore } from '../basics/store'
 import {
   type BeadColorData,
   type BeadFinish,
@@ -26,7 +26,7 @@ export const photoColorSources = {
 export type PhotoColorSource = keyof typeof photoColorSources
 
 /** The beads that the user owns. Empty until the keeper of the stock publishes them. */
-export const publishedStock = createStore<readonly StockBead[]>()(() => [])
+export const publishedStock = createStore<readonly StockBead[]>([])
 
 export function publishStock(beads: readonly StockBead[]): void {
   publishedStock.setState(beads, true)

@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 import type { CloudDocument } from '../../platform/cloud/cloud'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { logError } from '../../platform/log'
@@ -14,7 +14,7 @@ export type ProfileState =
 const without = (status: 'loading' | 'failed' | 'none'): ProfileState => ({ status, profile: null })
 
 /** The profile of whoever is signed in, as the cloud has it now. */
-export const userProfileStream = createStore<ProfileState>(() => without('loading'))
+export const userProfileStream = createStore<ProfileState>(without('loading'))
 
 function show(state: ProfileState): void {
   userProfileStream.setState(state, true)

@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 import type { CloudAccount } from '../../platform/cloud/cloud'
 import { watchSignedInUser } from '../../platform/cloud/session'
 import { isOnline } from '../../platform/device/connection'
@@ -12,7 +12,7 @@ export interface FirebaseAuthNotifier {
 }
 
 /** Tells the router that the user has changed. */
-export const authSession = createStore<FirebaseAuthNotifier>(() => ({ changes: 0 }))
+export const authSession = createStore<FirebaseAuthNotifier>({ changes: 0 })
 
 /** Started once, with the router. */
 export function startAuthSession(): () => void {

@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 import type { CloudAccount, SocialProvider } from '../../platform/cloud/cloud'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
@@ -9,7 +9,7 @@ import { goToLocation, routePaths } from '../../ui/navigation'
 import { createUserProfile, updateEmail } from '../profile/profile-repository'
 
 /** True while Google or Apple is asked: one sign-in at a time. */
-export const providerSignInRuns = createStore(() => false)
+export const providerSignInRuns = createStore(false)
 
 /** Is the login page still there? After a sign-in the router may have led the user on already. */
 type IsShown = () => boolean

@@ -1,6 +1,6 @@
-import { createStore } from 'zustand/vanilla'
 import { type Argb, isEmptyBeadColor, noBead } from '../../basics/argb'
 import type { Grid } from '../../basics/grid'
+import { createStore } from '../../basics/store'
 import { closestBeadColor } from '../nearest-bead'
 import { usedGridColours } from '../used-colours'
 
@@ -12,13 +12,13 @@ export interface PaletteState {
   readonly current: Argb
 }
 
-export const paletteProvider = createStore<PaletteState>()(() => ({
+export const paletteProvider = createStore<PaletteState>({
   colours: [noBead, 0xff9c9a9b],
   current: noBead,
-}))
+})
 
 /** The slots for colours that the user mixed. */
-export const customColorsProvider = createStore<readonly Argb[]>()(() => [
+export const customColorsProvider = createStore<readonly Argb[]>([
   0xff9e9e9e, 0xfff44336, 0xff2196f3, 0xff4caf50, 0xff9c27b0,
 ])
 

@@ -2,7 +2,8 @@ import RadioButtonChecked from '@mui/icons-material/RadioButtonChecked'
 import RadioButtonUnchecked from '@mui/icons-material/RadioButtonUnchecked'
 import { Box, ListItemIcon, Menu, MenuItem, Tooltip } from '@mui/material'
 import { useState } from 'react'
-import { type StoreApi, useStore } from 'zustand'
+import type { Store } from '../../basics/store'
+import { useStore } from '../../ui/use-store'
 import { colorDatabase } from '../colour-database'
 import { type PhotoColorSource, photoColorSources, publishedStock, sourceColours } from '../colour-sources'
 import { paletteProvider } from '../palette/palette-state'
@@ -14,7 +15,7 @@ interface ColourSourceSelectorProps {
   readonly label: string
   /** Stands above the button. */
   readonly caption?: string
-  readonly source: StoreApi<PhotoColorSource>
+  readonly source: Store<PhotoColorSource>
 }
 
 /** Chooses where beads come from. Sources without beads cannot be chosen. */

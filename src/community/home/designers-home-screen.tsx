@@ -2,12 +2,12 @@ import ArrowForward from '@mui/icons-material/ArrowForward'
 import Settings from '@mui/icons-material/SettingsOutlined'
 import { Box, Button, Card, IconButton, Typography } from '@mui/material'
 import { useEffect } from 'react'
-import { useStore } from 'zustand'
 import { userProfileStream } from '../../account/profile/profile-stream'
 import { assetAddress } from '../../platform/assets'
 import { useFlowHost } from '../../ui/flow-host'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { pushNamedRoute } from '../../ui/navigation'
+import { useStore } from '../../ui/use-store'
 import { FeatureTiles } from './feature-tiles'
 
 export function DesignersHomeScreen() {

@@ -1,13 +1,13 @@
 import { Box, IconButton, Tooltip } from '@mui/material'
-import { useStore } from 'zustand'
 import { noBead } from '../../basics/argb'
 import { translateKey } from '../../ui/language/language'
+import { useStore } from '../../ui/use-store'
 import { createGridLayers } from '../painters/grid-layers'
 import { acceptBeads } from '../view/bead-drag'
 import type { CanvasElements } from '../view/grid-canvas'
 import { GridFrame, SpokenBead } from '../view/grid-frame'
 import { followFingers } from '../view/grid-gestures'
-import { type GridOnScreen, showGrid, surround } from '../view/grid-on-screen'
+import { type GridOnScreen, showGrid } from '../view/grid-on-screen'
 import { scratchActions } from './scratch-actions'
 import { dropOnScratchGrid, handleScratchKey, touchedScratch } from './scratch-gestures'
 import {
@@ -17,16 +17,7 @@ import {
   scratchSelectMode,
 } from './scratch-grid-store'
 import { scratchPaneProvider } from './scratch-pane'
-import {
-  fitScratchView,
-  scratchCanvas,
-  scratchCursor,
-  scratchOverlay,
-  scratchOverlayStores,
-  scratchViewProvider,
-  shownScratch,
-  shownScratchStores,
-} from './scratch-view'
+import { fitScratchView, scratchCanvas, scratchCursor, scratchOverlay, shownScratch } from './scratch-view'
 
 /** The beads of the scratch grid. While the window is moved, they do not hear the finger. */
 export function ScratchCanvas() {
@@ -61,16 +52,12 @@ function startScratchGrid({ cursor, ...elements }: CanvasElements): () => void {
   const size = new ResizeObserver(refit)
   const shown: GridOnScreen = {
     grid: shownScratch,
-    gridStores: shownScratchStores,
     overlay: scratchOverlay,
-    overlayStores: scratchOverlayStores,
     canvas: scratchCanvas,
-    viewStores: [scratchViewProvider],
-    placeMarks: (canvas) => {
+    marks: (canvas) => {
       const bead = scratchCursor.getState()
-      surround(cursor, canvas, bead && canvas.beadOf(bead, bead))
+      return [[cursor, bead && canvas.beadOf(bead, bead)]]
     },
-    markStores: [scratchCursor],
   }
   refit()
   size.observe(frame)

@@ -1,7 +1,7 @@
-import { createStore } from 'zustand/vanilla'
 import { isEmptyBeadColor, noBead } from '../../basics/argb'
 import { columnCount, filledGrid, type Grid, rowCount } from '../../basics/grid'
 import { clamp } from '../../basics/rounding'
+import { createStore } from '../../basics/store'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { gridAsColors } from '../../model/compact-pattern'
 import { type DesignDocument, designStaggerLayout } from '../../model/design-document'
@@ -33,7 +33,7 @@ export interface ScratchGridState {
 
 export type ScratchGridNotifier = ScratchGridState | null
 
-export const scratchGridProvider = createStore<ScratchGridNotifier>(() => null)
+export const scratchGridProvider = createStore<ScratchGridNotifier>(null)
 
 /** How the beads lie. Parts of a triangle, warped square or star lie in plain rows. */
 export function sewnScratch({ grid, stitchStyle: style, staggerLayout }: ScratchGridState): SewnGrid {
@@ -42,13 +42,13 @@ export function sewnScratch({ grid, stitchStyle: style, staggerLayout }: Scratch
   return isShapedPiece(sewn) ? { ...size, style: 'loom', layout: defaultStaggerLayout('loom') } : sewn
 }
 
-export const scratchPaneVisible = createStore<boolean>(() => false)
+export const scratchPaneVisible = createStore<boolean>(false)
 /** A drag selects cells instead of moving the view. */
-export const scratchSelectMode = createStore<boolean>(() => false)
+export const scratchSelectMode = createStore<boolean>(false)
 
 const noCells = new CellMask(0, 0)
 
-export const scratchSelectionProvider = createStore<CellMask>(() => noCells)
+export const scratchSelectionProvider = createStore<CellMask>(noCells)
 
 export function clearScratchSelection(): void {
   scratchSelectionProvider.setState(noCells, true)

@@ -1,6 +1,6 @@
 import { Box, Button } from '@mui/material'
-import { useStore } from 'zustand'
 import { translateKey } from '../../ui/language/language'
+import { useStore } from '../../ui/use-store'
 import { mainSelection } from '../state/selection-store'
 import { type ScratchAction, scratchActions } from './scratch-actions'
 import { scratchSelectionProvider, scratchSelectMode, undoScratch } from './scratch-grid-store'

@@ -1,5 +1,5 @@
-import { createStore } from 'zustand/vanilla'
 import type { Rect } from '../../basics/rect'
+import { createStore } from '../../basics/store'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
 import {
@@ -30,13 +30,13 @@ const docked: ScratchPane = {
   rect: { left: 0, top: 0, width: 0, height: 0 },
 }
 
-export const scratchPaneProvider = createStore<ScratchPane>(() => docked)
+export const scratchPaneProvider = createStore<ScratchPane>(docked)
 
 /** The part of the editor that the scratch grid may cover. The panel measures it. */
-export const scratchAreaProvider = createStore<PanelArea>(() => ({
+export const scratchAreaProvider = createStore<PanelArea>({
   width: globalThis.innerWidth ?? 0,
   height: globalThis.innerHeight ?? 0,
-}))
+})
 
 export function showScratchPane(): void {
   scratchSelectMode.setState(false)
@@ -105,7 +105,7 @@ export function growScratch(action: keyof typeof growth): void {
 }
 
 /** Beads were pasted, and nothing has changed since. */
-export const undoPasteOffered = createStore<boolean>(() => false)
+export const undoPasteOffered = createStore<boolean>(false)
 
 let offerTimer: ReturnType<typeof setTimeout> | undefined
 

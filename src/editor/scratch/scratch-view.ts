@@ -1,6 +1,6 @@
-import { createStore } from 'zustand/vanilla'
 import { columnCount, rowCount } from '../../basics/grid'
 import type { Rect, Size } from '../../basics/rect'
+import { createStore, derived } from '../../basics/store'
 import { colorOrderHolder } from '../../colour/colour-order'
 import { defaultDesignBeadSize } from '../../stitch/bead_size/bead-sizes'
 import { cellsInRect } from '../../stitch/cells-in-region'
@@ -14,42 +14,25 @@ import {
 } from '../state/display-switches'
 import { gridProvider } from '../state/grid-store'
 import { type CanvasGeometry, canvasGeometry, type ShownBead } from '../view/canvas-geometry'
-import type { Watched } from '../view/open-canvas'
 import { scratchGridProvider, scratchSelectionProvider, sewnScratch } from './scratch-grid-store'
 import { scratchPaneProvider } from './scratch-pane'
 import { fittedScale } from './scratch-panel-layout'
 
 /** How the scratch grid is seen. All its points are counted from the middle of the view. */
-export const scratchViewProvider = createStore<PanZoom>(() => unmoved)
+export const scratchViewProvider = createStore<PanZoom>(unmoved)
 /** The bead that the arrow keys have reached. */
-export const scratchCursor = createStore<ShownBead | null>(() => null)
+export const scratchCursor = createStore<ShownBead | null>(null)
 /** A rectangle that a finger draws around beads. */
-export const scratchSelectionRect = createStore<Rect | null>(() => null)
+export const scratchSelectionRect = createStore<Rect | null>(null)
 /** Where beads that are held over the scratch grid would come to lie. */
-export const scratchDropPreview = createStore<GridContentPreview | null>(() => null)
+export const scratchDropPreview = createStore<GridContentPreview | null>(null)
 
 /** How the scratch grid lies in the view at this moment. */
 export function scratchCanvas(): CanvasGeometry {
   return canvasGeometry(shownScratch(), 0, scratchViewProvider.getState())
 }
 
-const openBeadSize: Watched = {
-  subscribe: (listener) =>
-    gridProvider.subscribe((now, before) => {
-      if (now.beadSize !== before.beadSize) listener()
-    }),
-}
-
-/** What `shownScratch` is made of. */
-export const shownScratchStores: readonly Watched[] = [
-  scratchGridProvider,
-  scratchSelectionProvider,
-  openBeadSize,
-  realisticBeadStyleProvider,
-  colorLettersProvider,
-  gridDividersShown,
-  colorOrderHolder,
-]
+const openBeadSize = derived(() => gridProvider.getState().beadSize ?? defaultDesignBeadSize)
 
 /** The scratch grid, with beads like those of the open one. */
 export function shownScratch(): GridPainterConfig {
@@ -59,7 +42,7 @@ export function shownScratch(): GridPainterConfig {
     grid: scratch.grid,
     style,
     layout,
-    beadSize: gridProvider.getState().beadSize ?? defaultDesignBeadSize,
+    beadSize: openBeadSize.getState(),
     sideRows: null,
     starLens: null,
     quarterTurns: 0,
@@ -75,9 +58,6 @@ export function shownScratch(): GridPainterConfig {
     recording: null,
   }
 }
-
-/** What `scratchOverlay` is made of. */
-export const scratchOverlayStores: readonly Watched[] = [scratchSelectionRect, scratchDropPreview]
 
 export function scratchOverlay(): GridOverlay {
   return {

@@ -9,13 +9,13 @@ import Pin from '@mui/icons-material/PinOutlined'
 import Refresh from '@mui/icons-material/Refresh'
 import SwapHoriz from '@mui/icons-material/SwapHoriz'
 import { ButtonBase, CircularProgress } from '@mui/material'
-import { useStore } from 'zustand'
 import { clearPalette } from '../../colour/palette/palette-state'
 import { MenuButton, type MenuButtonProps } from '../../ui/controls/menu-button'
 import { translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
 import { oneDialogAtATime } from '../../ui/messages/dialogs'
 import { swatches } from '../../ui/swatches'
+import { useStore } from '../../ui/use-store'
 import {
   showColorCodeOnPalette,
   showLetterOnPalette,

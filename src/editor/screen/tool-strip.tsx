@@ -15,9 +15,8 @@ import ZoomIn from '@mui/icons-material/ZoomIn'
 import ZoomOut from '@mui/icons-material/ZoomOut'
 import { Box, Divider } from '@mui/material'
 import { type ReactNode, useState } from 'react'
-import { useStore } from 'zustand'
-import type { StoreApi } from 'zustand/vanilla'
 import { passLoginGate } from '../../account/sign_in/login-gate'
+import type { Store } from '../../basics/store'
 import { selectionTick } from '../../platform/device/haptics'
 import { isStarVariant } from '../../stitch/stagger-layout'
 import { ScrollStrip } from '../../ui/controls/scroll-strip'
@@ -25,6 +24,7 @@ import { ToolButton } from '../../ui/controls/tool-button'
 import { translateKey } from '../../ui/language/language'
 import { oneDialogAtATime } from '../../ui/messages/dialogs'
 import { showMessage } from '../../ui/messages/messages'
+import { useStore } from '../../ui/use-store'
 import { scratchPaneVisible } from '../scratch/scratch-grid-store'
 import { toggleScratchPane } from '../scratch/scratch-pane'
 import {
@@ -46,7 +46,6 @@ import {
   panModeProvider,
   selectModeProvider,
   setEyeDropperMode,
-  setFillMode,
   setPanMode,
   setSelectMode,
 } from '../state/tool-modes'
@@ -114,7 +113,6 @@ function DrawingTools() {
       {!isTriangle && !isLocked && <RepeatPatternButton />}
       <ModeButton
         mode={fillModeProvider}
-        onSwitched={setFillMode}
         icon={<FormatColorFill />}
         label={translateKey('toolbar.fill')}
         tooltip="Fill Tool (Paint Bucket)"
@@ -188,7 +186,7 @@ function ViewTools({ isWeaving }: { isWeaving: boolean }) {
 }
 
 interface ModeButtonProps {
-  readonly mode: StoreApi<boolean>
+  readonly mode: Store<boolean>
   /** For modes that end others. */
   readonly onSwitched?: (isOn: boolean) => void
   /** Only signed-in users can switch it on; everybody can switch it off. */

@@ -1,8 +1,8 @@
 import Redo from '@mui/icons-material/Redo'
 import Undo from '@mui/icons-material/Undo'
-import { useStore } from 'zustand'
 import { ToolButton } from '../../ui/controls/tool-button'
 import { translateKey } from '../../ui/language/language'
+import { useStore } from '../../ui/use-store'
 import { gridProvider } from '../state/grid-store'
 import { redo, undo } from '../state/undo-steps'
 

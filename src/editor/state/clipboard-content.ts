@@ -1,6 +1,6 @@
-import { createStore } from 'zustand/vanilla'
 import type { CellReference } from '../../basics/grid'
 import type { Point } from '../../basics/rect'
+import { createStore } from '../../basics/store'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
@@ -23,7 +23,7 @@ export interface ClipboardContent extends CopiedCells {
   readonly isCut: boolean
 }
 
-export const clipboardContentState = createStore<ClipboardContent | null>(() => null)
+export const clipboardContentState = createStore<ClipboardContent | null>(null)
 
 /** Where copied beads would come to lie: the top left corner of their box on a cell. */
 export interface GridContentPreview {
@@ -31,7 +31,7 @@ export interface GridContentPreview {
   readonly origin: CellReference
 }
 
-export const mainDropPreview = createStore<GridContentPreview | null>(() => null)
+export const mainDropPreview = createStore<GridContentPreview | null>(null)
 
 /** The selected cells of the open grid, or null when there are none. */
 export function selectionToClipboardContent(): ClipboardContent | null {

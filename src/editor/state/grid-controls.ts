@@ -1,6 +1,6 @@
-import { createStore } from 'zustand/vanilla'
 import { isEmptyBeadColor } from '../../basics/argb'
 import { smallestGridSide } from '../../basics/grid'
+import { createStore } from '../../basics/store'
 import { isShapedPiece } from '../../stitch/piece'
 import { defaultStaggerLayout, type OffsetAxis } from '../../stitch/stagger-layout'
 import { stitchUnitWidth } from '../../stitch/stagger-remap'
@@ -76,8 +76,8 @@ function phaseShiftWithoutFirst(axis: OffsetAxis): Partial<GridDetails> {
 }
 
 /** Whether beads that are shifted over an edge come in again on the other side. */
-export const continuousRowsProvider = createStore<boolean>(() => false)
-export const continuousColumnsProvider = createStore<boolean>(() => false)
+export const continuousRowsProvider = createStore<boolean>(false)
+export const continuousColumnsProvider = createStore<boolean>(false)
 
 export const shiftUp = () => shift('rows', -1)
 export const shiftDown = () => shift('rows', 1)

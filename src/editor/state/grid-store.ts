@@ -1,7 +1,7 @@
-import { createStore } from 'zustand/vanilla'
 import { type Argb, opaqueWhite } from '../../basics/argb'
 import { columnCount, filledGrid, type Grid, rowCount } from '../../basics/grid'
 import { perObject } from '../../basics/per-object'
+import { createStore } from '../../basics/store'
 import { type ColorOrderState, colorOrderHolder } from '../../colour/colour-order'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import type { DesignBeadSize } from '../../stitch/bead_size/bead-sizes'
@@ -51,10 +51,10 @@ export const freshDesign: Omit<GridNotifier, 'grid'> = {
 }
 
 /** Read it anywhere; write the grid through the edit pipeline only. */
-export const gridProvider = createStore<GridNotifier>(() => ({
+export const gridProvider = createStore<GridNotifier>({
   ...freshDesign,
   grid: filledGrid(10, 10, opaqueWhite),
-}))
+})
 
 export const openGrid = (): Grid => gridProvider.getState().grid
 export const openGridSize = () => ({ rows: rowCount(openGrid()), columns: columnCount(openGrid()) })

@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 import type { CustomInstructionStep } from '../../instructions/word_chart/step-model'
 import { gridGenerationProvider } from './open-design'
 
@@ -23,7 +23,7 @@ const idle: InstructionRecordingState = {
   columns: 0,
 }
 
-export const recordingProvider = createStore<InstructionRecordingState>(() => idle)
+export const recordingProvider = createStore<InstructionRecordingState>(idle)
 
 /** Forgets what was recorded. */
 export function cancelRecording(): void {

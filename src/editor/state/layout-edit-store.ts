@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 import {
   defaultStaggerLayout,
   firstAxis,
@@ -37,7 +37,7 @@ const idle: LayoutEditState = {
   before: { style: 'peyote', layout: null, isLocked: false },
 }
 
-export const layoutEditProvider = createStore<LayoutEditState>(() => idle)
+export const layoutEditProvider = createStore<LayoutEditState>(idle)
 
 export function startLayoutEditing(): void {
   const before = currentStitch()

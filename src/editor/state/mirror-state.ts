@@ -1,5 +1,5 @@
-import { createStore } from 'zustand/vanilla'
 import type { CellReference } from '../../basics/grid'
+import { createStore } from '../../basics/store'
 import type { StitchStyle } from '../../stitch/stitch-style'
 import type { MirrorDirection } from '../operations/mirror-cells'
 import type { ComplexShapeMirrorMode } from '../operations/shape-symmetry'
@@ -15,9 +15,9 @@ export interface MirrorAxisState {
 
 const middle: MirrorAxisState = { cell: null, awaitsTap: false }
 
-export const mirrorAxisProvider = createStore<MirrorAxisState>(() => middle)
-export const mirrorDirectionsProvider = createStore<ReadonlySet<MirrorDirection>>(() => new Set())
-export const mirrorModesProvider = createStore<ReadonlySet<ComplexShapeMirrorMode>>(() => new Set())
+export const mirrorAxisProvider = createStore<MirrorAxisState>(middle)
+export const mirrorDirectionsProvider = createStore<ReadonlySet<MirrorDirection>>(new Set())
+export const mirrorModesProvider = createStore<ReadonlySet<ComplexShapeMirrorMode>>(new Set())
 
 /** Directions and the symmetries of shaped pieces exclude each other. */
 export function toggleMirrorDirection(direction: MirrorDirection): void {

@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 import type { DesignDocument } from '../../model/design-document'
 import { logError } from '../../platform/log'
 import type { DesignBeadSize } from '../../stitch/bead_size/bead-sizes'
@@ -7,10 +7,10 @@ import { gridProvider } from './grid-store'
 /** What the open grid was read from or last saved to. A new grid has none. */
 export type DesignManagementNotifier = DesignDocument | null
 
-export const currentDesignProvider = createStore<DesignManagementNotifier>(() => null)
+export const currentDesignProvider = createStore<DesignManagementNotifier>(null)
 
 /** Rises when another design or layout comes in. Tools that are at work on the old one hear it and end. */
-export const gridGenerationProvider = createStore<number>(() => 0)
+export const gridGenerationProvider = createStore<number>(0)
 
 export function endUnfinishedTools(): void {
   gridGenerationProvider.setState((generation) => generation + 1)

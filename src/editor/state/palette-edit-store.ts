@@ -1,5 +1,5 @@
-import { createStore } from 'zustand/vanilla'
 import { type Argb, isEmptyBeadColor } from '../../basics/argb'
+import { createStore } from '../../basics/store'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { type PhotoColorSource, recolouringBeads } from '../../colour/colour-sources'
 import {
@@ -44,15 +44,15 @@ const ended = {
   firstSelectedColor: null,
 } as const
 
-export const paletteEditProvider = createStore<PaletteEditState>(() => ({
+export const paletteEditProvider = createStore<PaletteEditState>({
   ...ended,
   mode: 'hueShift',
   strategy: 'complementary',
   generatedPalettes: [],
-}))
+})
 
 /** Where the new beads come from. */
-export const paletteEditSource = createStore<PhotoColorSource>(() => 'miyuki')
+export const paletteEditSource = createStore<PhotoColorSource>('miyuki')
 
 const beads = () => recolouringBeads(paletteEditSource.getState())
 const { getState, setState } = paletteEditProvider

@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 import { findBeadColors } from '../../colour/remap-grid'
 import { logError } from '../../platform/log'
 import { showErrorMessage } from '../../ui/messages/messages'
@@ -6,7 +6,7 @@ import { replaceColorsBatch } from './colour-edits'
 import { openGrid } from './grid-store'
 
 /** Whether beads are being looked for. */
-export const refreshingColours = createStore<boolean>(() => false)
+export const refreshingColours = createStore<boolean>(false)
 
 /** Gives every bead whose colour no maker sells the Delica that looks most like it. */
 export async function refreshColors(): Promise<void> {

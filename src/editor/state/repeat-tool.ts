@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 import { withRowsRepeated } from '../operations/repeat-rows'
 import { runEdit } from './edit-pipeline'
 
@@ -11,7 +11,7 @@ export interface RepeatTool {
 
 const idle: RepeatTool = { repeatSelecting: false, repeatStartRow: null }
 
-export const repeatToolProvider = createStore<RepeatTool>(() => idle)
+export const repeatToolProvider = createStore<RepeatTool>(idle)
 
 export function toggleRepeatTool(): void {
   repeatToolProvider.setState(({ repeatSelecting }) => ({ ...idle, repeatSelecting: !repeatSelecting }))

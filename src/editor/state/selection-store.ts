@@ -1,6 +1,6 @@
-import { createStore } from 'zustand/vanilla'
 import type { CellReference } from '../../basics/grid'
 import type { Point, Rect } from '../../basics/rect'
+import { createStore } from '../../basics/store'
 import { CellMask } from '../../stitch/cell-mask'
 import { onGridChanged, openGridSize } from './grid-store'
 
@@ -33,7 +33,7 @@ const nothing: SelectionState = {
   lassoPoints: [],
 }
 
-export const mainSelection = createStore<SelectionState>(() => nothing)
+export const mainSelection = createStore<SelectionState>(nothing)
 
 export function clearSelection(): void {
   mainSelection.setState(nothing)

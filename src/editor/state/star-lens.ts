@@ -1,5 +1,5 @@
-import { createStore } from 'zustand/vanilla'
 import { clamp } from '../../basics/rounding'
+import { createStore } from '../../basics/store'
 import { isStarVariant } from '../../stitch/stagger-layout'
 import type { StarFace } from '../../stitch/star-layout'
 import { gridGenerationProvider } from './open-design'
@@ -15,8 +15,8 @@ export interface StarLens {
 
 const front: StarLens = { shows: 'front', square: 0 }
 
-export const starLensProvider = createStore<StarLens>(() => front)
-export const starToolbarVisibleProvider = createStore<boolean>(() => false)
+export const starLensProvider = createStore<StarLens>(front)
+export const starToolbarVisibleProvider = createStore<boolean>(false)
 
 const openVariant = () => staggerLayoutProvider.getState()?.variant ?? 'standard'
 

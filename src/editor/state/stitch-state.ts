@@ -1,18 +1,18 @@
-import { createStore } from 'zustand/vanilla'
 import { type Argb, noBead } from '../../basics/argb'
+import { createStore } from '../../basics/store'
 import { defaultStaggerLayout, type StaggerLayout } from '../../stitch/stagger-layout'
 import type { StitchStyle } from '../../stitch/stitch-style'
 
-export const stitchStyleProvider = createStore<StitchStyle>(() => 'loom')
+export const stitchStyleProvider = createStore<StitchStyle>('loom')
 
 /** The layout that was chosen, or none. Draw and edit with `effectiveStaggerLayout`. */
-export const staggerLayoutProvider = createStore<StaggerLayout | null>(() => null)
+export const staggerLayoutProvider = createStore<StaggerLayout | null>(null)
 
 /** While it is on, edits recolour the shape but neither fill its surroundings nor make holes. */
-export const emptyCellLockProvider = createStore<boolean>(() => false)
+export const emptyCellLockProvider = createStore<boolean>(false)
 
 /** What new and vacated cells hold. Not the colour that the user paints with. */
-export const drawColorProvider = createStore<Argb>(() => noBead)
+export const drawColorProvider = createStore<Argb>(noBead)
 
 /** How the open design is sewn. */
 export interface Stitch {

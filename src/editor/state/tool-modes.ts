@@ -1,11 +1,11 @@
-import { createStore, type StoreApi } from 'zustand/vanilla'
 import type { Argb } from '../../basics/argb'
+import { createStore, type Store } from '../../basics/store'
 import { clearSelection } from './selection-store'
 
-const off = () => createStore<boolean>(() => false)
+const off = () => createStore<boolean>(false)
 
 /** One finger moves the view. */
-export const panModeProvider = createStore<boolean>(() => true)
+export const panModeProvider = createStore<boolean>(true)
 /** A drag selects cells or moves them. */
 export const selectModeProvider = off()
 /** A touch fills an area. */
@@ -16,7 +16,7 @@ export const eyeDropperModeProvider = off()
 export const huefindModeProvider = off()
 
 export type SelectionToolMode = 'rectangle' | 'lasso'
-export const selectionToolMode = createStore<SelectionToolMode>(() => 'rectangle')
+export const selectionToolMode = createStore<SelectionToolMode>('rectangle')
 /** Selected beads leave their old place when they are moved. */
 export const cutModeProvider = off()
 /** The next touch of the grid pastes what was copied. */
@@ -29,7 +29,7 @@ export const mirrorToolbarOpenProvider = off()
 export type GridLocationOperation = 'insertRow' | 'insertColumn' | 'removeRow' | 'removeColumn'
 
 /** What the next touch of the grid does to its row or column. */
-export const gridLocationOperationProvider = createStore<GridLocationOperation | null>(() => null)
+export const gridLocationOperationProvider = createStore<GridLocationOperation | null>(null)
 
 /** What the eye dropper took last. The same colour again is a new sample. */
 export interface SampledColour {
@@ -37,34 +37,23 @@ export interface SampledColour {
   readonly time: Date
 }
 
-export const lastSampledColour = createStore<SampledColour | null>(() => null)
+export const lastSampledColour = createStore<SampledColour | null>(null)
 
 export function recordSampledColour(colour: Argb): void {
   lastSampledColour.setState({ colour, time: new Date() }, true)
 }
 
-const turn = (isOn: boolean, ...modes: readonly StoreApi<boolean>[]) => {
+const turn = (isOn: boolean, ...modes: readonly Store<boolean>[]) => {
   for (const mode of modes) mode.setState(isOn, true)
 }
 
-export function setFillMode(isOn: boolean): void {
-  if (isOn) endSelecting(eyeDropperModeProvider)
-  turn(isOn, fillModeProvider)
-}
-
 export function setEyeDropperMode(isOn: boolean): void {
-  if (isOn) endSelecting(huefindModeProvider, fillModeProvider)
+  turn(false, huefindModeProvider)
   turn(isOn, eyeDropperModeProvider)
 }
 
 export function setHuefindMode(isOn: boolean): void {
-  if (isOn) endSelecting(fillModeProvider)
   turn(isOn, huefindModeProvider, eyeDropperModeProvider)
-}
-
-function endSelecting(...others: readonly StoreApi<boolean>[]): void {
-  turn(false, ...others)
-  setSelectMode(false)
 }
 
 export function setPanMode(isOn: boolean): void {
@@ -79,7 +68,7 @@ export function setSelectMode(isOn: boolean): void {
   if (isOn === selectModeProvider.getState()) return
   if (isOn) {
     pansAfterSelecting = panModeProvider.getState()
-    turn(false, eyeDropperModeProvider, fillModeProvider, panModeProvider)
+    turn(false, panModeProvider)
   } else {
     clearSelection()
     turn(false, cutModeProvider)

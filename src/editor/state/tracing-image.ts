@@ -1,6 +1,6 @@
-import { createStore } from 'zustand/vanilla'
 import type { Argb } from '../../basics/argb'
 import type { Point } from '../../basics/rect'
+import { createStore } from '../../basics/store'
 
 /** A photograph under or over the grid, to paint after. */
 export interface TracingImageState {
@@ -19,7 +19,7 @@ export interface TracingImageState {
   readonly sample: { readonly point: Point; readonly colour: Argb } | null
 }
 
-export const tracingImageProvider = createStore<TracingImageState>(() => ({
+export const tracingImageProvider = createStore<TracingImageState>({
   isVisible: false,
   opacity: 1,
   imageBytes: null,
@@ -30,4 +30,4 @@ export const tracingImageProvider = createStore<TracingImageState>(() => ({
   stretchY: 1,
   stretchMode: 'none',
   sample: null,
-}))
+})

@@ -1,5 +1,5 @@
-import { createStore } from 'zustand/vanilla'
 import type { CellReference, Grid } from '../../basics/grid'
+import { createStore } from '../../basics/store'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { firstReadingOptions, type ReadingOptions } from '../../instructions/word_chart/reading-options'
 import type { WordChartStep } from '../../instructions/word_chart/step-model'
@@ -33,10 +33,10 @@ export const inactiveTutorial: TutorialModeState = {
   currentStepIndex: 0,
 }
 
-export const tutorialModeProvider = createStore<TutorialModeState>(() => inactiveTutorial)
+export const tutorialModeProvider = createStore<TutorialModeState>(inactiveTutorial)
 
 /** A folded leaf as it was before it was opened out for weaving. The design is this grid, not the one shown. */
-export const preTransformGrid = createStore<Grid | null>(() => null)
+export const preTransformGrid = createStore<Grid | null>(null)
 
 recolouredBeads.subscribe((newColours) =>
   preTransformGrid.setState((grid) => grid && withColoursReplaced(grid, newColours), true),
@@ -52,10 +52,10 @@ const noCells: readonly CellReference[] = []
 /** Which beads can be seen beside those of the current step. */
 export type TutorialVisibilityMode = 'activeRowOnly' | 'completedBeadsVisible' | 'allBeadsVisible'
 
-export const tutorialVisibilityProvider = createStore<TutorialVisibilityMode>(() => 'completedBeadsVisible')
-export const classicReadingMode = createStore<boolean>(() => true)
+export const tutorialVisibilityProvider = createStore<TutorialVisibilityMode>('completedBeadsVisible')
+export const classicReadingMode = createStore<boolean>(true)
 /** Beads that the needle takes at once are shown together. */
-export const pickupGrouping = createStore<boolean>(() => true)
+export const pickupGrouping = createStore<boolean>(true)
 
 /** In pixels. */
-export const wordChartTextSize = createStore<number>(() => 20)
+export const wordChartTextSize = createStore<number>(20)

@@ -1,6 +1,6 @@
-import { createStore } from 'zustand/vanilla'
 import type { Argb } from '../../basics/argb'
 import { type Grid, sharingRows } from '../../basics/grid'
+import { createStore } from '../../basics/store'
 import { followGridColors, returnToColorOrder } from '../../colour/colour-order'
 import { paletteProvider, setPaletteColours } from '../../colour/palette/palette-state'
 import { colorCounts, usedGridColours } from '../../colour/used-colours'
@@ -74,7 +74,7 @@ export function clearHistory(): void {
 }
 
 /** Counts every undo and redo, for tools that must begin anew then. */
-export const historyTravels = createStore<number>(() => 0)
+export const historyTravels = createStore<number>(0)
 
 export const undo = () => travel('undo')
 export const redo = () => travel('redo')

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { StoreApi } from 'zustand/vanilla'
 import { noBead } from '../../basics/argb'
 import { columnCount, filledGrid, rowCount } from '../../basics/grid'
+import type { Store } from '../../basics/store'
 import type { CatalogColor } from '../../colour/bead-colour'
 import { applyOwnColours, registerBuiltInBeadColours } from '../../colour/colour-database'
 import { colorOrderHolder, legendColors, setColorOrderFromList } from '../../colour/colour-order'
@@ -35,7 +35,7 @@ const saved = () => JSON.parse(storeBox('settings').get<string>('current_work')!
 
 /** As after a reload. */
 function beginVisit() {
-  const reset = <State>(store: StoreApi<State>) => store.setState(store.getInitialState(), true)
+  const reset = <State>(store: Store<State>) => store.setState(store.getInitialState(), true)
   reset(gridProvider)
   reset(stitchStyleProvider)
   reset(staggerLayoutProvider)

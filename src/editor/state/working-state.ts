@@ -1,6 +1,7 @@
 import type { Argb } from '../../basics/argb'
 import { columnCount, type Grid, rowCount } from '../../basics/grid'
 import { isRecord } from '../../basics/record-readers'
+import { watchReads } from '../../basics/store'
 import { changedColours, registerBuiltInBeadColours } from '../../colour/colour-database'
 import { colorOrderHolder } from '../../colour/colour-order'
 import { colorOverridesProvider } from '../../colour/colour-overrides'
@@ -12,10 +13,9 @@ import { preference, removePreference } from '../../platform/storage/preferences
 import { withColoursReplaced } from '../operations/replace-colours'
 import { gridProvider } from './grid-store'
 import { openInEditor } from './incoming-design'
-import { appliedStitch, layoutEditProvider } from './layout-edit-store'
+import { appliedStitch } from './layout-edit-store'
 import { currentDesignProvider } from './open-design'
 import { sessionEntry } from './session-entry'
-import { emptyCellLockProvider, staggerLayoutProvider, stitchStyleProvider } from './stitch-state'
 import { preTransformGrid, tutorialModeProvider } from './tutorial-mode'
 import type { History } from './undo-history'
 import {
@@ -39,21 +39,10 @@ export const hasOpenWork = () => gridProvider.getState().holdsWork
 
 /** From now on the session follows what the user does. Answers the way to stop. */
 export function keepWorkingState(): () => void {
-  const stops = [
-    gridProvider,
-    stitchStyleProvider,
-    staggerLayoutProvider,
-    emptyCellLockProvider,
-    layoutEditProvider,
-    paletteProvider,
-    customColorsProvider,
-    colorOrderHolder,
-    currentDesignProvider,
-    tutorialModeProvider,
-  ].map((store) => store.subscribe(writeWorkSoon))
+  const stop = watchReads(openWork, writeWorkSoon)
   writeWorkSoon()
   return () => {
-    for (const stop of stops) stop()
+    stop()
     void work.flush()
   }
 }

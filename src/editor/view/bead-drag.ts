@@ -1,5 +1,5 @@
-import { createStore } from 'zustand/vanilla'
 import type { Point } from '../../basics/rect'
+import { createStore } from '../../basics/store'
 import { selectionTick } from '../../platform/device/haptics'
 import type { ClipboardContent } from '../state/clipboard-content'
 
@@ -22,7 +22,7 @@ export interface BeadDrag {
   readonly isPreviewed: boolean
 }
 
-export const beadDragProvider = createStore<BeadDrag | null>(() => null)
+export const beadDragProvider = createStore<BeadDrag | null>(null)
 
 /** How long a finger rests on beads before it lifts them. */
 export const liftDelay = 250

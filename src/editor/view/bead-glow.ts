@@ -1,6 +1,6 @@
-import { createStore } from 'zustand/vanilla'
 import type { Argb } from '../../basics/argb'
 import type { Point } from '../../basics/rect'
+import { createStore } from '../../basics/store'
 import { selectionTick } from '../../platform/device/haptics'
 import { legendLines } from '../painters/colour-legend'
 import type { BeadPlace } from './canvas-geometry'
@@ -8,7 +8,7 @@ import type { Interaction } from './interaction'
 import { openCanvas, shownGrid } from './open-canvas'
 
 /** The bead that was touched last. It glows for a moment, since the finger hides what it has reached. */
-export const glowingBead = createStore<BeadPlace | null>(() => null)
+export const glowingBead = createStore<BeadPlace | null>(null)
 
 export function glowAt(at: Point): void {
   const canvas = openCanvas()

@@ -1,6 +1,6 @@
 import { Box } from '@mui/material'
 import type { ReactNode } from 'react'
-import { useStore } from 'zustand'
+import { useStore } from '../../ui/use-store'
 import { tracingImageProvider } from '../state/tracing-image'
 import { DragGhost } from './drag-ghost'
 import { EditorGridView } from './editor-grid-view'

@@ -1,14 +1,14 @@
-import { createStore } from 'zustand/vanilla'
 import type { Point } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
+import { createStore } from '../../basics/store'
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
+import { tapGridAt } from '../tools/tools'
 import type { CanvasGeometry, ShownBead } from './canvas-geometry'
-import { handleGridTap } from './grid-tap'
 import { openCanvas } from './open-canvas'
 import { showGridView, zoomByStep } from './view-transform'
 
 /** The bead that the arrow keys have reached. */
-export const cellCursor = createStore<ShownBead | null>(() => null)
+export const cellCursor = createStore<ShownBead | null>(null)
 
 const directions: Readonly<Record<string, Point>> = {
   ArrowLeft: { x: -1, y: 0 },
@@ -89,5 +89,5 @@ function beadBeside(canvas: CanvasGeometry, from: ShownBead, direction: Point): 
 function touchBead(): void {
   const canvas = openCanvas()
   const bead = cursorBead(canvas)
-  if (bead) handleGridTap(canvas.gridToScreen(bead))
+  if (bead) tapGridAt(canvas.gridToScreen(bead))
 }

@@ -1,6 +1,6 @@
 import { Portal } from '@mui/material'
 import { useEffect, useMemo, useRef } from 'react'
-import { useStore } from 'zustand'
+import { useStore } from '../../ui/use-store'
 import { buildClipboardPreview, fitPreviewSize } from '../painters/clipboard-cells'
 import { ClipboardPreviewBox } from '../screen/clipboard-preview'
 import { beadDragProvider } from './bead-drag'

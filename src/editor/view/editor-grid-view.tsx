@@ -1,6 +1,6 @@
-import { useStore } from 'zustand'
 import { noBead } from '../../basics/argb'
 import { translateKey } from '../../ui/language/language'
+import { useStore } from '../../ui/use-store'
 import { createGridLayers } from '../painters/grid-layers'
 import { gridProvider } from '../state/grid-store'
 import { panModeProvider } from '../state/tool-modes'

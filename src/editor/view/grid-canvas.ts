@@ -1,9 +1,8 @@
 import type { CreateGridLayers } from '../painters/grid-painter-config'
 import { glowingBead } from './bead-glow'
-import { cellCursor, cursorBead } from './cell-cursor'
-import { type GridElements, type GridOnScreen, showGrid, surround } from './grid-on-screen'
-import { openCanvas, shownGrid, shownGridStores, shownOverlay, shownOverlayStores } from './open-canvas'
-import { gridPanProvider, gridRotationProvider, zoomScaleProvider } from './view-transform'
+import { cursorBead } from './cell-cursor'
+import { type GridElements, type GridOnScreen, showGrid } from './grid-on-screen'
+import { openCanvas, shownGrid, shownOverlay } from './open-canvas'
 
 export interface CanvasElements extends GridElements {
   /** Lies around the bead that the arrow keys have reached. */
@@ -23,16 +22,12 @@ export function showOpenGrid(elements: CanvasElements, createLayers: CreateGridL
   const { cursor, glow } = elements
   const open: GridOnScreen = {
     grid: shownGrid,
-    gridStores: shownGridStores,
     overlay: shownOverlay,
-    overlayStores: shownOverlayStores,
     canvas: openCanvas,
-    viewStores: [gridPanProvider, gridRotationProvider, zoomScaleProvider],
-    placeMarks: (canvas) => {
-      surround(cursor, canvas, cursorBead(canvas))
-      surround(glow, canvas, glowingBead.getState())
-    },
-    markStores: [cellCursor, glowingBead],
+    marks: (canvas) => [
+      [cursor, cursorBead(canvas)],
+      [glow, glowingBead.getState()],
+    ],
   }
   const stops = [
     showGrid(elements, open, createLayers),

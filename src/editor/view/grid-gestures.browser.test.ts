@@ -5,7 +5,7 @@ import { mainDropPreview } from '../state/clipboard-content'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { gridProvider, openGrid } from '../state/grid-store'
 import { mainSelection } from '../state/selection-store'
-import { setEyeDropperMode, setFillMode, setPanMode, setSelectMode } from '../state/tool-modes'
+import { fillModeProvider, setEyeDropperMode, setPanMode, setSelectMode } from '../state/tool-modes'
 import { acceptBeads, beadDragProvider } from './bead-drag'
 import { followFingers } from './grid-gestures'
 import { cellUnder } from './open-canvas'
@@ -102,11 +102,11 @@ test('the eye dropper takes the colour on which the finger leaves; filling goes 
   expect([paletteProvider.getState().current, undoSteps()]).toEqual([blue, 0])
 
   setCurrentColour(red)
-  setFillMode(true)
+  fillModeProvider.setState(true)
   await touch(middleOf(2, 4))
   await touch(middleOf(1, 4))
   await touch()
-  setFillMode(false)
+  fillModeProvider.setState(false)
   expect([painted().length, undoSteps()]).toEqual([30, 1])
 })
 

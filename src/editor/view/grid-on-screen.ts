@@ -1,19 +1,16 @@
+import { watchedRead } from '../../basics/store'
+import type { PanZoom } from '../../ui/pictures/pan-zoom'
 import type { CreateGridLayers, GridOverlay, GridPainterConfig } from '../painters/grid-painter-config'
 import type { PatternPlaces } from '../painters/pattern-places'
 import type { BeadPlace, CanvasGeometry } from './canvas-geometry'
-import type { Watched } from './open-canvas'
 
-/** A grid and how it is seen, asked anew for each frame, and what tells of its changes. */
+/** A grid and how it is seen. Whatever these look at, the screen follows. */
 export interface GridOnScreen {
   readonly grid: () => GridPainterConfig
-  readonly gridStores: readonly Watched[]
   readonly overlay: () => GridOverlay
-  readonly overlayStores: readonly Watched[]
   readonly canvas: () => CanvasGeometry
-  readonly viewStores: readonly Watched[]
-  /** Lays what is no part of the picture around its beads. */
-  readonly placeMarks: (canvas: CanvasGeometry) => void
-  readonly markStores: readonly Watched[]
+  /** Elements that lie around a bead and are no part of the picture. */
+  readonly marks: (canvas: CanvasGeometry) => readonly (readonly [HTMLElement, BeadPlace | null])[]
 }
 
 /** What a grid is shown on, one above the other. */
@@ -39,13 +36,19 @@ export function showGrid(
   let nextFrame = 0
   let zoomTimer: ReturnType<typeof setTimeout> | undefined
   let shownPlaces: PatternPlaces | undefined
-  let shownScale = shown.canvas().view.scale
+  let shownView = shown.canvas().view
 
   const request = (...parts: Part[]) => {
     for (const part of parts) stale.add(part)
     nextFrame ||= requestAnimationFrame(paint)
   }
   const requestView = () => request('beads', 'overlay')
+  const seen = {
+    grid: watchedRead(shown.grid, () => request('grid', 'beads')),
+    overlay: watchedRead(shown.overlay, () => request('overlay')),
+    canvas: watchedRead(shown.canvas, () => request('beads')),
+    marks: watchedRead(() => shown.marks(shown.canvas()), request),
+  }
   const layers = createLayers(() => request('beads'))
 
   function paint() {
@@ -55,10 +58,9 @@ export function showGrid(
     // The layers may ask for the next frame while they paint this one.
     const changed = stale
     stale = new Set()
-    const canvas = shown.canvas()
+    const canvas = seen.canvas.read()
     const { scale } = canvas.view
-    if (scale !== shownScale) waitForRest()
-    shownScale = scale
+    if (scale !== shownView.scale) waitForRest()
     const view = {
       width,
       height,
@@ -68,12 +70,13 @@ export function showGrid(
       pixelRatio: window.devicePixelRatio,
       isZooming: zoomTimer !== undefined,
     }
-    if (changed.has('grid')) layers.show(shown.grid())
+    if (changed.has('grid')) layers.show(seen.grid.read())
     if (changed.has('beads')) layers.paint(beads, view)
-    const isOverlayStale = changed.has('overlay') || canvas.places !== shownPlaces
-    if (isOverlayStale) layers.paintOverlay(overlay, view, shown.overlay())
+    const hasMoved = canvas.places !== shownPlaces || !isSameView(canvas.view, shownView)
+    if (hasMoved || changed.has('overlay')) layers.paintOverlay(overlay, view, seen.overlay.read())
     shownPlaces = canvas.places
-    shown.placeMarks(canvas)
+    shownView = canvas.view
+    for (const [mark, bead] of seen.marks.read()) surround(mark, canvas, bead)
   }
 
   function waitForRest() {
@@ -95,10 +98,7 @@ export function showGrid(
   // Phones may forget pictures while they show something else.
   for (const canvas of [beads, overlay]) canvas.addEventListener('contextrestored', requestView)
   const stops = [
-    ...watch(shown.gridStores, () => request('grid', 'beads')),
-    ...watch(shown.overlayStores, () => request('overlay')),
-    ...watch(shown.viewStores, requestView),
-    ...watch(shown.markStores, request),
+    ...Object.values(seen).map(({ stop }) => stop),
     () => size.disconnect(),
     () => cancelAnimationFrame(nextFrame),
     () => clearTimeout(zoomTimer),
@@ -109,12 +109,12 @@ export function showGrid(
   }
 }
 
-function watch(stores: readonly Watched[], listener: () => void) {
-  return stores.map((store) => store.subscribe(() => listener()))
+function isSameView(one: PanZoom, other: PanZoom): boolean {
+  return one.x === other.x && one.y === other.y && one.scale === other.scale
 }
 
 /** Lays a mark around a bead, as the bead leans. */
-export function surround(mark: HTMLElement, canvas: CanvasGeometry, bead: BeadPlace | null): void {
+function surround(mark: HTMLElement, canvas: CanvasGeometry, bead: BeadPlace | null): void {
   mark.hidden = !bead
   if (!bead) return
   const { x, y } = canvas.gridToScreen(bead)

@@ -1,5 +1,6 @@
 import type { CellReference } from '../../basics/grid'
 import type { Point } from '../../basics/rect'
+import { derived } from '../../basics/store'
 import { colorOrderHolder } from '../../colour/colour-order'
 import { defaultDesignBeadSize } from '../../stitch/bead_size/bead-sizes'
 import { isStarVariant } from '../../stitch/stagger-layout'
@@ -14,22 +15,16 @@ import {
 import { gridProvider } from '../state/grid-store'
 import { recordingProvider } from '../state/instruction-recording'
 import { layoutEditProvider } from '../state/layout-edit-store'
-import {
-  mirrorAxisProvider,
-  mirrorDirectionsProvider,
-  mirrorModesProvider,
-  openMirrorAxis,
-} from '../state/mirror-state'
+import { mirrorDirectionsProvider, mirrorModesProvider, openMirrorAxis } from '../state/mirror-state'
 import { openShapedPiece } from '../state/open-piece'
 import { mainSelection } from '../state/selection-store'
 import { starLensProvider } from '../state/star-lens'
-import { staggerLayoutProvider, stitchStyleProvider } from '../state/stitch-state'
 import { tracingImageProvider } from '../state/tracing-image'
 import { tutorialModeProvider, tutorialVisibilityProvider } from '../state/tutorial-mode'
 import { type CanvasGeometry, canvasGeometry } from './canvas-geometry'
 import { gridRotationProvider, gridView } from './view-transform'
 
-function openPattern(): ShownPiece {
+export function openPattern(): ShownPiece {
   const { grid, beadSize } = gridProvider.getState()
   const { style, layout, sideRows } = openShapedPiece()
   return {
@@ -53,35 +48,8 @@ export function cellUnder(at: Point): CellReference | null {
   return canvas.cellAt(canvas.screenToGrid(at))
 }
 
-export interface Watched {
-  subscribe(listener: () => void): () => void
-}
-
 /** A frame that is being drawn around cells does not change the beads. */
-const selectedCells: Watched = {
-  subscribe: (listener) =>
-    mainSelection.subscribe((now, before) => {
-      if (now.selectedCells !== before.selectedCells) listener()
-    }),
-}
-
-/** What `shownGrid` is made of. */
-export const shownGridStores: readonly Watched[] = [
-  gridProvider,
-  stitchStyleProvider,
-  staggerLayoutProvider,
-  starLensProvider,
-  gridRotationProvider,
-  realisticBeadStyleProvider,
-  colorLettersProvider,
-  gridDividersShown,
-  tracingImageProvider,
-  colorOrderHolder,
-  selectedCells,
-  tutorialModeProvider,
-  tutorialVisibilityProvider,
-  recordingProvider,
-]
+const selectedCells = derived(() => mainSelection.getState().selectedCells)
 
 export function shownGrid(): GridPainterConfig {
   const tracing = tracingImageProvider.getState()
@@ -96,23 +64,12 @@ export function shownGrid(): GridPainterConfig {
     showsLegend: true,
     emptyCells: tracing.isVisible && tracing.imageBytes ? 'strong' : 'faint',
     colorOrder: colorOrderHolder.getState().colorOrder,
-    selectedCells: mainSelection.getState().selectedCells,
+    selectedCells: selectedCells.getState(),
     weaving: weaving.isActive ? weaving : null,
     weavingVisibility: tutorialVisibilityProvider.getState(),
     recording: recording.isRecording ? recording : null,
   }
 }
-
-/** What `shownOverlay` is made of. */
-export const shownOverlayStores: readonly Watched[] = [
-  mainSelection,
-  mainDropPreview,
-  showMirrorLines,
-  mirrorDirectionsProvider,
-  mirrorModesProvider,
-  mirrorAxisProvider,
-  layoutEditProvider,
-]
 
 export function shownOverlay(): GridOverlay {
   const layoutEdit = layoutEditProvider.getState()

@@ -1,10 +1,9 @@
 import type { Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
+import { watchReads } from '../../basics/store'
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
-import { gridProvider } from '../state/grid-store'
-import { starLensProvider } from '../state/star-lens'
-import { staggerLayoutProvider, stitchStyleProvider } from '../state/stitch-state'
-import { openCanvas } from './open-canvas'
+import { canvasGeometry } from './canvas-geometry'
+import { openCanvas, openPattern } from './open-canvas'
 import { gridRotationProvider, gridView, showGridView } from './view-transform'
 
 /** Around the piece, for the numbers of its rows and columns and for its size. In drawing units. */
@@ -51,17 +50,10 @@ export function keepPieceInView(frame: HTMLElement): () => void {
   }
   const size = new ResizeObserver(fit)
   size.observe(frame)
-  const shapes = [
-    gridProvider,
-    stitchStyleProvider,
-    staggerLayoutProvider,
-    starLensProvider,
-    gridRotationProvider,
-  ]
-  const stops = shapes.map((store) => store.subscribe(fitSoon))
+  const stop = watchReads(() => canvasGeometry(openPattern(), gridRotationProvider.getState()), fitSoon)
   return () => {
     size.disconnect()
-    for (const stop of stops) stop()
+    stop()
   }
 }
 

@@ -6,10 +6,10 @@ import { openGrid } from '../state/grid-store'
 import { panModeProvider, selectModeProvider } from '../state/tool-modes'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { abandonStroke } from '../state/undo-steps'
+import { finishTap, type MeantTouch, meaningOf } from '../tools/tools'
 import { liftDelay, startBeadDrag } from './bead-drag'
 import { glowing } from './bead-glow'
 import { pickColourAt } from './colour-pick'
-import { handleGridTap, strokeAt } from './grid-tap'
 import type { Interaction } from './interaction'
 import { cellUnder } from './open-canvas'
 import { isOnSelection, selectionDragAt } from './selection-drag'
@@ -30,12 +30,13 @@ export interface TouchPlan {
 const strokeDelay = 400
 
 export function planTouch(at: Point, press: PointerEvent): TouchPlan {
-  const tap = () => handleGridTap(at)
+  const touch = meaningOf(at)
+  const tap = () => finishTap(touch)
   if (selectModeProvider.getState() && !tutorialModeProvider.getState().isActive) {
     const lift = { delay: liftDelay, begin: () => liftSelection(press) }
     return { drag: selectionDragAt(at), hold: isOnSelection(at) ? lift : undefined, tap }
   }
-  const stroke = strokeAt(at)
+  const { stroke } = touch
   if (!stroke) return { tap }
 
   const beginsAtOnce = press.pointerType === 'pen' || !panModeProvider.getState()
@@ -43,7 +44,7 @@ export function planTouch(at: Point, press: PointerEvent): TouchPlan {
   const hold = beginsAtOnce ? undefined : { delay: strokeDelay, begin: () => glowing(stroke) }
   const isSecond = isSecondTouch(at, press)
   firstTap = null
-  if (isSecond) return { drag, hold, tap: () => takeColourBelow(at) }
+  if (isSecond) return { drag, hold, tap: () => takeColourBelow(touch) }
 
   const remember = () => {
     firstTap = { at, time: performance.now() }
@@ -75,15 +76,14 @@ function isSecondTouch(at: Point, { timeStamp }: PointerEvent): boolean {
 }
 
 /** The first tap has painted, which was not meant: unless nothing lies there that could be taken. */
-function takeColourBelow(at: Point): void {
+function takeColourBelow(touch: MeantTouch): void {
   abandonStroke()
-  if (isBlank(at)) handleGridTap(at)
-  else pickColourAt(at)
+  if (isBlank(touch)) finishTap(touch)
+  else pickColourAt(touch.at)
 }
 
 /** Shaped pieces begin white. For who does not paint with white, such beads are blank. */
-function isBlank(at: Point): boolean {
-  const cell = cellUnder(at)
+function isBlank({ cell }: MeantTouch): boolean {
   const colour = cell ? openGrid()[cell.row][cell.column] : noBead
   const isUnusedWhite = colour === opaqueWhite && !paletteProvider.getState().colours.includes(colour)
   return isEmptyBeadColor(colour) || isUnusedWhite

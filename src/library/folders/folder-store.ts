@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 import { signedInUser, watchSignedInUser } from '../../platform/cloud/session'
 import { log } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
@@ -15,7 +15,7 @@ import { loadFolders, saveFoldersLocally } from './folder-box'
 import { uploadFoldersInBackground } from './folder-sync'
 
 /** The folders of whoever is signed in. Lists show `sortedFolders` of it. */
-export const designFolders = createStore<DesignFoldersState>(() => noFolders)
+export const designFolders = createStore<DesignFoldersState>(noFolders)
 
 /** From start-up on: follows the user, and what other tabs and devices change. */
 export function watchDesignFolders(): () => void {

@@ -17,11 +17,11 @@ import {
   Typography,
 } from '@mui/material'
 import { type ReactNode, useState } from 'react'
-import { useStore } from 'zustand'
 import { logError } from '../../platform/log'
 import type { FlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
 import { openDialog } from '../../ui/messages/dialogs'
+import { useStore } from '../../ui/use-store'
 import { assignDesignToFolder, type DesignSummary } from '../design-repository'
 import { sortedFolders } from './design-folders'
 import { FolderNameField } from './folder-name-field'

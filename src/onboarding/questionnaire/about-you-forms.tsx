@@ -9,8 +9,8 @@ import {
   Typography,
 } from '@mui/material'
 import { type ReactNode, useEffect, useId, useState } from 'react'
-import { useStore } from 'zustand'
 import { translateKey } from '../../ui/language/language'
+import { useStore } from '../../ui/use-store'
 import { CountryField } from './country-picker'
 import { changeAnswers, onboardingDataProvider } from './onboarding-answers'
 

@@ -12,10 +12,10 @@ import {
 } from '@mui/material'
 import flagFont from 'country-flag-emoji-polyfill/dist/TwemojiCountryFlags.woff2'
 import { useEffect, useState } from 'react'
-import { useStore } from 'zustand'
 import { log } from '../../platform/log'
 import { appLocale, translateKey } from '../../ui/language/language'
 import { openDialog } from '../../ui/messages/dialogs'
+import { useStore } from '../../ui/use-store'
 import {
   type CountryCode,
   countriesIn,

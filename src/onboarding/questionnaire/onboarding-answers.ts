@@ -1,5 +1,5 @@
-import { createStore } from 'zustand/vanilla'
 import type { UserProfile, WeavingExpertise } from '../../account/profile/user-profile'
+import { createStore } from '../../basics/store'
 import { log } from '../../platform/log'
 import { translateKey } from '../../ui/language/language'
 
@@ -17,7 +17,7 @@ export interface OnboardingData {
 }
 
 /** The answers so far. They outlive the pages that ask for them. */
-export const onboardingDataProvider = createStore<OnboardingData>(() => ({
+export const onboardingDataProvider = createStore<OnboardingData>({
   displayName: null,
   country: null,
   weavingExpertise: 'unknown',
@@ -25,7 +25,7 @@ export const onboardingDataProvider = createStore<OnboardingData>(() => ({
   preferredWeightMetric: 'g',
   isBusinessUser: false,
   businessUrl: null,
-}))
+})
 
 export function changeAnswers(changes: Partial<OnboardingData>): void {
   const trimmed = Object.entries(changes).map(([field, value]) => [

@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 import { log, logError } from '../log'
 import { flushBoxes } from '../storage/boxes'
 import { flushPreferences } from '../storage/preferences'
@@ -8,7 +8,7 @@ import { finishWork } from './page-life'
 type TakeNewVersion = () => Promise<void>
 
 /** There while a newer version has arrived. It waits until the user takes it or has closed every page. */
-export const waitingVersion = createStore<TakeNewVersion | null>(() => null)
+export const waitingVersion = createStore<TakeNewVersion | null>(null)
 
 /** Keeps the application on the device, so that it starts without a connection. */
 export async function keepApplicationOffline(): Promise<void> {

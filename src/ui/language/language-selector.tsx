@@ -1,6 +1,6 @@
 import { Box, ButtonBase, Typography } from '@mui/material'
 import { useEffect, useRef } from 'react'
-import { useStore } from 'zustand'
+import { useStore } from '../use-store'
 import { Flag } from './flag'
 import {
   appLocale,

@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 import { deviceLanguages } from '../../platform/device/languages'
 import { log, logError } from '../../platform/log'
 import { preference, setPreference } from '../../platform/storage/preferences'
@@ -26,7 +26,7 @@ export interface LanguageNotifier {
   readonly texts: TranslationTable
 }
 
-export const appLocale = createStore<LanguageNotifier>(() => ({ code: 'en', texts: {} }))
+export const appLocale = createStore<LanguageNotifier>({ code: 'en', texts: {} })
 
 const preferenceKey = 'languageCode'
 let choices = 0

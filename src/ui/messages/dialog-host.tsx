@@ -1,7 +1,7 @@
 import { Fragment, type KeyboardEvent, useEffect, useState } from 'react'
-import { useStore } from 'zustand'
 import { appLocale } from '../language/language'
 import { watchBrowserBack } from '../navigation'
+import { useStore } from '../use-store'
 import { closeAllDialogs, openDialogs } from './dialogs'
 import { dropRepeatedTaps } from './impatient-taps'
 

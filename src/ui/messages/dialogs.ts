@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 
 /** Draws a dialog's content. Calling `close` ends the dialog with an answer, or without one. */
 export type DialogView<T> = (close: (answer?: T) => void) => ReactNode
@@ -10,7 +10,7 @@ export interface OpenDialog {
   readonly close: (answer?: unknown) => void
 }
 
-export const openDialogs = createStore<readonly OpenDialog[]>(() => [])
+export const openDialogs = createStore<readonly OpenDialog[]>([])
 
 let lastId = 0
 

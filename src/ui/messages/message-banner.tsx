@@ -1,8 +1,8 @@
 import ArrowForward from '@mui/icons-material/ArrowForward'
 import Settings from '@mui/icons-material/Settings'
 import { Box, Button } from '@mui/material'
-import { useStore } from 'zustand'
 import { bidirectionalText, toneColours } from '../theme'
+import { useStore } from '../use-store'
 import { hideMessage, type Message, shownMessage } from './messages'
 import { SuccessToast } from './success-toast'
 

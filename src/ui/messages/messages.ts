@@ -1,4 +1,4 @@
-import { createStore } from 'zustand/vanilla'
+import { createStore } from '../../basics/store'
 
 export type MessageTone =
   'orange' | 'lightOrange' | 'red' | 'lightRed' | 'green' | 'purple' | 'primary' | 'blue'
@@ -18,7 +18,7 @@ export interface MessageAction {
 }
 
 /** The one banner of the application: the newest message wins. */
-export const shownMessage = createStore<Message | null>(() => null)
+export const shownMessage = createStore<Message | null>(null)
 
 let lastId = 0
 let timer: ReturnType<typeof setTimeout> | undefined

@@ -4,8 +4,8 @@ import TouchApp from '@mui/icons-material/TouchApp'
 import { Box, Button, IconButton, Tooltip } from '@mui/material'
 import { alpha } from '@mui/material/styles'
 import { useEffect, useRef } from 'react'
-import { useStore } from 'zustand'
 import { translateKey } from '../../../ui/language/language'
+import { useStore } from '../../../ui/use-store'
 import {
   type ClipboardContent,
   clearClipboardContent,

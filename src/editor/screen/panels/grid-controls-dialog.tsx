@@ -14,11 +14,11 @@ import {
   Typography,
 } from '@mui/material'
 import type { ReactNode } from 'react'
-import { useStore } from 'zustand'
 import { passLoginGate } from '../../../account/sign_in/login-gate'
 import { translateKey } from '../../../ui/language/language'
 import { openDialog } from '../../../ui/messages/dialogs'
 import { swatches } from '../../../ui/swatches'
+import { useStore } from '../../../ui/use-store'
 import { shiftPeyoteAlignment, togglePeyoteStagger } from '../../state/grid-controls'
 import { startLayoutEditing } from '../../state/layout-edit-store'
 import { emptyCellLockProvider, stitchStyleProvider } from '../../state/stitch-state'

@@ -1,6 +1,6 @@
-import { useStore } from 'zustand'
 import { translateKey } from '../../../ui/language/language'
 import { showMessage } from '../../../ui/messages/messages'
+import { useStore } from '../../../ui/use-store'
 import {
   addColumnLeft,
   addColumnRight,

@@ -7,9 +7,9 @@ import ViewColumn from '@mui/icons-material/ViewColumn'
 import { Box, IconButton, Tooltip } from '@mui/material'
 import { alpha } from '@mui/material/styles'
 import type { ReactNode } from 'react'
-import { useStore } from 'zustand'
 import { translateKey } from '../../../ui/language/language'
 import { swatches } from '../../../ui/swatches'
+import { useStore } from '../../../ui/use-store'
 import {
   cancelLayoutEditing,
   finishLayoutEditing,

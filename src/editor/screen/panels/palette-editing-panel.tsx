@@ -5,12 +5,12 @@ import MergeType from '@mui/icons-material/MergeType'
 import RestartAlt from '@mui/icons-material/RestartAlt'
 import SwapHoriz from '@mui/icons-material/SwapHoriz'
 import { Box, Button, ButtonBase, Chip } from '@mui/material'
-import { useStore } from 'zustand'
 import { type Argb, cssColour } from '../../../basics/argb'
 import { type HarmonyStrategy, harmonyStrategies } from '../../../colour/palette/harmony-palettes'
 import { ColourSlider, hueTrack } from '../../../colour/picker/colour-field'
 import { ColourSourceSelector } from '../../../colour/picker/colour-source-selector'
 import { fillPlaceholders, translateKey } from '../../../ui/language/language'
+import { useStore } from '../../../ui/use-store'
 import {
   applyHarmonyPalette,
   applyHueShift,

@@ -1,9 +1,9 @@
 import { Box } from '@mui/material'
 import type { ComponentType } from 'react'
-import { useStore } from 'zustand'
 import { RoundCloseButton } from '../../../ui/controls/round-buttons'
-import { type ActiveToolbar, activateToolbar, activeToolbarProvider } from '../../state/active-tool-panel'
+import { useStore } from '../../../ui/use-store'
 import { tutorialModeProvider } from '../../state/tutorial-mode'
+import { activeToolbarProvider, closeActiveToolbar, type ToolName } from '../../tools/tools'
 import { GridControlsPanel } from './grid-controls-panel'
 import { LayoutEditorBar } from './layout-editor-bar'
 import { MirrorPanel } from './mirror-panel'
@@ -12,7 +12,7 @@ import { SelectionPanel } from './selection-panel'
 import { StarToolbar } from './star-toolbar'
 
 /** What each tool shows between the grid and the colours. */
-const toolPanels: Partial<Record<ActiveToolbar, ComponentType>> = {
+const toolPanels: Partial<Record<ToolName | 'none', ComponentType>> = {
   selection: SelectionPanel,
   paletteEditing: PaletteEditingPanel,
   layoutEditing: LayoutEditorBar,
@@ -40,7 +40,7 @@ export function ToolPanelHost() {
     >
       <Panel />
       <Box sx={{ position: 'absolute', top: 2, insetInlineEnd: 2 }}>
-        <RoundCloseButton onClick={() => activateToolbar('none')} />
+        <RoundCloseButton onClick={closeActiveToolbar} />
       </Box>
     </Box>
   )

@@ -1,13 +1,15 @@
 import { beforeEach, expect, test } from 'vitest'
 import { cellsWhere } from '../../stitch/cell-mask'
-import { activeToolbarProvider, closeActiveToolbar } from './active-tool-panel'
-import { startLayoutEditing } from './layout-edit-store'
-import { endUnfinishedTools } from './open-design'
-import { togglePaletteEdit } from './palette-edit-store'
-import { mainSelection } from './selection-store'
-import { starToolbarVisibleProvider } from './star-lens'
-import { currentStitch } from './stitch-state'
-import * as modes from './tool-modes'
+import { startLayoutEditing } from '../state/layout-edit-store'
+import { mirrorAxisProvider, toggleMirrorAxisPick } from '../state/mirror-state'
+import { endUnfinishedTools } from '../state/open-design'
+import { togglePaletteEdit } from '../state/palette-edit-store'
+import { repeatToolProvider, toggleRepeatTool } from '../state/repeat-tool'
+import { mainSelection } from '../state/selection-store'
+import { starToolbarVisibleProvider } from '../state/star-lens'
+import { currentStitch } from '../state/stitch-state'
+import * as modes from '../state/tool-modes'
+import { activeToolbarProvider, closeActiveToolbar } from './tools'
 
 const openPanel = activeToolbarProvider.getState
 const everything = { rows: 2, columns: 2 }
@@ -15,7 +17,7 @@ const everything = { rows: 2, columns: 2 }
 beforeEach(() => {
   closeActiveToolbar()
   modes.setEyeDropperMode(false)
-  modes.setFillMode(false)
+  modes.fillModeProvider.setState(false)
   modes.setPanMode(true)
 })
 
@@ -28,7 +30,7 @@ test('one panel at a time: a tool that opens puts the one before it away', () =>
   expect([openPanel(), modes.mirrorToolbarOpenProvider.getState()]).toEqual(['layoutEditing', false])
   togglePaletteEdit()
   expect([openPanel(), currentStitch()]).toEqual(['paletteEditing', before])
-  modes.setFillMode(true)
+  modes.fillModeProvider.setState(true)
   expect(openPanel()).toBe('paletteEditing')
   endUnfinishedTools()
   expect(openPanel()).toBe('none')
@@ -49,7 +51,7 @@ test('the view moves again after selecting, if it did before', () => {
 })
 
 test.each([
-  ['filling', () => modes.setFillMode(true), ['fill']],
+  ['filling', () => modes.fillModeProvider.setState(true), ['fill']],
   ['picking a colour', () => modes.setEyeDropperMode(true), ['eyeDropper']],
   ['finding beads', () => modes.setHuefindMode(true), ['eyeDropper', 'huefind']],
   ['selecting', () => modes.setSelectMode(true), ['select']],
@@ -65,4 +67,35 @@ test.each([
     select: modes.selectModeProvider.getState(),
   }
   expect(Object.entries(isOn).flatMap(([mode, on]) => (on ? [mode] : []))).toEqual(expected)
+})
+
+/** What the next touch is for, apart from the selection. */
+const waitingTools = () => {
+  const isOn = {
+    fill: modes.fillModeProvider.getState(),
+    eyeDropper: modes.eyeDropperModeProvider.getState(),
+    repeat: repeatToolProvider.getState().repeatSelecting,
+    line: modes.gridLocationOperationProvider.getState() !== null,
+    mirrorAxis: mirrorAxisProvider.getState().awaitsTap,
+    paste: modes.tapToPasteMode.getState(),
+  }
+  return Object.entries(isOn).flatMap(([tool, on]) => (on ? [tool] : []))
+}
+
+test('the tool that was asked for last has the next touch, and no other waits behind it', () => {
+  modes.fillModeProvider.setState(true)
+  toggleRepeatTool()
+  expect(waitingTools()).toEqual(['repeat'])
+  modes.gridLocationOperationProvider.setState('insertRow', true)
+  expect(waitingTools()).toEqual(['line'])
+  toggleMirrorAxisPick()
+  modes.setEyeDropperMode(true)
+  expect(waitingTools()).toEqual(['eyeDropper'])
+
+  toggleRepeatTool()
+  modes.setSelectMode(true)
+  modes.tapToPasteMode.setState(true)
+  expect(waitingTools()).toEqual(['paste'])
+  modes.setSelectMode(false)
+  expect(waitingTools()).toEqual([])
 })

@@ -18,10 +18,10 @@ import {
   tapToPasteMode,
 } from '../state/tool-modes'
 import { inactiveTutorial, tutorialModeProvider } from '../state/tutorial-mode'
-import { glowingBead } from './bead-glow'
-import { handleGridTap } from './grid-tap'
-import { openCanvas, shownGrid } from './open-canvas'
-import { gridRotationProvider } from './view-transform'
+import { glowingBead } from '../view/bead-glow'
+import { openCanvas, shownGrid } from '../view/open-canvas'
+import { gridRotationProvider } from '../view/view-transform'
+import { tapGridAt } from './tools'
 
 const red = 0xffff0000
 const blue = 0xff1a2129
@@ -35,7 +35,7 @@ beforeEach(() => {
 
 function tap(row: number, column: number): void {
   const canvas = openCanvas()
-  handleGridTap(canvas.gridToScreen(canvas.beadOf({ row, column }, { x: 0, y: 0 })!))
+  tapGridAt(canvas.gridToScreen(canvas.beadOf({ row, column }, { x: 0, y: 0 })!))
 }
 
 const painted = () =>
@@ -97,7 +97,7 @@ test('a colour of the legend is taken and glows where it stands, also beside a t
   const canvas = openCanvas()
   const { left, top, width, height } = legendLines(shownGrid())[0].swatch
   const swatch = canvas.uprightAt({ x: left + width / 2, y: top + height / 2 })
-  handleGridTap(canvas.gridToScreen(swatch))
+  tapGridAt(canvas.gridToScreen(swatch))
   gridRotationProvider.setState(0)
   expect(paletteProvider.getState().current).toBe(blue)
   expect(glowingBead.getState()).toEqual(swatch)

@@ -1,0 +1,31 @@
+import {
+  eyeDropperModeProvider,
+  fillModeProvider,
+  huefindModeProvider,
+  setHuefindMode,
+} from '../state/tool-modes'
+import { fillStroke } from '../view/fill-stroke'
+import { pickStroke } from '../view/pick-stroke'
+import type { Tool } from './tool'
+
+export const eyeDropper: Tool = {
+  isOn: eyeDropperModeProvider.getState,
+  putAway: () => setHuefindMode(false),
+  needs: ['touch'],
+  stroke: pickStroke,
+}
+
+/** The eye dropper looks for beads like the one that was touched. */
+export const huefind: Tool = {
+  isOn: huefindModeProvider.getState,
+  putAway: () => setHuefindMode(false),
+  needs: ['panel'],
+  within: 'eyeDropper',
+}
+
+export const fill: Tool = {
+  isOn: fillModeProvider.getState,
+  putAway: () => fillModeProvider.setState(false),
+  needs: ['touch'],
+  stroke: fillStroke,
+}

@@ -1,0 +1,23 @@
+import { translateKey } from '../../ui/language/language'
+import { showSuccessMessage } from '../../ui/messages/messages'
+import { mirrorAxisProvider, setMirrorAxis } from '../state/mirror-state'
+import { mirrorToolbarOpenProvider } from '../state/tool-modes'
+import { onCell, type Tool } from './tool'
+
+export const mirror: Tool = {
+  isOn: mirrorToolbarOpenProvider.getState,
+  putAway: () => mirrorToolbarOpenProvider.setState(false),
+  needs: ['panel'],
+}
+
+/** The mirrors are to pass through the bead that is touched. */
+export const mirrorAxis: Tool = {
+  isOn: () => mirrorAxisProvider.getState().awaitsTap,
+  putAway: () => mirrorAxisProvider.setState({ awaitsTap: false }),
+  needs: ['touch'],
+  within: 'mirror',
+  tap: onCell(({ row, column }) => {
+    setMirrorAxis(row, column)
+    showSuccessMessage(translateKey('mirror.axis_set'))
+  }),
+}

@@ -1,0 +1,17 @@
+import { handleTapToPaste } from '../state/clipboard-content'
+import { tapToPasteMode } from '../state/tool-modes'
+import { openCanvas } from '../view/open-canvas'
+import type { Tool } from './tool'
+
+/** Copied beads wait for their place. */
+export const paste: Tool = {
+  isOn: tapToPasteMode.getState,
+  putAway: () => tapToPasteMode.setState(false),
+  needs: ['touch'],
+  within: 'selection',
+  tap: ({ at }) => {
+    const canvas = openCanvas()
+    const { point, cells } = canvas.pointAmongCells(canvas.screenToGrid(at))
+    handleTapToPaste(point, cells)
+  },
+}

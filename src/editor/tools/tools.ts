@@ -1,0 +1,88 @@
+import type { Point } from '../../basics/rect'
+import { derived } from '../../basics/store'
+import { cellUnder } from '../view/open-canvas'
+import { paintStroke } from '../view/paint-stroke'
+import { eyeDropper, fill, huefind } from './colour-tools'
+import { gridControl, line } from './grid-control'
+import { layoutEditing } from './layout-editing'
+import { legend } from './legend'
+import { mirror, mirrorAxis } from './mirror'
+import { imageStretch, instructionRecording, paletteEditing, star } from './panels-only'
+import { paste } from './paste'
+import { repeat } from './repeat'
+import { selectedBeads, selection } from './selection'
+import type { GridTouch, Tool } from './tool'
+import { weaving } from './weaving'
+
+/** Every tool. A touch of the grid goes to the first that is on and has a use for it. */
+const tools = {
+  weaving,
+  legend,
+  paste,
+  selectedBeads,
+  layoutEditing,
+  line,
+  mirrorAxis,
+  eyeDropper,
+  fill,
+  repeat,
+  selection,
+  paletteEditing,
+  instructionRecording,
+  imageStretch,
+  huefind,
+  gridControl,
+  mirror,
+  star,
+} as const satisfies Record<string, Tool>
+
+export type ToolName = keyof typeof tools
+
+const all = Object.entries(tools) as [ToolName, Tool][]
+const painting: Pick<Tool, 'tap' | 'stroke'> = { stroke: paintStroke }
+
+/** What a touch of the grid means. */
+export interface MeantTouch extends GridTouch, Pick<Tool, 'tap' | 'stroke'> {}
+
+export function meaningOf(at: Point): MeantTouch {
+  const touch = { at, cell: cellUnder(at) }
+  const tool = all.find(
+    ([, { isOn, tap, stroke, takes = () => true }]) => (tap || stroke) && isOn() && takes(touch),
+  )
+  const { tap, stroke } = tool?.[1] ?? painting
+  return { ...touch, tap, stroke }
+}
+
+/** The finger, or a key in its place, has left the grid where it came. */
+export function finishTap({ tap, stroke, ...touch }: MeantTouch): void {
+  if (stroke) {
+    stroke.start(touch.at)
+    stroke.end()
+  } else {
+    tap?.(touch)
+  }
+}
+
+export const tapGridAt = (at: Point) => finishTap(meaningOf(at))
+
+/** Whose panel is open. */
+export const activeToolbarProvider = derived(
+  (): ToolName | 'none' =>
+    all.find(([, { needs, isOn }]) => needs.includes('panel') && isOn())?.[0] ?? 'none',
+)
+
+export function closeActiveToolbar(): void {
+  const open = activeToolbarProvider.getState()
+  if (open !== 'none') tools[open].putAway()
+}
+
+for (const [name, tool] of all) {
+  derived(tool.isOn).subscribe((isOn) => {
+    for (const [other, { isOn: isOtherOn, putAway, within, needs }] of all) {
+      if (other === name || !isOtherOn()) continue
+      const belongsTogether = within === name || tool.within === other
+      const competes = needs.some((need) => tool.needs.includes(need)) && !belongsTogether
+      if (isOn ? competes : within === name) putAway()
+    }
+  })
+}
