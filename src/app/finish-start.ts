@@ -1,6 +1,5 @@
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import { onColorOverridesEdited, watchColorOverrides } from '../colour/colour-overrides'
-import { uploadEditedColorOverrides } from '../colour/colour-overrides-sync'
 import { watchDesignFolders } from '../library/folders/folder-store'
 import { watchSignedInUser } from '../platform/cloud/session'
 import { currentDeviceModel } from '../platform/device/device-information'
@@ -9,7 +8,6 @@ import { keepApplicationOffline, waitingVersion } from '../platform/device/servi
 import { log, logError } from '../platform/log'
 import { watchFailedWrites } from '../platform/storage/failed-writes'
 import { keepStoragePersistent } from '../platform/storage/persistent-storage'
-import { isCloudSyncEnabled } from '../services/sync-settings'
 import { forgetDrawnPictures } from '../services/thumbnail-service'
 import { translateKey } from '../ui/language/language'
 import { showErrorMessage, showMessage } from '../ui/messages/messages'
@@ -20,7 +18,6 @@ export function finishStart(): void {
   log(`Preferred languages: ${deviceLanguages().join(', ')}, Current locale: ${deviceLanguages()[0]}`)
   registerBuiltInBeadColours().catch((error) => logError('The bead catalogues are not loaded: ', error))
   watchColorOverrides()
-  uploadEditedColorOverrides(isCloudSyncEnabled)
   onColorOverridesEdited(forgetDrawnPictures)
   watchDesignFolders()
   watchFailedWrites((problem) =>

@@ -36,3 +36,8 @@ export function parseIsoTime(text: string): Date | null {
   }
   return Number.isNaN(time.getTime()) ? null : time
 }
+
+/** Now, but after a former date in any case: clocks are set back, and people travel west. */
+export function nowAfter(former: Date): Date {
+  return new Date(Math.max(Date.now(), former.getTime() + 1))
+}

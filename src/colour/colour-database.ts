@@ -78,6 +78,8 @@ export function applyOwnColours(colours: ReadonlyMap<string, CatalogColor>): Rea
   return recoloured
 }
 
+export const hasOwnColours = () => ownColours.size > 0
+
 function rebuildMakers(): void {
   const inOwnColours = (beads: Beads): Beads =>
     ownColours.size === 0

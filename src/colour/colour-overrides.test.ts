@@ -1,6 +1,7 @@
+import { localIsoText } from '../basics/date-time'
+import { saveCloudSyncSetting } from '../platform/cloud/sync-settings'
 import 'fake-indexeddb/auto'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { CloudTime } from '../platform/cloud/cloud'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openLocalCloud } from '../platform/cloud/local/local-cloud'
 import { signedInUser } from '../platform/cloud/session'
@@ -11,9 +12,9 @@ import {
   recolouredBeads,
   removeColorOverride,
   setColorOverride,
+  syncColorOverrides,
   watchColorOverrides,
 } from './colour-overrides'
-import { syncColorOverrides, uploadEditedColorOverrides } from './colour-overrides-sync'
 import { paletteProvider, setPaletteColours } from './palette/palette-state'
 
 const gunmetal = { code: 'DB0001', name: 'Gunmetal', colour: 0xff31323a }
@@ -55,7 +56,7 @@ test('records of every age are read, without what is no colour', () => {
   const entry = { color: 0xff123457, name: 'Gunmetal', code: 'DB0001' }
   const old = readColorOverrides({ DB0001: entry, DB0002: { ...entry, color: 'red' }, version: 1 })
   expect([...old.overrides.values()]).toEqual([lighter])
-  expect(old.lastUpdated.getFullYear()).toBe(1970)
+  expect(old.changes.get('DB0001')?.getFullYear()).toBe(1970)
   expect(readColorOverrides({ overrides: { DB0001: entry } }).overrides.size).toBe(1)
 })
 
@@ -77,22 +78,30 @@ test('each user of a device has their own colours, on every device', async () =>
   expect(codes()).toEqual(['DB0001'])
 })
 
-test('the side that changed last wins', async () => {
+test('two devices recolour two beads, and one of them a third that the other takes back', async () => {
   const ann = await signIn('ann')
   await setColorOverride(lighter)
-  const lastUpdated = CloudTime.fromDate(new Date(Date.now() + 60_000))
-  await cloud().documents.set(`users/${ann}/settings/colorOverrides`, { overrides: {}, lastUpdated })
+  const time = (seconds: number) => localIsoText((Date.now() + seconds * 1000) * 1000)
+  const iris = { code: 'DB0002', name: 'Blue Iris', color: 0xff765432 }
+  const overrides = {
+    DB0001: { code: 'DB0001', lastUpdated: time(-60) },
+    DB0002: { ...iris, lastUpdated: time(0) },
+    DB0003: { code: 'DB0003', lastUpdated: time(60) },
+  }
+  await cloud().documents.set(`users/${ann}/settings/colorOverrides`, { overrides })
+  await setColorOverride({ code: 'DB0003', name: 'Green Iris', colour: 0xff345678 })
   await syncColorOverrides(ann)
-  expect(codes()).toEqual([])
+  expect(codes()).toEqual(['DB0001', 'DB0002'])
+  expect(await cloudCopy(ann)).toMatchObject({
+    overrides: { DB0001: { color: lighter.colour }, DB0002: iris },
+  })
 })
 
 test('an edit is sent at once to those who want it', async () => {
-  let wanted = false
-  const stopSending = uploadEditedColorOverrides(() => wanted)
   const ann = await signIn('ann')
   await setColorOverride(lighter)
-  wanted = true
+  expect(await cloudCopy(ann)).toBeNull()
+  await saveCloudSyncSetting(true)
   await removeColorOverride('DB0001')
   await vi.waitFor(async () => expect(await cloudCopy(ann)).toMatchObject({ overrides: {} }))
-  stopSending()
 })

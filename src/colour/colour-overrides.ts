@@ -1,8 +1,9 @@
-import { type Argb, isEmptyBeadColor } from '../basics/argb'
-import { localIsoText, longAgo } from '../basics/date-time'
+import type { Argb } from '../basics/argb'
+import { isEmptyBeadColor } from '../basics/argb'
+import { localIsoText, longAgo, nowAfter } from '../basics/date-time'
 import { isRecord, readJson, readRecordText, readTime, type StoredRecord } from '../basics/record-readers'
 import { createStore } from '../basics/store'
-import { signedInUser, watchSignedInUser } from '../platform/cloud/session'
+import { textPlace, UserRecord } from '../platform/cloud/user-record'
 import { log } from '../platform/log'
 import { storeBox } from '../platform/storage/boxes'
 import type { CatalogColor } from './bead-colour'
@@ -10,109 +11,116 @@ import { applyOwnColours, originalColour } from './colour-database'
 import { recolourOrder } from './colour-order'
 import { recolourPalette } from './palette/palette-state'
 
-/** Beads rarely look on a screen as they do on the table: the colours that the user gave them. */
+/** Beads rarely look on a screen as they do on the table: the colours that the user gave them, by code. */
 export interface ColorOverrideState {
-  /** By the code of the bead. */
   readonly overrides: ReadonlyMap<string, CatalogColor>
-  readonly lastUpdated: Date
+  /** When each was changed, also those that were taken back: another device must not bring them again. */
+  readonly changes: ReadonlyMap<string, Date>
 }
 
+const noOverrides: ColorOverrideState = { overrides: new Map(), changes: new Map() }
+
 const key = 'color_overrides'
-const noOverrides: ColorOverrideState = { overrides: new Map(), lastUpdated: longAgo }
+
+/** The first user's record has the plain name, those of others lie beside it. One that names nobody is everybody's. */
+function keyOf(uid: string | null): string {
+  const first = readJson(storeBox('color_overrides').get(key))
+  const isForeign = isRecord(first) && first.uid && first.uid !== uid
+  return isForeign ? `${key}:${uid}` : key
+}
+
+const record = new UserRecord<ColorOverrideState>({
+  name: '[ColorOverrides]',
+  none: noOverrides,
+  place: textPlace('color_overrides', keyOf, readColorOverrides, (state, uid) => ({
+    ...overridesRecord(state),
+    lastUpdated: isoText(new Date(Math.max(...[longAgo, ...state.changes.values()].map(Number)))),
+    uid: uid ?? undefined,
+  })),
+  document: (uid) => `users/${uid}/settings/colorOverrides`,
+  fromCloud: readColorOverrides,
+  toCloud: overridesRecord,
+  merge: mergeColorOverrides,
+})
 
 /** The overrides of the present user, already applied to the colour database. */
-export const colorOverridesProvider = createStore<ColorOverrideState>(noOverrides)
+export const colorOverridesProvider = record.shown
+export const syncColorOverrides = (uid: string) => record.sync(uid)
 
 /** From each colour that a bead has lost to the one that it has now. Whoever holds colours of beads follows it. */
 export const recolouredBeads = createStore<ReadonlyMap<Argb, Argb>>(new Map())
 
 /** From start-up on: follows the user, and what other tabs and devices change. */
 export function watchColorOverrides(): () => void {
-  const stops = [storeBox('color_overrides').watch(showColorOverrides), watchSignedInUser(showColorOverrides)]
+  const stops = [record.shown.subscribe(applyColorOverrides), record.follow()]
   return () => {
     for (const stop of stops) stop()
   }
 }
 
-function showColorOverrides(): void {
-  const state = storedColorOverrides(signedInUser()?.uid)
-  const recoloured = applyOwnColours(state.overrides)
-  colorOverridesProvider.setState(state)
-  log(
-    `[ColorOverrides] Applied ${state.overrides.size} overrides to global miyukiColors list + ColorDatabase`,
-  )
+function applyColorOverrides({ overrides }: ColorOverrideState): void {
+  const recoloured = applyOwnColours(overrides)
+  log(`[ColorOverrides] Applied ${overrides.size} overrides to global miyukiColors list + ColorDatabase`)
   if (recoloured.size === 0) return
   recolourPalette(recoloured)
   recolourOrder(recoloured)
   recolouredBeads.setState(recoloured, true)
 }
 
-/** What this device keeps for a user. */
-export function storedColorOverrides(uid: string | undefined): ColorOverrideState {
-  return readColorOverrides(readJson(storeBox('color_overrides').get(placeOf(uid))))
-}
-
-/** The first user's record has the plain name, those of others lie beside it. One that names nobody is everybody's. */
-function placeOf(uid: string | undefined): string {
-  const first = readJson(storeBox('color_overrides').get(key))
-  const isForeign = isRecord(first) && first.uid && first.uid !== uid
-  return isForeign ? `${key}:${uid}` : key
-}
-
-export function storeColorOverrides(state: ColorOverrideState, uid: string | undefined): Promise<void> {
-  const record = {
-    overrides: overridesRecord(state),
-    lastUpdated: localIsoText(state.lastUpdated.getTime() * 1000),
-    version: 1,
-    uid,
+/** Of two devices, each bead has the colour that it was given last. */
+function mergeColorOverrides(local: ColorOverrideState, remote: ColorOverrideState): ColorOverrideState {
+  const overrides = new Map<string, CatalogColor>()
+  const changes = new Map<string, Date>()
+  for (const code of new Set([...local.changes.keys(), ...remote.changes.keys()])) {
+    const [here, there] = [local, remote].map((state) => state.changes.get(code) ?? longAgo)
+    const later = here > there || !remote.changes.has(code) ? local : remote
+    const bead = later.overrides.get(code)
+    if (bead) overrides.set(code, bead)
+    changes.set(code, later.changes.get(code)!)
   }
-  return storeBox('color_overrides').put(placeOf(uid), JSON.stringify(record))
+  return { overrides, changes }
 }
 
-/** Once in a user's cloud, the overrides that nobody owned are this user's alone. */
-export async function claimColorOverrides(uid: string): Promise<void> {
-  const record = readJson(storeBox('color_overrides').get(key))
-  if (isRecord(record) && !record.uid) {
-    await storeBox('color_overrides').put(key, JSON.stringify({ ...record, uid }))
-  }
+const isoText = (time: Date) => localIsoText(time.getTime() * 1000)
+
+/** An entry without a colour tells that the bead has the maker's own again. */
+function overridesRecord({ overrides, changes }: ColorOverrideState): StoredRecord {
+  const entries = [...changes].map(([code, time]) => {
+    const bead = overrides.get(code)
+    return [code, { ...(bead && { color: bead.colour, name: bead.name }), code, lastUpdated: isoText(time) }]
+  })
+  return { overrides: Object.fromEntries(entries), version: 1 }
 }
 
-export function overridesRecord({ overrides }: ColorOverrideState): StoredRecord {
-  return Object.fromEntries(
-    [...overrides].map(([code, { colour, name }]) => [code, { color: colour, name, code }]),
-  )
-}
-
-/** Reads a record of this device or of the cloud. In older ones the beads stand beside the time. */
+/** Reads a record of this device or of the cloud. In older ones the beads stand beside the time, and share it. */
 export function readColorOverrides(record: unknown): ColorOverrideState {
   if (!isRecord(record)) return noOverrides
   const overrides = new Map<string, CatalogColor>()
-  for (const [key, bead] of Object.entries(isRecord(record.overrides) ? record.overrides : record)) {
-    if (!isRecord(bead) || !Number.isInteger(bead.color)) continue
-    const colour = Number(bead.color) >>> 0
-    const code = readRecordText(bead.code)
+  const changes = new Map<string, Date>()
+  const time = readTime(record.lastUpdated, longAgo)
+  for (const bead of Object.values(isRecord(record.overrides) ? record.overrides : record)) {
+    const code = isRecord(bead) && readRecordText(bead.code)
+    if (!code) continue
+    const colour = Number.isInteger(bead.color) ? Number(bead.color) >>> 0 : 0
     const name = readRecordText(bead.name)
-    if (code !== null && name !== null && !isEmptyBeadColor(colour))
-      overrides.set(key, { colour, code, name })
+    const isTakenBack = bead.color === undefined && bead.lastUpdated !== undefined
+    if (name !== null && !isEmptyBeadColor(colour)) overrides.set(code, { colour, code, name })
+    else if (!isTakenBack) continue
+    changes.set(code, readTime(bead.lastUpdated, time))
   }
-  return { overrides, lastUpdated: readTime(record.lastUpdated, longAgo) }
+  return { overrides, changes }
 }
 
 /** Gives a bead the user's colour; the maker's own colour is as good as a reset. */
 export function setColorOverride(bead: CatalogColor): Promise<void> {
   if (bead.colour === originalColour(bead.code)) return removeColorOverride(bead.code)
-  const { overrides } = colorOverridesProvider.getState()
-  return editColorOverrides(new Map(overrides).set(bead.code, bead))
+  return edit([bead.code], (overrides) => overrides.set(bead.code, bead))
 }
 
-export function removeColorOverride(code: string): Promise<void> {
-  const overrides = new Map(colorOverridesProvider.getState().overrides)
-  return overrides.delete(code) ? editColorOverrides(overrides) : Promise.resolve()
-}
+export const removeColorOverride = (code: string) => edit([code], (overrides) => overrides.delete(code))
 
-export function resetColorOverrides(): Promise<void> {
-  return editColorOverrides(new Map())
-}
+export const resetColorOverrides = () =>
+  edit([...record.read().overrides.keys()], (overrides) => overrides.clear())
 
 const editListeners = new Set<() => void>()
 
@@ -122,8 +130,19 @@ export function onColorOverridesEdited(listener: () => void): () => void {
   return () => editListeners.delete(listener)
 }
 
-async function editColorOverrides(overrides: ColorOverrideState['overrides']): Promise<void> {
-  const stored = storeColorOverrides({ overrides, lastUpdated: new Date() }, signedInUser()?.uid)
+async function edit(
+  codes: readonly string[],
+  change: (overrides: Map<string, CatalogColor>) => unknown,
+): Promise<void> {
+  const stored = record.change((state) => {
+    const [overrides, changes] = [new Map(state.overrides), new Map(state.changes)]
+    change(overrides)
+    for (const code of codes) {
+      if (overrides.has(code) || state.overrides.has(code))
+        changes.set(code, nowAfter(state.changes.get(code) ?? longAgo))
+    }
+    return { overrides, changes }
+  })
   for (const listener of editListeners) listener()
   await stored
 }

@@ -5,8 +5,8 @@ import { DesignDocument } from '../model/design-document'
 import type { CloudAccount } from '../platform/cloud/cloud'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openLocalCloud } from '../platform/cloud/local/local-cloud'
+import { saveCloudSyncSetting } from '../platform/cloud/sync-settings'
 import { pictureBox, storeBox } from '../platform/storage/boxes'
-import { saveCloudSyncSetting } from '../services/sync-settings'
 import {
   assignDesignToFolder,
   deleteDesign,

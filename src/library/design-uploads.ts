@@ -3,10 +3,10 @@ import { FieldChange } from '../platform/cloud/cloud'
 import { cloud } from '../platform/cloud/current-cloud'
 import { withDeadline } from '../platform/cloud/deadline'
 import { signedInUser } from '../platform/cloud/session'
+import { isCloudSyncEnabled } from '../platform/cloud/sync-settings'
 import { isOnline } from '../platform/device/connection'
 import { log, logError } from '../platform/log'
 import { storeBox } from '../platform/storage/boxes'
-import { isCloudSyncEnabled } from '../services/sync-settings'
 import { designCloudCopy } from './saving/design-cloud-copy'
 
 /** 'waiting': the cloud was not reached, and the next sync sends the design. */

@@ -1,7 +1,7 @@
 import { saveOnboardingProfile } from '../account/profile/profile-repository'
+import { saveCloudSyncSetting } from '../platform/cloud/sync-settings'
 import { logError } from '../platform/log'
 import { logAnalyticsEvent } from '../services/analytics'
-import { saveCloudSyncSetting } from '../services/sync-settings'
 import { translateKey } from '../ui/language/language'
 import { showErrorMessage, showMessage } from '../ui/messages/messages'
 import { goToLocation, routePaths } from '../ui/navigation'

@@ -5,7 +5,6 @@ import type { Store } from '../../basics/store'
 import type { CatalogColor } from '../../colour/bead-colour'
 import { applyOwnColours, registerBuiltInBeadColours } from '../../colour/colour-database'
 import { colorOrderHolder, legendColors, setColorOrderFromList } from '../../colour/colour-order'
-import { colorOverridesProvider } from '../../colour/colour-overrides'
 import { paletteProvider, setPaletteColours } from '../../colour/palette/palette-state'
 import { DesignDocument } from '../../model/design-document'
 import { storeBox } from '../../platform/storage/boxes'
@@ -131,9 +130,7 @@ test('older sessions are read: their stitch, their side rows and the place where
 test('beads that the user recoloured since have their new colour', async () => {
   await registerBuiltInBeadColours()
   const recolour = (...beads: readonly CatalogColor[]) => {
-    const overrides = new Map(beads.map((bead) => [bead.code, bead]))
-    applyOwnColours(overrides)
-    colorOverridesProvider.setState({ overrides })
+    applyOwnColours(new Map(beads.map((bead) => [bead.code, bead])))
   }
   const [gunmetal, darker] = [0xff31323a, 0xff123457]
   setPaletteColours([noBead, gunmetal])

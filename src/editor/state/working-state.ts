@@ -2,9 +2,8 @@ import type { Argb } from '../../basics/argb'
 import { columnCount, type Grid, rowCount } from '../../basics/grid'
 import { isRecord } from '../../basics/record-readers'
 import { watchReads } from '../../basics/store'
-import { changedColours, registerBuiltInBeadColours } from '../../colour/colour-database'
+import { changedColours, hasOwnColours, registerBuiltInBeadColours } from '../../colour/colour-database'
 import { colorOrderHolder } from '../../colour/colour-order'
-import { colorOverridesProvider } from '../../colour/colour-overrides'
 import { customColorsProvider, paletteProvider } from '../../colour/palette/palette-state'
 import { DesignDocument } from '../../model/design-document'
 import { logError } from '../../platform/log'
@@ -143,7 +142,7 @@ export async function restoreEditorWorkingState(): Promise<WorkingState | null> 
 
 /** The user may have given beads other colours since, on another page or device. */
 async function withPresentColours(state: WorkingState): Promise<WorkingState> {
-  if (colorOverridesProvider.getState().overrides.size === 0) return state
+  if (!hasOwnColours()) return state
   await registerBuiltInBeadColours().catch((error) => logError('Beads keep their old colours: ', error))
   const changed = changedColours()
   const now = (colour: Argb) => changed.get(colour) ?? colour

@@ -75,7 +75,7 @@ test.each([
 
 test('what is written is read again, without what cannot be', () => {
   const state = stateOf([folder('A', 10), folder('B', 11, { sortOrder: 2 })], ['C'])
-  expect(foldersStateFromJson(JSON.parse(foldersToLocalJson(state)))).toEqual(state)
+  expect(foldersStateFromJson(foldersToLocalJson(state))).toEqual(state)
 
   const damaged = { folders: { a: { id: '' }, b: 'B', c: { id: 'C', sortOrder: [], lastUpdated: 'soon' } } }
   expect([...foldersStateFromJson(damaged).folders.values()]).toEqual([

@@ -3,7 +3,6 @@ import { localIsoText, longAgo } from '../../basics/date-time'
 import { mergeById } from '../../basics/merge-by-id'
 import { perObject } from '../../basics/per-object'
 import { isRecord, readInt, readRecordText, readTime, type StoredRecord } from '../../basics/record-readers'
-import { FieldChange } from '../../platform/cloud/cloud'
 
 /** A folder of the user's own. Each design names the one it lies in under "collectionId". */
 export interface DesignFolder {
@@ -89,15 +88,12 @@ export function mergeFolderStates(local: DesignFoldersState, remote: DesignFolde
 
 const capDeletedFolderIds = (ids: Iterable<string>) => new Set([...ids].slice(-100))
 
-export function foldersToLocalJson(state: DesignFoldersState): string {
-  return JSON.stringify({ ...foldersRecord(state), lastUpdated: isoText(state.lastUpdated) })
-}
+export const foldersToLocalJson = (state: DesignFoldersState) => ({
+  ...foldersRecord(state),
+  lastUpdated: isoText(state.lastUpdated),
+})
 
-export function foldersToCloudMap(state: DesignFoldersState): Record<string, unknown> {
-  return { ...foldersRecord(state), lastUpdated: FieldChange.serverTime }
-}
-
-const foldersRecord = ({ folders, deletedFolderIds }: DesignFoldersState) => ({
+export const foldersRecord = ({ folders, deletedFolderIds }: DesignFoldersState) => ({
   version: 1,
   folders: Object.fromEntries([...folders].map(([id, folder]) => [id, folderToJson(folder)])),
   deletedFolderIds: [...deletedFolderIds],

@@ -1,12 +1,12 @@
+import { syncFolders } from './folder-store'
 import 'fake-indexeddb/auto'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
+import { saveCloudSyncSetting } from '../../platform/cloud/sync-settings'
 import { openMemoryBoxes, storeBox } from '../../platform/storage/boxes'
-import { saveCloudSyncSetting } from '../../services/sync-settings'
 import { sortedFolders } from './design-folders'
 import { createFolder, deleteFolder, designFolders, renameFolder, watchDesignFolders } from './folder-store'
-import { syncFolders } from './folder-sync'
 
 beforeAll(async () => connectCloud(await openLocalCloud()))
 

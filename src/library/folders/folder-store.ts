@@ -1,77 +1,70 @@
-import { createStore } from '../../basics/store'
-import { signedInUser, watchSignedInUser } from '../../platform/cloud/session'
+import { nowAfter } from '../../basics/date-time'
+import { signedInUser } from '../../platform/cloud/session'
+import { textPlace, UserRecord } from '../../platform/cloud/user-record'
 import { log } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
 import {
   type DesignFolder,
   type DesignFoldersState,
+  foldersRecord,
+  foldersStateFromJson,
+  foldersToLocalJson,
+  mergeFolderStates,
   newFolder,
   noFolders,
   normalizeFolderName,
   withFolder,
   withoutFolder,
 } from './design-folders'
-import { loadFolders, saveFoldersLocally } from './folder-box'
-import { uploadFoldersInBackground } from './folder-sync'
 
-/** The folders of whoever is signed in. Lists show `sortedFolders` of it. */
-export const designFolders = createStore<DesignFoldersState>(noFolders)
+/** From the time when a device had one user. The first one to come takes these folders over. */
+const legacyKey = 'design_folders'
 
-/** From start-up on: follows the user, and what other tabs and devices change. */
-export function watchDesignFolders(): () => void {
-  let user: string | null = null
-  const show = () => designFolders.setState(user ? loadFolders(user) : noFolders, true)
-  const stops = [
-    storeBox('settings').watch(show),
-    watchSignedInUser((account) => {
-      const uid = account?.uid ?? null
-      if (uid !== user) {
-        log(`[DesignFolders] Auth change detected: ${user ?? 'none'} → ${uid ?? 'none'}. Nothing is deleted.`)
-      }
-      user = uid
-      show()
-    }),
-  ]
-  return () => {
-    for (const stop of stops) stop()
+function folderPartitionKey(uid: string | null): string {
+  const box = storeBox('settings')
+  const key = `design_folders:${uid}`
+  const legacy = uid && box.get(legacyKey)
+  if (legacy && !box.has(key)) {
+    log(`[DesignFolders] Migrating legacy single-tenant entry → ${key} for user ${uid}`)
+    void box.change({ put: { [key]: legacy }, remove: [legacyKey] })
   }
+  return key
 }
 
-/** Makes a folder behind all others. Null when its name is blank. */
+const record = new UserRecord<DesignFoldersState>({
+  name: '[DesignFolders]',
+  none: noFolders,
+  place: textPlace('settings', folderPartitionKey, foldersStateFromJson, foldersToLocalJson),
+  document: (uid) => `users/${uid}/settings/designFolders`,
+  fromCloud: foldersStateFromJson,
+  toCloud: foldersRecord,
+  merge: mergeFolderStates,
+})
+
+/** The folders of whoever is signed in. Lists show `sortedFolders` of it. */
+export const designFolders = record.shown
+export const watchDesignFolders = () => record.follow()
+export const syncFolders = (uid: string) => record.sync(uid)
+
+/** Makes a folder behind all others. Null when its name is blank or the device cannot store it. */
 export async function createFolder(name: string): Promise<DesignFolder | null> {
-  const uid = signedInUser()?.uid
   const folderName = normalizeFolderName(name)
-  if (!uid || !folderName) return null
-  const state = loadFolders(uid)
-  const folder = newFolder(state, folderName)
-  if (!(await keepFolders(uid, withFolder(state, folder)))) return null
-  log(`[DesignFolders] Created folder ${folder.id} "${folder.name}"`)
-  return folder
+  if (!folderName || !signedInUser()) return null
+  const folder = newFolder(record.read(), folderName)
+  return (await record.change((state) => withFolder(state, folder))) ? folder : null
 }
 
 /** Null when the new name is blank, or the folder is gone. */
 export async function renameFolder(id: string, name: string): Promise<DesignFolder | null> {
-  const uid = signedInUser()?.uid
   const folderName = normalizeFolderName(name)
-  if (!uid || !folderName) return null
-  const state = loadFolders(uid)
-  const folder = state.folders.get(id)
-  if (!folder || folder.name === folderName) return folder ?? null
-  const renamed = { ...folder, name: folderName, lastUpdated: new Date() }
-  await keepFolders(uid, withFolder(state, renamed))
-  return renamed
+  const folder = record.read().folders.get(id)
+  if (!folderName || !folder) return null
+  if (folder.name === folderName) return folder
+  const renamed = { ...folder, name: folderName, lastUpdated: nowAfter(folder.lastUpdated) }
+  return (await record.change((state) => withFolder(state, renamed))) ? renamed : null
 }
 
 /** Deletes the folder alone: its designs are then in none. */
 export async function deleteFolder(id: string): Promise<void> {
-  const uid = signedInUser()?.uid
-  if (!uid || !loadFolders(uid).folders.has(id)) return
-  await keepFolders(uid, withoutFolder(loadFolders(uid), id))
-  log(`[DesignFolders] Deleted folder ${id}`)
-}
-
-async function keepFolders(uid: string, state: DesignFoldersState): Promise<boolean> {
-  const isSaved = await saveFoldersLocally(uid, state)
-  if (isSaved) uploadFoldersInBackground(uid)
-  return isSaved
+  await record.change((state) => (state.folders.has(id) ? withoutFolder(state, id) : state))
 }

@@ -1,4 +1,4 @@
-import { storeBox } from '../platform/storage/boxes'
+import { storeBox } from '../storage/boxes'
 
 const settingKey = 'cloud_sync_enabled'
 

@@ -1,0 +1,11 @@
+/** Whether two records say the same, in whatever order. */
+export function isSameRecord(one: unknown, other: unknown): boolean {
+  return sortedText(one) === sortedText(other)
+}
+
+const sortedText = (record: unknown) => JSON.stringify(record, sorted)
+
+function sorted(_: string, value: unknown): unknown {
+  if (typeof value !== 'object' || value === null || Array.isArray(value)) return value
+  return Object.fromEntries(Object.entries(value).sort(([one], [other]) => (one < other ? -1 : 1)))
+}
