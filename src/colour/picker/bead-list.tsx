@@ -1,9 +1,8 @@
 import { Box } from '@mui/material'
-import { type KeyboardEvent, memo, type PointerEvent, useLayoutEffect, useRef, useState } from 'react'
+import { type KeyboardEvent, type PointerEvent, useRef, useState } from 'react'
 import type { Argb } from '../../basics/argb'
-import { tileAfterKey } from '../../ui/controls/grid-keys'
 import { PressGesture } from '../../ui/controls/press-gestures'
-import { useVisiblePart } from '../../ui/controls/visible-part'
+import { useTiles } from '../../ui/controls/tiles'
 import type { PickerBead } from '../colour-sources'
 import { BeadChip, beadChipStyles } from './bead-colour-chips'
 import type { BeadDisplayMode } from './picker-state'
@@ -26,12 +25,6 @@ interface BeadListProps extends Marks {
   readonly onLongPress?: (bead: PickerBead) => void
 }
 
-interface Entry {
-  readonly beads: readonly PickerBead[]
-  readonly place: number
-  readonly reachedBy: 'opening' | 'tap' | 'key'
-}
-
 /** Compartments of a tray as wide as fits, or two columns of lines. */
 function layoutOf(mode: BeadDisplayMode, width: number) {
   if (mode === 'list') return { columns: 2, gap: 4, height: 52 }
@@ -43,24 +36,13 @@ function layoutOf(mode: BeadDisplayMode, width: number) {
 /** The beads of a source. Only those that can be seen are drawn. */
 export function BeadList({ beads, mode, label, showsSelected, onTap, onLongPress, ...marks }: BeadListProps) {
   const list = useRef<HTMLDivElement>(null)
-  const visible = useVisiblePart(list)
-  const { columns, gap, height } = layoutOf(mode, visible.width)
-  const rowHeight = height + gap
-  const rowCount = Math.ceil(beads.length / columns)
-
-  // The Tab key leads to one bead, the arrows from there to all others.
-  const [entry, setEntry] = useState<Entry>(() => {
-    const selected = beads.findIndex((bead) => bead.colour === marks.selected)
-    return { beads, place: Math.max(selected, 0), reachedBy: showsSelected ? 'opening' : 'tap' }
+  const tiles = useTiles(list, {
+    count: beads.length,
+    layout: (width) => layoutOf(mode, width),
+    rowsPerPage: 5,
+    content: beads,
+    first: showsSelected ? beads.findIndex((bead) => bead.colour === marks.selected) : undefined,
   })
-  const place = entry.beads === beads ? entry.place : 0
-  const isMeasured = visible.width > 0
-  useLayoutEffect(() => {
-    if (!isMeasured || entry.reachedBy === 'tap') return
-    const chip = list.current!.querySelector<HTMLElement>(`[data-place="${entry.place}"]`)
-    if (entry.reachedBy === 'key') chip?.focus({ preventScroll: true })
-    chip?.scrollIntoView({ block: entry.reachedBy === 'key' ? 'nearest' : 'center' })
-  }, [entry, isMeasured])
 
   const [gesture] = useState(() => new PressGesture())
   const heldLong = useRef(false)
@@ -83,7 +65,7 @@ export function BeadList({ beads, mode, label, showsSelected, onTap, onLongPress
   const tap = (target: EventTarget) => {
     const bead = beadAt(target)
     if (!bead) return
-    setEntry({ beads, place: beads.indexOf(bead), reachedBy: 'tap' })
+    tiles.enter(beads.indexOf(bead))
     onTap(bead)
   }
   const onKeyDown = (event: KeyboardEvent<HTMLElement>) => {
@@ -92,28 +74,15 @@ export function BeadList({ beads, mode, label, showsSelected, onTap, onLongPress
       tap(event.target)
       return
     }
-    const rightToLeft = getComputedStyle(event.currentTarget).direction === 'rtl'
-    const next = tileAfterKey(event, place, {
-      count: beads.length,
-      columns,
-      rowsPerPage: 5,
-      rightToLeft,
-    })
-    if (next === null) return
-    event.preventDefault()
-    setEntry({ beads, place: next, reachedBy: 'key' })
+    tiles.onKeyDown(event)
   }
 
-  const entryRow = Math.floor(place / columns)
-  const rows = new Set([entryRow])
-  const lastRow = Math.min(Math.ceil(visible.bottom / rowHeight), rowCount)
-  for (let row = Math.floor(visible.top / rowHeight); row < lastRow; row += 1) rows.add(row)
   return (
     <Box
       ref={list}
       role="grid"
       aria-label={label}
-      aria-rowcount={rowCount}
+      aria-rowcount={tiles.rowCount}
       aria-multiselectable={marks.ticked !== null}
       onPointerDown={press}
       onPointerMove={(event) => gesture.move(event)}
@@ -127,78 +96,29 @@ export function BeadList({ beads, mode, label, showsSelected, onTap, onLongPress
         if (bead && (event.nativeEvent as globalThis.PointerEvent).pointerType !== 'touch')
           onLongPress?.(bead)
       }}
-      sx={[{ position: 'relative' }, beadChipStyles]}
-      style={{ height: rowCount * rowHeight }}
+      sx={beadChipStyles}
+      style={tiles.listStyle}
     >
-      {[...rows]
-        .sort((one, other) => one - other)
-        .map((row) => (
-          <BeadRow
-            key={row}
-            beads={beads}
-            mode={mode}
-            row={row}
-            columns={columns}
-            gap={gap}
-            height={height}
-            entry={row === entryRow ? place : null}
-            {...marks}
-          />
-        ))}
+      {tiles.rows.map(({ row, places }) => (
+        // biome-ignore lint/a11y: a table cannot leave out the rows that nobody sees.
+        <div key={row} role="row" aria-rowindex={row + 1} style={tiles.rowStyle(row)}>
+          {places.map((place) => {
+            const bead = beads[place]
+            return (
+              <BeadChip
+                key={place}
+                bead={bead}
+                mode={mode}
+                place={place}
+                selected={bead.colour === marks.selected}
+                inUse={marks.ticked ? marks.ticked.has(bead.key) : null}
+                hasOverride={marks.overrides.has(bead.code)}
+                entry={place === tiles.entryPlace}
+              />
+            )
+          })}
+        </div>
+      ))}
     </Box>
   )
 }
-
-interface BeadRowProps extends Marks {
-  readonly beads: readonly PickerBead[]
-  readonly mode: BeadDisplayMode
-  readonly row: number
-  readonly columns: number
-  readonly gap: number
-  readonly height: number
-  readonly entry: number | null
-}
-
-const BeadRow = memo(function BeadRow({
-  beads,
-  mode,
-  row,
-  columns,
-  gap,
-  height,
-  entry,
-  selected,
-  ticked,
-  overrides,
-}: BeadRowProps) {
-  const first = row * columns
-  return (
-    // biome-ignore lint/a11y: a table cannot leave out the rows that nobody sees.
-    <div
-      role="row"
-      aria-rowindex={row + 1}
-      style={{
-        position: 'absolute',
-        insetInline: 0,
-        top: row * (height + gap),
-        display: 'grid',
-        gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))`,
-        gap,
-        height,
-      }}
-    >
-      {beads.slice(first, first + columns).map((bead, column) => (
-        <BeadChip
-          key={column}
-          bead={bead}
-          mode={mode}
-          place={first + column}
-          selected={bead.colour === selected}
-          inUse={ticked ? ticked.has(bead.key) : null}
-          hasOverride={overrides.has(bead.code)}
-          entry={first + column === entry}
-        />
-      ))}
-    </div>
-  )
-})
