@@ -7,6 +7,7 @@ import { useLayoutEffect, useMemo, useState } from 'react'
 import { RouterProvider } from 'react-router'
 import { prefixer } from 'stylis'
 import { provideLocalPrompts } from '../platform/cloud/local/local-prompts'
+import { HintHost } from '../ui/controls/hint-host'
 import { appLocale, isRightToLeft } from '../ui/language/language'
 import { DialogHost } from '../ui/messages/dialog-host'
 import { MessageBanner } from '../ui/messages/message-banner'
@@ -15,8 +16,8 @@ import { useStore } from '../ui/use-store'
 import { startRouter } from './router'
 
 const styleCaches = {
-  ltr: createCache({ key: 'css' }),
-  rtl: createCache({ key: 'rtl', stylisPlugins: [prefixer, rtlPlugin] }),
+  ltr: createCache({ key: 'css', prepend: true }),
+  rtl: createCache({ key: 'rtl', prepend: true, stylisPlugins: [prefixer, rtlPlugin] }),
 }
 
 provideLocalPrompts(async () => (await import('../account/sign_in/local-cloud-dialogs')).localCloudDialogs)
@@ -42,6 +43,7 @@ export function OrvaneApp() {
           <RouterProvider router={router} />
           <DialogHost />
           <MessageBanner />
+          <HintHost />
         </QueryClientProvider>
       </ThemeProvider>
     </CacheProvider>

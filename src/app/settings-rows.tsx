@@ -1,6 +1,8 @@
 import type { SvgIconComponent } from '@mui/icons-material'
-import { Box, ListItem, ListItemButton, ListItemText, Typography } from '@mui/material'
+import { Box, Typography } from '@mui/material'
 import { type ReactNode, useId } from 'react'
+import { Press } from '../ui/controls/press'
+import styles from './settings-rows.module.css'
 
 export interface SettingsRow {
   readonly title: string
@@ -51,23 +53,17 @@ export function SettingsRows({ rows }: { rows: readonly SettingsRow[] }) {
 }
 
 function Row({ title, text, icon: Icon, onTap }: SettingsRow) {
-  const words = <ListItemText primary={title} secondary={text} sx={{ overflowWrap: 'anywhere' }} />
-  if (!onTap) {
-    return (
-      <ListItem component="div" sx={rowStyle}>
-        {words}
-      </ListItem>
-    )
-  }
+  const words = (
+    <span className={styles.words}>
+      {title}
+      {text && <span className={styles.text}>{text}</span>}
+    </span>
+  )
+  if (!onTap) return <div className={styles.row}>{words}</div>
   return (
-    <ListItemButton component="button" onClick={onTap} sx={rowStyle}>
+    <Press className={styles.row} onClick={onTap}>
       {words}
-      {Icon && (
-        <Icon sx={{ fontSize: 20, color: 'text.secondary', scale: 'var(--reading-direction, 1) 1' }} />
-      )}
-    </ListItemButton>
+      {Icon && <Icon className={styles.icon} />}
+    </Press>
   )
 }
-
-/** "left" is turned with the page. */
-export const rowStyle = { width: '100%', minHeight: 56, textAlign: 'left' } as const

@@ -23,7 +23,7 @@ import { LanguageSelector } from '../ui/language/language-selector'
 import { showErrorMessage } from '../ui/messages/messages'
 import { pushNamedRoute } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
-import { rowStyle, type SettingsRow, SettingsRows, SettingsSection } from './settings-rows'
+import { type SettingsRow, SettingsRows, SettingsSection } from './settings-rows'
 
 export function SettingsScreen() {
   return (
@@ -98,6 +98,9 @@ const webPageRow = (key: string, path: string): SettingsRow => ({
 function openWebPage(address: string): void {
   if (!openExternalLink(address)) showErrorMessage('Could not launch URL')
 }
+
+/** "left" is turned with the page. */
+const rowStyle = { width: '100%', minHeight: 56, textAlign: 'left' } as const
 
 function RealisticBeadsSwitch() {
   const isOn = useStore(realisticBeadStyleProvider)

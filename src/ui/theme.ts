@@ -76,6 +76,27 @@ export const bidirectionalText = { unicodeBidi: 'plaintext' } as const
 /** The same for a whole view whose texts are English in every language. "left" is turned with the page. */
 export const englishView = { textAlign: 'left', '& *': { unicodeBidi: 'plaintext' } } as const
 
+/** The same colours for style sheets. */
+const themeVariables = (mode: 'light' | 'dark') => {
+  const roles = scheme[mode]
+  return {
+    '--primary': roles.primary,
+    '--on-primary': roles.onPrimary,
+    '--primary-container': roles.primaryContainer,
+    '--on-primary-container': roles.onPrimaryContainer,
+    '--error': roles.error,
+    '--text': roles.onSurface,
+    '--text-soft': roles.onSurfaceVariant,
+    '--page': roles.surface,
+    '--paper': mode === 'light' ? '#ffffff' : roles.surfaceContainer,
+    '--container': roles.surfaceContainer,
+    '--container-high': roles.surfaceContainerHigh,
+    '--outline': roles.outline,
+    '--divider': roles.outlineVariant,
+    '--hover': `color-mix(in srgb, ${roles.onSurface} 6%, transparent)`,
+  }
+}
+
 export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): Theme {
   const roles = scheme[mode]
   return createTheme({
@@ -98,7 +119,7 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
     },
     components: {
       // "left" is turned with the page, and holds for texts in another script too.
-      MuiCssBaseline: { styleOverrides: { body: { textAlign: 'left' } } },
+      MuiCssBaseline: { styleOverrides: { ':root': themeVariables(mode), body: { textAlign: 'left' } } },
       // Tools lie close together: the name of one must not keep the mouse from the next.
       MuiTooltip: { defaultProps: { disableInteractive: true } },
       MuiAppBar: { defaultProps: { color: 'inherit', elevation: 0, position: 'sticky' } },

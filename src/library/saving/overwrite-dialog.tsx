@@ -1,17 +1,7 @@
-import Close from '@mui/icons-material/Close'
-import {
-  Box,
-  Button,
-  Dialog,
-  DialogActions,
-  DialogContent,
-  DialogContentText,
-  DialogTitle,
-  IconButton,
-  Typography,
-} from '@mui/material'
+import { Box, Button, DialogContentText, Typography } from '@mui/material'
 import type { DesignDocument } from '../../model/design-document'
 import { translateKey } from '../../ui/language/language'
+import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { openDialog } from '../../ui/messages/dialogs'
 import { DesignPicture, pictureGround } from '../design-picture'
 import type { OverwriteChoice } from './save-design-flow'
@@ -19,47 +9,44 @@ import type { OverwriteChoice } from './save-design-flow'
 /** Shows the design as it is stored before another takes its place. */
 export const confirmOverwriteOrCopy = (design: DesignDocument) =>
   openDialog<OverwriteChoice>((close) => (
-    <Dialog open fullWidth maxWidth="xs" onClose={() => close()} aria-labelledby="overwrite-title">
-      <Box sx={{ display: 'flex', alignItems: 'center', paddingInlineEnd: 1.5 }}>
-        <DialogTitle id="overwrite-title" sx={{ flex: 1 }}>
-          {translateKey('design.overwrite_confirm_title')}
-        </DialogTitle>
-        <IconButton aria-label={translateKey('app.close')} onClick={() => close()}>
-          <Close />
-        </IconButton>
+    <DialogFrame
+      title={translateKey('design.overwrite_confirm_title')}
+      onClose={close}
+      hasCross
+      hasCancel={false}
+      actions={
+        <>
+          <Button color="secondary" variant="outlined" onClick={() => close('saveCopy')}>
+            {translateKey('design.overwrite_confirm_save_copy')}
+          </Button>
+          <Button variant="contained" onClick={() => close('overwrite')}>
+            {translateKey('design.overwrite_confirm_overwrite')}
+          </Button>
+        </>
+      }
+    >
+      <DialogContentText>{translateKey('design.overwrite_confirm_message')}</DialogContentText>
+      <Box
+        sx={{
+          width: 'min(100%, 40vh, 240px)',
+          aspectRatio: '1',
+          marginBlock: 2,
+          marginInline: 'auto',
+          padding: 1,
+          border: 1,
+          borderColor: 'divider',
+          borderRadius: '16px',
+          background: pictureGround,
+        }}
+      >
+        <DesignPicture id={design.id!} />
       </Box>
-      <DialogContent>
-        <DialogContentText>{translateKey('design.overwrite_confirm_message')}</DialogContentText>
-        <Box
-          sx={{
-            width: 'min(100%, 40vh, 240px)',
-            aspectRatio: '1',
-            marginBlock: 2,
-            marginInline: 'auto',
-            padding: 1,
-            border: 1,
-            borderColor: 'divider',
-            borderRadius: '16px',
-            background: pictureGround,
-          }}
-        >
-          <DesignPicture id={design.id!} />
-        </Box>
-        <Typography color="textSecondary" sx={{ textAlign: 'center', fontSize: 13 }}>
-          {translateKey('design.overwrite_confirm_thumbnail_label')}
-        </Typography>
-        <Typography noWrap sx={{ textAlign: 'center', fontWeight: 600 }}>
-          {design.name}
-        </Typography>
-        <Typography sx={{ marginTop: 2 }}>{translateKey('design.overwrite_confirm_choice_label')}</Typography>
-      </DialogContent>
-      <DialogActions disableSpacing sx={{ flexWrap: 'wrap', gap: 1, padding: 2 }}>
-        <Button color="secondary" variant="outlined" onClick={() => close('saveCopy')}>
-          {translateKey('design.overwrite_confirm_save_copy')}
-        </Button>
-        <Button variant="contained" onClick={() => close('overwrite')}>
-          {translateKey('design.overwrite_confirm_overwrite')}
-        </Button>
-      </DialogActions>
-    </Dialog>
+      <Typography color="textSecondary" sx={{ textAlign: 'center', fontSize: 13 }}>
+        {translateKey('design.overwrite_confirm_thumbnail_label')}
+      </Typography>
+      <Typography noWrap sx={{ textAlign: 'center', fontWeight: 600 }}>
+        {design.name}
+      </Typography>
+      <Typography sx={{ marginTop: 2 }}>{translateKey('design.overwrite_confirm_choice_label')}</Typography>
+    </DialogFrame>
   ))

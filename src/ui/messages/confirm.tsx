@@ -1,5 +1,5 @@
-import { Button, Dialog, DialogActions, DialogContent, DialogContentText, DialogTitle } from '@mui/material'
-import { translateKey } from '../language/language'
+import { Button, DialogContentText } from '@mui/material'
+import { DialogFrame } from './dialog-frame'
 import { openDialog } from './dialogs'
 
 export interface Question {
@@ -13,13 +13,10 @@ export interface Question {
 /** Asks a question with one action and a way out. True only when the user agreed. */
 export async function confirm({ title, text, action, danger = false }: Question): Promise<boolean> {
   const agreed = await openDialog<boolean>((close) => (
-    <Dialog open onClose={() => close()}>
-      <DialogTitle>{title}</DialogTitle>
-      <DialogContent>
-        <DialogContentText>{text}</DialogContentText>
-      </DialogContent>
-      <DialogActions>
-        <Button onClick={() => close()}>{translateKey('app.cancel')}</Button>
+    <DialogFrame
+      title={title}
+      onClose={close}
+      actions={
         <Button
           color={danger ? 'error' : 'primary'}
           variant="contained"
@@ -29,8 +26,10 @@ export async function confirm({ title, text, action, danger = false }: Question)
         >
           {action}
         </Button>
-      </DialogActions>
-    </Dialog>
+      }
+    >
+      <DialogContentText sx={{ overflowWrap: 'anywhere' }}>{text}</DialogContentText>
+    </DialogFrame>
   ))
   return agreed === true
 }

@@ -1,6 +1,8 @@
-import { Box, ButtonBase } from '@mui/material'
+import { Box } from '@mui/material'
 import type { ReactNode } from 'react'
+import { classes, Press } from '../../../ui/controls/press'
 import { ScrollStrip } from '../../../ui/controls/scroll-strip'
+import styles from './panel-tool.module.css'
 
 interface PanelToolProps {
   readonly icon: ReactNode
@@ -17,40 +19,15 @@ interface PanelToolProps {
 export function PanelTool({ icon, label, pressed, isGoal = false, disabled, onClick }: PanelToolProps) {
   const isFilled = pressed || (isGoal && !disabled)
   return (
-    <ButtonBase
+    <Press
       aria-pressed={pressed}
       disabled={disabled}
       onClick={onClick}
-      sx={({ palette, transitions }) => ({
-        flexDirection: 'column',
-        gap: '3px',
-        // Eight of them fit on the smallest phone.
-        minWidth: 'clamp(40px, 11vw, 48px)',
-        padding: '4px 2px',
-        borderRadius: 2,
-        color: isFilled ? palette.primary.main : palette.text.secondary,
-        fontSize: 11,
-        fontWeight: 600,
-        lineHeight: '14px',
-        whiteSpace: 'nowrap',
-        opacity: disabled ? 0.38 : 1,
-        '& > .icon': {
-          display: 'grid',
-          placeItems: 'center',
-          width: 36,
-          height: 36,
-          borderRadius: '10px',
-          background: isFilled ? palette.primary.main : palette.scheme.surfaceContainerHigh,
-          color: isFilled ? palette.primary.contrastText : palette.text.primary,
-          transition: transitions.create('background-color', { duration: 150 }),
-        },
-        '& svg': { fontSize: 20 },
-        '&.Mui-focusVisible': { outline: `2px solid ${palette.primary.main}`, outlineOffset: -2 },
-      })}
+      className={classes(styles.tool, isFilled && styles.filled)}
     >
       {label}
-      <span className="icon">{icon}</span>
-    </ButtonBase>
+      <span className={styles.icon}>{icon}</span>
+    </Press>
   )
 }
 

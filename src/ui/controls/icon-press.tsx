@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react'
+import styles from './icon-press.module.css'
+import { classes, Press, type PressProps } from './press'
+
+export interface IconPressProps extends Omit<PressProps, 'aria-label' | 'children'> {
+  readonly icon: ReactNode
+  /** Names the button; its hint says the same unless another one is given. */
+  readonly label: string
+}
+
+/** A round button with nothing but an icon, large enough for a finger. */
+export function IconPress({ icon, label, hint = label, className, ...button }: IconPressProps) {
+  return (
+    <Press aria-label={label} hint={hint} className={classes(styles.icon, className)} {...button}>
+      {icon}
+    </Press>
+  )
+}

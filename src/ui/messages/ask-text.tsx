@@ -1,0 +1,67 @@
+import { Button, TextField } from '@mui/material'
+import { useState } from 'react'
+import { characterCount, firstCharacters } from '../../basics/characters'
+import { DialogFrame } from './dialog-frame'
+import { openDialog } from './dialogs'
+
+interface TextQuestion {
+  readonly title: string
+  readonly label: string
+  /** What the agreeing button says. */
+  readonly action: string
+  /** What stands in the field at first, selected, so that typing replaces it. */
+  readonly value?: string
+  /** In characters as people count them. The field tells how many are taken. */
+  readonly longest?: number
+  /** Takes a blank text too: the caller says what is wrong with it. */
+  readonly mayBeBlank?: boolean
+  /** Unless the Enter key alone must not change anything. */
+  readonly submitsWithEnter?: boolean
+}
+
+/** Asks for a line of text, a name for example. Undefined when the user turned back. */
+export const askText = (question: TextQuestion) =>
+  openDialog<string>((close) => <TextDialog {...question} onClose={close} />)
+
+function TextDialog({
+  title,
+  label,
+  action,
+  value = '',
+  longest = Infinity,
+  mayBeBlank = false,
+  submitsWithEnter = true,
+  onClose,
+}: TextQuestion & { readonly onClose: (text?: string) => void }) {
+  const [text, setText] = useState(value)
+  return (
+    <DialogFrame
+      title={title}
+      onClose={() => onClose()}
+      onSubmit={() => submitsWithEnter && onClose(text)}
+      actions={
+        <Button
+          variant="contained"
+          disabled={!mayBeBlank && text.trim() === ''}
+          onClick={() => onClose(text)}
+        >
+          {action}
+        </Button>
+      }
+    >
+      <TextField
+        autoFocus
+        fullWidth
+        label={label}
+        value={text}
+        onChange={(event) => setText(firstCharacters(event.target.value, longest))}
+        onFocus={(event) => event.target.select()}
+        helperText={longest < Infinity && `${characterCount(text)}/${longest}`}
+        slotProps={{
+          htmlInput: { autoComplete: 'off', dir: 'auto', enterKeyHint: 'done' },
+          formHelperText: { sx: { textAlign: 'end' } },
+        }}
+      />
+    </DialogFrame>
+  )
+}

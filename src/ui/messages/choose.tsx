@@ -1,0 +1,44 @@
+import { DialogContentText } from '@mui/material'
+import type { ReactNode } from 'react'
+import { classes, Press } from '../controls/press'
+import styles from './choose.module.css'
+import { DialogFrame } from './dialog-frame'
+import { openDialog } from './dialogs'
+
+export interface Choice<Answer> {
+  readonly answer: Answer
+  readonly label: string
+  readonly text?: string
+  readonly icon?: ReactNode
+  readonly danger?: boolean
+}
+
+interface Choices<Answer> {
+  readonly title: string
+  readonly text?: string
+  readonly choices: readonly Choice<Answer>[]
+}
+
+/** Lets the user take one of several ways. Undefined when they turned back. */
+export function choose<Answer>({ title, text, choices }: Choices<Answer>): Promise<Answer | undefined> {
+  return openDialog<Answer>((close) => (
+    <DialogFrame title={title} onClose={close}>
+      {text && <DialogContentText sx={{ overflowWrap: 'anywhere' }}>{text}</DialogContentText>}
+      <div>
+        {choices.map(({ answer, label, text: details, icon, danger }) => (
+          <Press
+            key={label}
+            className={classes(styles.choice, danger && styles.danger)}
+            onClick={() => close(answer)}
+          >
+            {icon}
+            <span>
+              {label}
+              {details && <small>{details}</small>}
+            </span>
+          </Press>
+        ))}
+      </div>
+    </DialogFrame>
+  ))
+}

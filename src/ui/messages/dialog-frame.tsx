@@ -1,0 +1,77 @@
+import Close from '@mui/icons-material/Close'
+import { Button, Dialog, DialogActions, DialogContent, DialogTitle } from '@mui/material'
+import { type FormEvent, type ReactNode, useId } from 'react'
+import { IconPress } from '../controls/icon-press'
+import { translateKey } from '../language/language'
+import { bidirectionalText } from '../theme'
+
+interface DialogFrameProps {
+  readonly title: ReactNode
+  readonly onClose: () => void
+  /** In pixels. */
+  readonly width?: number
+  /** A cross beside the title, for dialogs whose lower edge is far. */
+  readonly hasCross?: boolean
+  /** Buttons after "Cancel", which every dialog has unless it says otherwise. */
+  readonly actions?: ReactNode
+  readonly hasCancel?: boolean
+  /** With it, the dialog is a form: its submit button and the Enter key run this. */
+  readonly onSubmit?: () => void
+  readonly children?: ReactNode
+}
+
+/** What all dialogs have in common: a named frame with a way out. */
+export function DialogFrame({
+  title,
+  onClose,
+  width = 420,
+  hasCross = false,
+  actions,
+  hasCancel = true,
+  onSubmit,
+  children,
+}: DialogFrameProps) {
+  const id = useId()
+  const form = onSubmit && {
+    component: 'form' as const,
+    noValidate: true,
+    onSubmit: (event: FormEvent) => {
+      event.preventDefault()
+      onSubmit()
+    },
+  }
+  return (
+    <Dialog
+      open
+      fullWidth
+      onClose={onClose}
+      aria-labelledby={id}
+      slotProps={{ paper: { ...form, sx: { maxWidth: width } } }}
+    >
+      <DialogTitle
+        id={id}
+        sx={{ ...bidirectionalText, overflowWrap: 'anywhere', paddingInlineEnd: hasCross ? 7 : 3 }}
+      >
+        {title}
+      </DialogTitle>
+      {hasCross && (
+        <IconPress
+          icon={<Close />}
+          label={translateKey('app.close')}
+          onClick={onClose}
+          style={{ position: 'absolute', top: 10, insetInlineEnd: 10 }}
+        />
+      )}
+      {/* The label of a field stands above its edge. */}
+      {children && (
+        <DialogContent sx={{ display: 'grid', gap: 1.5, '&&': { paddingTop: 1 } }}>{children}</DialogContent>
+      )}
+      {(hasCancel || actions) && (
+        <DialogActions sx={{ flexWrap: 'wrap', gap: 1, padding: 2 }}>
+          {hasCancel && <Button onClick={onClose}>{translateKey('app.cancel')}</Button>}
+          {actions}
+        </DialogActions>
+      )}
+    </Dialog>
+  )
+}
