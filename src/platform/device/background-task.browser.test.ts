@@ -16,7 +16,18 @@ test('what goes wrong in the background reaches the caller', async () => {
 
 test('an abort ends work that would never answer', async () => {
   const leaving = new AbortController()
-  const answer = runInBackground(workerOf('onmessage = () => {}'), {}, leaving.signal)
+  const answer = runInBackground(workerOf('onmessage = () => {}'), {}, { signal: leaving.signal })
   leaving.abort()
   await expect(answer).rejects.toThrow('abort')
+})
+
+test('work tells how far it is, and has what it was handed', async () => {
+  const counting = workerOf(
+    'onmessage = ({ data }) => { postMessage({ progress: 0.5 }); postMessage({ reply: data.length }) }',
+  )
+  const told: number[] = []
+  const bytes = new Uint8Array(3)
+  const options = { onProgress: (share: number) => told.push(share), transfer: [bytes.buffer] }
+  expect(await runInBackground(counting, bytes, options)).toBe(3)
+  expect([told, bytes.length]).toEqual([[0.5], 0])
 })

@@ -1,18 +1,27 @@
-type Answer<Reply> = { readonly reply: Reply } | { readonly error: string }
+type Answer<Reply> = { readonly reply: Reply } | { readonly error: string } | { readonly progress: number }
+
+export interface BackgroundOptions {
+  /** An abort ends the work. */
+  readonly signal?: AbortSignal
+  /** Told the share that is done, from 0 to 1. */
+  readonly onProgress?: (share: number) => void
+  /** Handed over instead of copied: the page has them no longer. */
+  readonly transfer?: readonly Transferable[]
+}
 
 /**
- * Has work done beside the page, which stays free to draw: one request, one reply. An abort ends the work.
- * The worker comes from an import that ends in "?worker"; it answers with `answerInBackground`.
+ * Has work done beside the page, which stays free to draw: one request, one reply. The worker comes from an import
+ * that ends in "?worker"; it answers with `answerInBackground`.
  */
 export async function runInBackground<Request, Reply>(
   BackgroundWorker: new () => Worker,
   request: Request,
-  signal?: AbortSignal,
+  options: BackgroundOptions = {},
 ): Promise<Reply> {
-  signal?.throwIfAborted()
+  options.signal?.throwIfAborted()
   const worker = new BackgroundWorker()
   try {
-    return await ask(worker, request, signal)
+    return await ask(worker, request, options)
   } finally {
     worker.terminate()
   }
@@ -27,7 +36,7 @@ export function standingWorker<Request, Reply>(
   return (request) => {
     const reply = last.then(() => {
       worker ??= new BackgroundWorker()
-      return ask<Request, Reply>(worker, request)
+      return ask<Request, Reply>(worker, request, {})
     })
     last = reply.catch(() => {
       worker?.terminate() // the next request meets a fresh one
@@ -37,7 +46,11 @@ export function standingWorker<Request, Reply>(
   }
 }
 
-function ask<Request, Reply>(worker: Worker, request: Request, signal?: AbortSignal): Promise<Reply> {
+function ask<Request, Reply>(
+  worker: Worker,
+  request: Request,
+  { signal, onProgress, transfer = [] }: BackgroundOptions,
+): Promise<Reply> {
   return new Promise((resolve, reject) => {
     signal?.addEventListener('abort', () => reject(signal.reason), { once: true })
     worker.onerror = (event) => {
@@ -45,20 +58,34 @@ function ask<Request, Reply>(worker: Worker, request: Request, signal?: AbortSig
       reject(new Error(event.message || 'The background work could not start.'))
     }
     worker.onmessage = ({ data: answer }: MessageEvent<Answer<Reply>>) => {
-      if ('error' in answer) reject(new Error(answer.error))
+      if ('progress' in answer) onProgress?.(answer.progress)
+      else if ('error' in answer) reject(new Error(answer.error))
       else resolve(answer.reply)
     }
-    worker.postMessage(request)
+    worker.postMessage(request, [...transfer])
   })
 }
 
-/** The worker's half: how it answers its request. */
-export function answerInBackground<Request, Reply>(work: (request: Request) => Reply | Promise<Reply>): void {
+/** The worker's half: how it answers its request. What the reply holds directly is handed over, not copied. */
+export function answerInBackground<Request, Reply>(
+  work: (request: Request, tell: (share: number) => void) => Reply | Promise<Reply>,
+): void {
   self.onmessage = async ({ data: request }: MessageEvent<Request>) => {
     try {
-      self.postMessage({ reply: await work(request) })
+      const reply = await work(request, (progress) => self.postMessage({ progress }))
+      self.postMessage({ reply }, { transfer: buffersOf(reply) })
     } catch (error) {
       self.postMessage({ error: error instanceof Error ? error.message : String(error) })
     }
   }
+}
+
+function buffersOf(reply: unknown): Transferable[] {
+  const parts =
+    typeof reply === 'object' && reply !== null && !ArrayBuffer.isView(reply) ? Object.values(reply) : []
+  const buffers = [reply, ...parts].flatMap((part): Transferable[] => {
+    if (ArrayBuffer.isView(part)) return part.buffer instanceof ArrayBuffer ? [part.buffer] : []
+    return part instanceof ArrayBuffer || part instanceof ImageBitmap ? [part] : []
+  })
+  return [...new Set(buffers)]
 }

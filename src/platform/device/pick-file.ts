@@ -1,22 +1,28 @@
 export interface PickedFile {
   readonly name: string
-  readonly bytes: Uint8Array
+  readonly bytes: Uint8Array<ArrayBuffer>
 }
 
 /** Asks for one file with one of these extensions. Null when the user thinks better of it. */
-export function pickFile(extensions: readonly string[]): Promise<PickedFile | null> {
-  return new Promise((resolve, reject) => {
+export async function pickFile(extensions: readonly string[]): Promise<PickedFile | null> {
+  const file = await ask({ accept: extensions.map((extension) => `.${extension}`).join() })
+  return file && { name: file.name, bytes: new Uint8Array(await file.arrayBuffer()) }
+}
+
+export type PictureSource = 'camera' | 'gallery'
+
+/** Asks for a photograph. A phone opens its camera; where there is none, the browser asks for a file. */
+export function pickPictureFile(source: PictureSource): Promise<File | null> {
+  return ask({ accept: 'image/*', ...(source === 'camera' && { capture: 'environment' }) })
+}
+
+function ask(attributes: { readonly accept: string; readonly capture?: string }): Promise<File | null> {
+  return new Promise((resolve) => {
     const input = document.createElement('input')
     input.type = 'file'
-    input.accept = extensions.map((extension) => `.${extension}`).join()
+    for (const [name, value] of Object.entries(attributes)) input.setAttribute(name, value)
     input.addEventListener('cancel', () => resolve(null))
-    input.addEventListener('change', () => {
-      const file = input.files?.[0]
-      if (!file) return resolve(null)
-      file
-        .arrayBuffer()
-        .then((content) => resolve({ name: file.name, bytes: new Uint8Array(content) }), reject)
-    })
+    input.addEventListener('change', () => resolve(input.files?.[0] ?? null))
     input.click()
   })
 }

@@ -1,4 +1,5 @@
 import { deployment } from '../../deployment'
+import { logError } from '../../log'
 import type { Cloud } from '../cloud'
 import { CloudError } from '../cloud-error'
 import type { Visitor } from './access-rules'
@@ -24,7 +25,8 @@ export async function openLocalCloud(databaseName = 'orvane-cloud'): Promise<Clo
     return { uid, role: isAdministrator ? 'administrator' : 'user' }
   }
   const serverDocuments = localDocuments(database, () => ({ uid: null, role: 'server' }))
-  await addSampleContent(serverDocuments)
+  // Nobody waits for them: the first screen asks for none.
+  addSampleContent(database, serverDocuments).catch((error) => logError('Sample content is missing: ', error))
 
   return {
     accounts,

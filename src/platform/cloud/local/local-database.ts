@@ -8,8 +8,8 @@ interface LocalSchema extends DBSchema {
   /** By path. The version is another one after each write. */
   documents: { key: string; value: { readonly version: string; readonly sealed: unknown } }
   files: { key: string; value: Blob }
-  /** "signedIn": a uid. "seal": the key of all that is sealed, which no script can read. */
-  state: { key: 'signedIn' | 'seal'; value: string | CryptoKey }
+  /** "signedIn": a uid. "samples": the version of the public documents. "seal": the key of all that is sealed, which no script can read. */
+  state: { key: 'signedIn' | 'seal' | 'samples'; value: string | CryptoKey }
 }
 
 /** What one tab tells all others, and itself. */

@@ -1,9 +1,13 @@
-import type { CloudDocuments, CloudRecord } from '../cloud'
+import type { CloudDocuments } from '../cloud'
+import { localContent } from './local-content'
+import type { LocalDatabase } from './local-database'
 
-/** Public documents that every local cloud holds from its first day, by path. */
-const samples: Readonly<Record<string, CloudRecord>> = {}
-
-export async function addSampleContent(documents: CloudDocuments): Promise<void> {
-  for (const [path, record] of Object.entries(samples))
+/** Adds the public documents that this version brings and the browser's cloud does not hold yet. */
+export async function addSampleContent(database: LocalDatabase, documents: CloudDocuments): Promise<void> {
+  const { samples } = await localContent()
+  const { stores } = await database.open()
+  if (Number((await stores.get('state', 'samples')) ?? 0) >= samples.version) return
+  for (const [path, record] of Object.entries(await samples.load()))
     if (!(await documents.get(path)).data) await documents.set(path, record)
+  await stores.put('state', String(samples.version), 'samples')
 }

@@ -1,0 +1,26 @@
+import { asFile, type NamedFile } from './save-file'
+
+/** Longer than this, no browser needs to show a document. In milliseconds. */
+const patience = 20_000
+
+/** Opens the browser's print window for a document. False where the browser cannot show such files in a page. */
+export async function printFile(file: NamedFile): Promise<boolean> {
+  if (!navigator.pdfViewerEnabled) return false
+  const address = URL.createObjectURL(asFile(file))
+  const frame = document.createElement('iframe')
+  frame.style.cssText = 'position:fixed;width:0;height:0;border:0;visibility:hidden'
+  frame.src = address
+  const loaded = new Promise<boolean>((resolve) => {
+    frame.onload = () => resolve(true)
+    setTimeout(() => resolve(false), patience)
+  })
+  document.body.append(frame)
+  const isShown = await loaded
+  if (isShown) frame.contentWindow?.print()
+  // Some browsers print while the page goes on, and would print nothing.
+  setTimeout(() => {
+    frame.remove()
+    URL.revokeObjectURL(address)
+  }, 60_000)
+  return isShown
+}

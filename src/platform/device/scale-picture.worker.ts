@@ -1,0 +1,4 @@
+import { answerInBackground } from './background-task'
+import { scaledJpeg } from './picture-codec'
+
+answerInBackground(scaledJpeg)

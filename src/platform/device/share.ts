@@ -1,0 +1,27 @@
+import { logError } from '../log'
+import { asFile, type NamedFile } from './save-file'
+
+export interface Shared {
+  readonly file?: NamedFile
+  readonly title?: string
+  readonly text?: string
+}
+
+export type ShareOutcome = 'shared' | 'cancelled' | 'unavailable'
+
+/** Hands a file or a text to another application of the device. Call it within the user's tap. */
+export async function share({ file, ...words }: Shared): Promise<ShareOutcome> {
+  const content: ShareData = { ...words, ...(file && { files: [asFile(file)] }) }
+  if (!navigator.canShare?.(content)) return 'unavailable'
+  try {
+    await navigator.share(content)
+    return 'shared'
+  } catch (error) {
+    if ((error as Error).name === 'AbortError') return 'cancelled'
+    logError('Sharing failed: ', error)
+    return 'unavailable'
+  }
+}
+
+export const canShareFiles = () =>
+  navigator.canShare?.({ files: [new File([], 'a.pdf', { type: 'application/pdf' })] }) ?? false

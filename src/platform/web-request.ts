@@ -1,0 +1,39 @@
+import { CloudError, ConnectionLost } from './cloud/cloud-error'
+
+export interface WebRequest {
+  readonly method?: 'GET' | 'HEAD' | 'POST'
+  /** Says who asks: "Authorization: Bearer ...". */
+  readonly token?: string | null
+  readonly body?: unknown
+  /** Until the answer begins. */
+  readonly seconds?: number
+  readonly signal?: AbortSignal
+}
+
+/** Asks a server that is no part of the cloud. Fails with a `CloudError` when it refuses or cannot be reached. */
+export async function askServer(address: string, request: WebRequest = {}): Promise<Response> {
+  const { method = 'GET', token, body, seconds = 30, signal } = request
+  const late = new AbortController()
+  const timer = setTimeout(() => late.abort(), 1000 * seconds)
+  let answer: Response
+  try {
+    answer = await fetch(address, {
+      method,
+      headers: {
+        ...(token && { authorization: `Bearer ${token}` }),
+        ...(body !== undefined && { 'content-type': 'application/json' }),
+      },
+      body: body === undefined ? undefined : JSON.stringify(body),
+      signal: signal ? AbortSignal.any([signal, late.signal]) : late.signal,
+    })
+  } catch {
+    signal?.throwIfAborted()
+    throw late.signal.aborted
+      ? new CloudError('deadline-exceeded', 'The server does not answer.')
+      : new ConnectionLost()
+  } finally {
+    clearTimeout(timer)
+  }
+  if (!answer.ok) throw new CloudError(`http-${answer.status}`, `The server answered ${answer.status}.`)
+  return answer
+}
