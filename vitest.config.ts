@@ -15,6 +15,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'logic',
+          pool: 'threads',
           environment: 'node',
           testTimeout: 20_000, // passwords are hashed slowly on purpose
           setupFiles: ['src/test-setup.ts'],

@@ -1,7 +1,7 @@
 import type { TestProject } from 'vitest/node'
 import type { TestServers } from '../src/platform/cloud/firebase/firebase-cloud'
-import { startDocumentServer } from './documents/document-server'
 import { startFileServer } from './file-server'
+import { startFirestore } from './firestore'
 import { startFunctionServer } from './function-server'
 import { startImageModelServer } from './image-model-server'
 
@@ -16,11 +16,17 @@ const accountServer = process.env.FIREBASE_AUTH_EMULATOR_HOST
 
 /** Starts what answers the Firebase SDK in tests. */
 export default async function startServers(project: TestProject) {
+  const firestore = await startFirestore()
+  if (!firestore)
+    console.log(
+      'Without "gcloud", the questions about documents are asked of the cloud in the browser alone.',
+    )
   project.provide('cloudServers', {
-    documents: await startDocumentServer(),
+    documents: firestore?.address,
     files: await startFileServer(),
     functions: await startFunctionServer(),
     imageModel: await startImageModelServer(),
     accounts: accountServer && `http://${accountServer}`,
   })
+  return firestore?.stop
 }

@@ -3,17 +3,17 @@ import type { Grid } from '../basics/grid'
 import { perObject } from '../basics/per-object'
 import { legendColors } from './colour-order'
 
-const capital = (place: number) => String.fromCharCode(65 + place)
+const capital = (index: number) => String.fromCharCode(65 + index)
 
 /** A to Z, AA to AZ, then X1, X2 ... */
-function beadLetter(place: number): string {
-  if (place < 26) return capital(place)
-  return place < 52 ? `A${capital(place - 26)}` : `X${place - 51}`
+function beadLetter(index: number): string {
+  if (index < 26) return capital(index)
+  return index < 52 ? `A${capital(index - 26)}` : `X${index - 51}`
 }
 
 const lettersOfColours = perObject(
   (colours: readonly Argb[]): ReadonlyMap<Argb, string> =>
-    new Map(colours.map((colour, place) => [colour, beadLetter(place)])),
+    new Map(colours.map((colour, index) => [colour, beadLetter(index)])),
 )
 
 /** The letter of each colour of the grid, as the legend shows it. */

@@ -39,7 +39,7 @@ export function moveInColourOrder(draft: ColourOrderDraft, from: number, before:
 }
 
 /** The letter beside a place: A to Z, AA to AZ, BA ... */
-export function letterOfPlace(place: number): string {
+export function letterOfPlace(index: number): string {
   const capital = (value: number) => String.fromCharCode(64 + value)
-  return place < 26 ? capital(place + 1) : capital(Math.floor(place / 26)) + capital((place % 26) + 1)
+  return index < 26 ? capital(index + 1) : capital(Math.floor(index / 26)) + capital((index % 26) + 1)
 }

@@ -51,7 +51,7 @@ test('once set, the order follows the grid and tells only of changes', () => {
 })
 
 test('letters follow the order, then the grid', () => {
-  const colours = Array.from({ length: 54 }, (_, place) => 0xff000001 + place)
+  const colours = Array.from({ length: 54 }, (_, index) => 0xff000001 + index)
   const grid = gridFrom([colours])
   const letters = letterTable(grid, [green, colours[53]])
   expect(legendColors(grid, [green, colours[53]])[0]).toBe(colours[53])

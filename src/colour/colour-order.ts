@@ -36,7 +36,7 @@ export function followGridColors(grid: Grid): void {
   if (!isSet) return
   const next = legendColors(grid, colorOrder)
   const changed =
-    next.length !== colorOrder.length || next.some((colour, place) => colour !== colorOrder[place])
+    next.length !== colorOrder.length || next.some((colour, index) => colour !== colorOrder[index])
   if (changed) colorOrderHolder.setState({ colorOrder: next })
 }
 

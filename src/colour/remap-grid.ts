@@ -22,5 +22,5 @@ export async function findBeadColors(
     colours,
     candidates,
   })
-  return new Map(unknown.map((colour, place) => [colour, beads[place]]))
+  return new Map(unknown.map((colour, index) => [colour, beads[index]]))
 }

@@ -35,8 +35,8 @@ const countsOfRow = perObject((row: Uint32Array): Uint32Array => {
     if (tally[number]++ === 0) seen.push(number)
   }
   const counts = new Uint32Array(2 * seen.length)
-  seen.forEach((number, place) => {
-    counts.set([number, tally[number]], 2 * place)
+  seen.forEach((number, index) => {
+    counts.set([number, tally[number]], 2 * index)
     tally[number] = 0
   })
   return counts

@@ -2,6 +2,7 @@ import type { Argb } from '../basics/argb'
 import { decodeBase64, encodeBase64 } from '../basics/base64'
 import { hexKeyOfColor, normalizePatternHex } from '../basics/colour-text'
 import { columnCount, filledGrid, type Grid, rowCount } from '../basics/grid'
+import { perObject } from '../basics/per-object'
 import { isRecord, readInt, readRecordText } from '../basics/record-readers'
 import { currentColourOfCode, type DesignColour, exactBeadColor } from '../colour/colour-database'
 import { log, logError } from '../platform/log'
@@ -43,20 +44,27 @@ export function hasCompactPattern({ data }: DesignDocument): boolean {
 
 /** The compact form of a design, or null when there is none or it is damaged. */
 export function readCompactPattern(design: DesignDocument): PatternData | null {
+  const stored = storedPattern(design)
+  if (!stored) return null
+  const { palette, indices } = stored
+  const colors = Uint32Array.from(palette, currentColour)
+  const colorInfo = new Map(palette.map((entry, index) => [colors[index], entry]))
+  return { version: 1, rows: design.rows, columns: design.columns, palette, colors, colorInfo, indices }
+}
+
+/** Decoded once for each document. The colours of its beads can change meanwhile. */
+const storedPattern = perObject((design: DesignDocument) => {
   const { data, rows, columns } = design
   const runs = readRecordText(data.indicesRle)
   if (!hasCompactPattern(design) || !Array.isArray(data.palette) || !runs) return null
   try {
     const palette = data.palette.map(readPaletteEntry)
-    const indices = readRuns(decodeBase64(runs), rows, columns, palette.length)
-    const colors = Uint32Array.from(palette, currentColour)
-    const colorInfo = new Map(palette.map((entry, place) => [colors[place], entry]))
-    return { version: 1, rows, columns, palette, colors, colorInfo, indices }
+    return { palette, indices: readRuns(decodeBase64(runs), rows, columns, palette.length) }
   } catch (error) {
     logError(`The compact pattern of design ${design.id} is left aside: `, error)
     return null
   }
-}
+})
 
 function readPaletteEntry(entry: unknown): DesignColour {
   const hex = isRecord(entry) && readRecordText(entry.hex)
@@ -92,8 +100,8 @@ function readRuns(
   const indices = new Uint16Array(cells)
   let cell = 0
   for (let at = 0; at < runs.byteLength; at += 4) {
-    const place = runs.getUint16(at)
-    for (let left = runs.getUint16(at + 2); left > 0; left -= 1) indices[cell++] = place
+    const index = runs.getUint16(at)
+    for (let left = runs.getUint16(at + 2); left > 0; left -= 1) indices[cell++] = index
   }
   return indices
 }
@@ -105,7 +113,7 @@ export function designGridHex(design: DesignDocument): string[][] {
   const { rows, columns, indices, colors } = pattern
   const texts = Array.from(colors, hexKeyOfColor)
   return Array.from({ length: rows }, (_, row) =>
-    Array.from(indices.subarray(row * columns, (row + 1) * columns), (place) => texts[place]),
+    Array.from(indices.subarray(row * columns, (row + 1) * columns), (index) => texts[index]),
   )
 }
 
@@ -150,20 +158,20 @@ export function encodeCompactPatternV1(grid: Grid, colourOrder: readonly Argb[] 
   const cells = grid.reduce((sum, row) => sum + row.length, 0)
   const runs = new DataView(new ArrayBuffer(cells * 4))
   let end = 0
-  let place = -1
+  let index = -1
   let length = 0
   const endRun = () => {
     if (length === 0) return
-    runs.setUint16(end, place)
+    runs.setUint16(end, index)
     runs.setUint16(end + 2, length)
     end += 4
   }
   for (const row of grid) {
     for (const colour of row) {
       const next = placeOf(colour)
-      if (next !== place || length === longestRun) {
+      if (next !== index || length === longestRun) {
         endRun()
-        place = next
+        index = next
         length = 0
       }
       length += 1

@@ -7,9 +7,9 @@ type Writable =
 export function writeBinaryPlist(top: Writable): Uint8Array {
   const objects: number[][] = []
   const add = (value: Writable): number => {
-    const place = objects.push([]) - 1
-    objects[place] = encode(value)
-    return place
+    const index = objects.push([]) - 1
+    objects[index] = encode(value)
+    return index
   }
   const encode = (value: Writable): number[] => {
     if (typeof value === 'boolean') return [value ? 9 : 8]
@@ -41,7 +41,7 @@ export function assemblePlist(objects: readonly (readonly number[])[], claimed =
 }
 
 export function bigEndian(value: number, length: number): number[] {
-  return Array.from({ length }, (_, place) => Math.floor(value / 256 ** (length - 1 - place)) % 256)
+  return Array.from({ length }, (_, index) => Math.floor(value / 256 ** (length - 1 - index)) % 256)
 }
 
 const marker = (type: number, size: number) =>

@@ -64,7 +64,7 @@ test('a dictionary that holds itself is one object', () => {
 
 test('thousands of lists within lists are read', () => {
   const depth = 20_000
-  const nested = Array.from({ length: depth }, (_, place) => [0xa1, ...bigEndian(place + 3, 2)])
+  const nested = Array.from({ length: depth }, (_, index) => [0xa1, ...bigEndian(index + 3, 2)])
   const list = parseBinaryPlist(assemblePlist([[0xd1, 0, 1, 0, 2], [0x51, 0x76], ...nested, [0x09]]))
   expect(list.get('v')).toHaveLength(1)
 })
@@ -89,7 +89,7 @@ describe('a crafted file is refused before it takes any memory', () => {
       ...Array(1000).fill([]),
     ])
     const table = file.length - 32 - 1002 * 4
-    for (let place = 2; place < 1002; place += 1) file.copyWithin(table + place * 4, table + 4, table + 8)
+    for (let index = 2; index < 1002; index += 1) file.copyWithin(table + index * 4, table + 4, table + 8)
     expect(() => parseBinaryPlist(file)).toThrow(outside)
   })
 })

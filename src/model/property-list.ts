@@ -82,9 +82,9 @@ class BinaryPlist {
         if (index >= objects.length) throw outside()
         return objects[index]
       }
-      for (let place = 0; place < size; place += 1) {
-        if (Array.isArray(holder)) holder.push(member(place))
-        else holder.set(keyText(member(place)), member(size + place))
+      for (let index = 0; index < size; index += 1) {
+        if (Array.isArray(holder)) holder.push(member(index))
+        else holder.set(keyText(member(index)), member(size + index))
       }
     }
     if (top >= objects.length) throw outside()

@@ -123,8 +123,8 @@ const placeIn = (page: number, count: number) => ((page % count) + count) % coun
 
 /** How many pictures to the side of the shown one, by the shorter way round. */
 function placeOf(distance: number, count: number): number {
-  const place = placeIn(distance, count)
-  return place > count / 2 ? place - count : place
+  const index = placeIn(distance, count)
+  return index > count / 2 ? index - count : index
 }
 
 function CarouselPicture({ image }: { image: string }) {

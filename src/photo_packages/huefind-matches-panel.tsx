@@ -102,13 +102,13 @@ function Matches({ colour, source, count, onClose }: MatchesProps) {
         </IconButton>
       </Box>
       <Box sx={{ display: 'flex', height: 160, paddingTop: 1, paddingInline: '8px', overflowX: 'auto' }}>
-        {matches.map((match, place) => (
+        {matches.map((match, index) => (
           <HuefindMatchCard
             key={match.bead.colour}
             match={match}
-            rank={place + 1}
-            selected={place === selected}
-            onTap={() => setSelected(place === selected ? null : place)}
+            rank={index + 1}
+            selected={index === selected}
+            onTap={() => setSelected(index === selected ? null : index)}
           />
         ))}
       </Box>

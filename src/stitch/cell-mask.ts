@@ -26,8 +26,8 @@ export class CellMask {
 
   /** In reading order. */
   forEach(visit: (row: number, column: number) => void): void {
-    for (let place = 0; place < this.marks.length; place++) {
-      if (this.marks[place]) visit(Math.floor(place / this.columns), place % this.columns)
+    for (let index = 0; index < this.marks.length; index++) {
+      if (this.marks[index]) visit(Math.floor(index / this.columns), index % this.columns)
     }
   }
 

@@ -39,10 +39,10 @@ function flatSide(sideRows: number, bead: BeadProportions, lineSpacing: number, 
   const lineStart = (line: number) => 1 - counts[line] + (line % 2) / 2
   counts.forEach((count, line) => {
     for (let k = 0; k < count; k++) {
-      const place = starts[line] + k
-      x[place] = (lineStart(line) + k - lineStart(middleIndex)) * bead.height + edge
-      y[place] = (line - middleIndex) * lineSpacing
-      linesFromMiddle[place] = Math.abs(line - middleIndex)
+      const index = starts[line] + k
+      x[index] = (lineStart(line) + k - lineStart(middleIndex)) * bead.height + edge
+      y[index] = (line - middleIndex) * lineSpacing
+      linesFromMiddle[index] = Math.abs(line - middleIndex)
     }
   })
   x[beads - 1] -= cornerPull * bead.height * Math.cos(cornerSlope)
@@ -84,7 +84,7 @@ function joinSides(
     const cos = Math.cos(angle)
     const sin = Math.sin(angle)
     for (let k = 0; k < beads; k++) {
-      const place = sideNumber * beads + k
+      const index = sideNumber * beads + k
       const push = outwardPush(k)
       const x = side.x[k] * cos - side.y[k] * sin + cos * push
       const y = side.x[k] * sin + side.y[k] * cos + sin * push
@@ -95,15 +95,15 @@ function joinSides(
       right = Math.max(right, x + halfWidth)
       top = Math.min(top, y - halfHeight)
       bottom = Math.max(bottom, y + halfHeight)
-      centreX[place] = x
-      centreY[place] = y
-      turn[place] = turned
+      centreX[index] = x
+      centreY[index] = y
+      turn[index] = turned
     }
   })
   const margin = Math.max(bead.width, bead.height) / 4
-  for (let place = 0; place < centreX.length; place++) {
-    centreX[place] += margin - left
-    centreY[place] += margin - top
+  for (let index = 0; index < centreX.length; index++) {
+    centreX[index] += margin - left
+    centreY[index] += margin - top
   }
   return {
     sides: angles.length,

@@ -101,7 +101,7 @@ export function layoutStarBeads(star: Star, face: StarFace, bead: BeadProportion
 
   const pinRows = Array.from({ length: pins }, (_, pin) => starPinRows(star, pin, face))
   const beads = emptyStarBeads(pinRows.flat(2).length)
-  let place = 0
+  let index = 0
   pinRows.forEach((lines, pin) => {
     const angle = (2 * Math.PI * pin) / pins - Math.PI / 2
     const cos = Math.cos(angle)
@@ -112,14 +112,14 @@ export function layoutStarBeads(star: Star, face: StarFace, bead: BeadProportion
       cells.forEach((cell, k) => {
         const aside = (k - (cells.length - 1) / 2) * beadPitch
         const x = cos * radius - sin * aside
-        beads.row[place] = cell.row
-        beads.column[place] = cell.column
-        beads.pin[place] = pin
-        beads.line[place] = line
-        beads.x[place] = face === 'front' ? x : -x
-        beads.y[place] = sin * radius + cos * aside
-        beads.turn[place] = Math.atan2(cos, face === 'front' ? -sin : sin)
-        place++
+        beads.row[index] = cell.row
+        beads.column[index] = cell.column
+        beads.pin[index] = pin
+        beads.line[index] = line
+        beads.x[index] = face === 'front' ? x : -x
+        beads.y[index] = sin * radius + cos * aside
+        beads.turn[index] = Math.atan2(cos, face === 'front' ? -sin : sin)
+        index++
       })
     })
   })
@@ -177,8 +177,8 @@ function moveToOrigin(beads: StarBeads, cellWidth: number, cellHeight: number) {
 }
 
 /** The colour that a bead of the star shows; none where the design is too small for the star. */
-export function starCellColour(grid: Grid, beads: StarBeads, place: number): Argb {
-  return grid[beads.row[place]]?.[beads.column[place]] ?? noBead
+export function starCellColour(grid: Grid, beads: StarBeads, index: number): Argb {
+  return grid[beads.row[index]]?.[beads.column[index]] ?? noBead
 }
 
 /** The cell of the design under a point of the star. A finger may miss the bead by a little. */

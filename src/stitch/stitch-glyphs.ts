@@ -18,8 +18,8 @@ const delica = { width: 1.24, height: 1.6 }
 /** Some beads as the stitch itself lays them. */
 function sewn(style: StitchStyle, columns: number, rows: number, layout?: StaggerLayout): GlyphBead[] {
   const geometry = new StitchGeometry({ columns, rows, style, bead: delica, layout })
-  return Array.from({ length: rows * columns }, (_, place) => {
-    const [row, column] = [Math.floor(place / columns), place % columns]
+  return Array.from({ length: rows * columns }, (_, index) => {
+    const [row, column] = [Math.floor(index / columns), index % columns]
     return {
       x: geometry.centreX(row, column),
       y: geometry.centreY(row, column),
@@ -104,7 +104,7 @@ export const stitchGlyphs = {
   brickTwoDrop: sewn('brick', 3, 4, brickDropLayout(2)),
   brickGourd: sewn('brick', 3, 4, gourdLayout('rows')),
   herringbone: sewn('herringbone', 4, 3),
-  kite: sewn('herringbone', 4, 4).filter((_, place) => place < 8 || (place % 4) % 3 > 0),
+  kite: sewn('herringbone', 4, 4).filter((_, index) => index < 8 || (index % 4) % 3 > 0),
   loomV: foldedBand,
   rope: twist,
   warpedSquare: fourSides,

@@ -24,9 +24,9 @@ export function StitchIcon({ name, ...props }: StitchIconProps) {
   }
   return (
     <SvgIcon {...props}>
-      {glyphBeads(name as StitchGlyph, 22).map(({ x, y, turn, width, height }, place) => (
+      {glyphBeads(name as StitchGlyph, 22).map(({ x, y, turn, width, height }, index) => (
         <rect
-          key={place}
+          key={index}
           x={1 + x - width / 2 + gap / 2}
           y={1 + y - height / 2 + gap / 2}
           width={width - gap}

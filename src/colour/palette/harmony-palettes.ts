@@ -7,14 +7,14 @@ import { resolveColorCollisions } from './distinct-beads'
 type Random = () => number
 
 /** Starts a palette at random, then tells the colour of each place for the lightness wanted there. */
-type PaletteMaker = (random: Random) => (place: number, lightness: number) => Hsl
+type PaletteMaker = (random: Random) => (index: number, lightness: number) => Hsl
 
 const byHue =
-  (degreesAt: (place: number) => number): PaletteMaker =>
+  (degreesAt: (index: number) => number): PaletteMaker =>
   (random) => {
     const first = random() * 360
-    return (place, lightness) => ({
-      hue: first + degreesAt(place),
+    return (index, lightness) => ({
+      hue: first + degreesAt(index),
       saturation: 0.6 + random() * 0.4,
       lightness,
     })
@@ -29,8 +29,8 @@ const byPreset =
   (...preset: readonly Argb[]): PaletteMaker =>
   (random) => {
     const colours = shuffled(preset, random).map(hslOf)
-    return (place, lightness) => {
-      const colour = colours[place % colours.length]
+    return (index, lightness) => {
+      const colour = colours[index % colours.length]
       return { ...colour, lightness: (colour.lightness + lightness) / 2 }
     }
   }
@@ -42,11 +42,11 @@ function shuffled<T>(values: readonly T[], random: Random): readonly T[] {
 
 /** Ways to find colours that go together, in the order of their buttons. */
 export const harmonyStrategies = {
-  analogous: { label: 'Analogous', maker: byHue((place) => 30 * place) },
-  complementary: { label: 'Complementary', maker: byHue((place) => 180 * (place % 2)) },
-  triadic: { label: 'Triadic', maker: byHue((place) => 120 * (place % 3)) },
+  analogous: { label: 'Analogous', maker: byHue((index) => 30 * index) },
+  complementary: { label: 'Complementary', maker: byHue((index) => 180 * (index % 2)) },
+  triadic: { label: 'Triadic', maker: byHue((index) => 120 * (index % 3)) },
   monochromatic: { label: 'Monochromatic', maker: oneHue },
-  splitComplementary: { label: 'Split Complementary', maker: byHue((place) => [0, 150, 210][place % 3]) },
+  splitComplementary: { label: 'Split Complementary', maker: byHue((index) => [0, 150, 210][index % 3]) },
   earthTones: {
     label: 'Earth Tones',
     maker: byPreset(0xff8d6e63, 0xff5d4037, 0xffd7ccc8, 0xff3e2723, 0xffbcaaa4, 0xffa1887f),
@@ -76,10 +76,10 @@ export function harmonyPalettes(
 ): readonly (readonly Argb[])[] {
   return Array.from({ length: 5 }, () => {
     const colourAt = harmonyStrategies[strategy].maker(random)
-    return Array.from({ length: size }, (_, place) => {
+    return Array.from({ length: size }, (_, index) => {
       const { hue, saturation, lightness } = colourAt(
-        place,
-        size < 2 ? 0.5 : 0.15 + (0.75 * place) / (size - 1),
+        index,
+        size < 2 ? 0.5 : 0.15 + (0.75 * index) / (size - 1),
       )
       return closestBeadColor(colourFromHsl(hue, saturation, lightness), candidates).colour
     })
@@ -95,7 +95,7 @@ export function harmonisedBeads(
   const fromDark = [...colours].sort((one, other) => relativeLuminance(one) - relativeLuminance(other))
   if (fromDark.length !== palette.length) return new Map()
   return resolveColorCollisions(
-    new Map(fromDark.map((colour, place) => [colour, palette[place]])),
+    new Map(fromDark.map((colour, index) => [colour, palette[index]])),
     candidates,
   )
 }

@@ -102,18 +102,18 @@ export function BeadList({ beads, mode, label, showsSelected, onTap, onLongPress
       {tiles.rows.map(({ row, places }) => (
         // biome-ignore lint/a11y: a table cannot leave out the rows that nobody sees.
         <div key={row} role="row" aria-rowindex={row + 1} style={tiles.rowStyle(row)}>
-          {places.map((place) => {
-            const bead = beads[place]
+          {places.map((index) => {
+            const bead = beads[index]
             return (
               <BeadChip
-                key={place}
+                key={index}
                 bead={bead}
                 mode={mode}
-                place={place}
+                place={index}
                 selected={bead.colour === marks.selected}
                 inUse={marks.ticked ? marks.ticked.has(bead.key) : null}
                 hasOverride={marks.overrides.has(bead.code)}
-                entry={place === tiles.entryPlace}
+                entry={index === tiles.entryPlace}
               />
             )
           })}

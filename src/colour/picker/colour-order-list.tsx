@@ -63,26 +63,26 @@ export function ColourOrderList({ colours, counts, onMoved }: ColourOrderListPro
   // A row that changes places in the document loses the focus.
   const movedByKey = useRef<Argb>(null)
   useLayoutEffect(() => {
-    const place = colours.indexOf(movedByKey.current ?? -1)
+    const index = colours.indexOf(movedByKey.current ?? -1)
     movedByKey.current = null
-    list.current!.children[place]?.querySelector('button')?.focus()
+    list.current!.children[index]?.querySelector('button')?.focus()
   }, [colours])
-  const moveByKey = (event: KeyboardEvent, place: number) => {
+  const moveByKey = (event: KeyboardEvent, index: number) => {
     const last = colours.length - 1
-    const to = { ArrowUp: place - 1, ArrowDown: place + 1, Home: 0, End: last }[event.key]
+    const to = { ArrowUp: index - 1, ArrowDown: index + 1, Home: 0, End: last }[event.key]
     if (to === undefined) return
     event.preventDefault()
-    if (to === place || to < 0 || to > last) return
-    movedByKey.current = colours[place]
-    onMoved(place, to > place ? to + 1 : to)
+    if (to === index || to < 0 || to > last) return
+    movedByKey.current = colours[index]
+    onMoved(index, to > index ? to + 1 : to)
   }
 
   /** Rows between the old and the new place make room. */
-  const shiftOf = (place: number) => {
+  const shiftOf = (index: number) => {
     if (!drag) return undefined
-    if (place === drag.from) return drag.shift
-    if (place > drag.from && place <= drag.to) return -rowHeight
-    return place < drag.from && place >= drag.to ? rowHeight : 0
+    if (index === drag.from) return drag.shift
+    if (index > drag.from && index <= drag.to) return -rowHeight
+    return index < drag.from && index >= drag.to ? rowHeight : 0
   }
 
   return (
@@ -91,20 +91,20 @@ export function ColourOrderList({ colours, counts, onMoved }: ColourOrderListPro
       ref={list}
       sx={{ flexGrow: 1, minHeight: 0, margin: 0, padding: 0, overflowY: 'auto', listStyle: 'none' }}
     >
-      {colours.map((colour, place) => (
+      {colours.map((colour, index) => (
         <ColourRow
           key={colour}
           colour={colour}
           count={counts.get(colour) ?? 0}
-          place={place}
+          place={index}
           ofAll={colours.length}
-          shift={shiftOf(place)}
-          isDragged={drag?.from === place}
+          shift={shiftOf(index)}
+          isDragged={drag?.from === index}
           handle={{
             onPointerDown: (event) => {
               event.currentTarget.setPointerCapture(event.pointerId)
               finger.current = { start: event.clientY + list.current!.scrollTop, now: event.clientY }
-              follow(place)
+              follow(index)
             },
             onPointerMove: (event) => {
               if (!drag) return
@@ -113,7 +113,7 @@ export function ColourOrderList({ colours, counts, onMoved }: ColourOrderListPro
             },
             onPointerUp: drop,
             onPointerCancel: () => setDrag(null),
-            onKeyDown: (event) => moveByKey(event, place),
+            onKeyDown: (event) => moveByKey(event, index),
           }}
         />
       ))}

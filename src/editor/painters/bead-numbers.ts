@@ -12,7 +12,7 @@ import type { QuarterTurns } from './quarter-turns'
 /** In which place each bead is picked up, up to the end of the present step. Keys count cells row by row. */
 const pickingOrder = perObject(({ steps, currentStepIndex }: InstructionRecordingState) => {
   const picked = steps.slice(0, currentStepIndex + 1).flatMap(({ indices }) => indices)
-  return new Map(picked.map((cell, place) => [cell, place + 1]))
+  return new Map(picked.map((cell, index) => [cell, index + 1]))
 })
 
 const beadsBefore = ({ steps, currentStepIndex }: InstructionRecordingState) =>

@@ -99,10 +99,10 @@ export class BeadPictures {
   private draw(
     { scaleX, scaleY, turn, letterScale, leastBox }: BeadCut,
     colour: Argb,
-    place: number,
+    index: number,
   ): PixelPicture {
     const { look, easel } = this
-    const state = beadStates[place]
+    const state = beadStates[index]
     const box = { width: look.width * scaleX, height: look.height * scaleY }
     // Straight beads fill their pixels to the edge. Leaning ones and larger ones need some air.
     const air = state.isFocused

@@ -31,15 +31,15 @@ export function beadStamp(
   const leaning = new Map<number, FindPicture>()
 
   const findStraight = (width: number, height: number) => {
-    const place = 2 * (width - leastBox.width) + height - leastBox.height
-    straight[place] ??= pictures.cutAs({
+    const index = 2 * (width - leastBox.width) + height - leastBox.height
+    straight[index] ??= pictures.cutAs({
       scaleX: (isLying ? height : width) / cell.width,
       scaleY: (isLying ? width : height) / cell.height,
       turn: turns.angle,
       letterScale,
       leastBox,
     })
-    return straight[place]
+    return straight[index]
   }
   const findLeaning = (lean: number) => {
     const find =

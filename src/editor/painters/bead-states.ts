@@ -61,8 +61,8 @@ export function statesOfBeads(config: StatedBeads): Uint8Array | null {
   } else if (weaving) {
     states.fill(unselected.indexOf(waiting[weavingVisibility]))
     const mark = (cells: Iterable<{ row: number; column: number }>, state: BeadState) => {
-      const place = unselected.indexOf(state)
-      for (const { row, column } of cells) states[row * columns + column] = place
+      const index = unselected.indexOf(state)
+      for (const { row, column } of cells) states[row * columns + column] = index
     }
     const { steps, currentStepIndex, currentRow } = weaving
     for (const { positions } of steps.slice(0, currentStepIndex)) mark(positions, woven[weavingVisibility])

@@ -43,8 +43,8 @@ export function legendLines(config: GridPainterConfig): LegendLine[] {
   const left = size.width + 3 * longerSide
   const firstTop = size.height / 2 - (colours.length * pitch) / 2
 
-  return colours.map((colour, place) => {
-    const swatch = { left, top: firstTop + place * pitch, width: cellWidth, height: cellHeight }
+  return colours.map((colour, index) => {
+    const swatch = { left, top: firstTop + index * pitch, width: cellWidth, height: cellHeight }
     const width = cellWidth + 0.5 * longerSide + roomForWords
     const bounds = { left, top: swatch.top - pitch / 2, width, height: 2 * pitch }
     const count = counts.get(colour) ?? 0

@@ -43,7 +43,7 @@ function pixelsAfter(...shown: readonly (readonly [GridPainterConfig, CanvasView
 
 /** How many numbers differ by more than a hair, which sloping lines do that are drawn in pieces. */
 const differences = (a: Uint8ClampedArray, b: Uint8ClampedArray) =>
-  a.reduce((count, value, place) => count + Number(Math.abs(value - b[place]) > 2), 0)
+  a.reduce((count, value, index) => count + Number(Math.abs(value - b[index]) > 2), 0)
 
 const look = { isRealistic: true, showsLetters: true, showsGuides: true }
 const patterns: Record<string, GridPainterConfig> = {

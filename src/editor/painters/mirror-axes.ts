@@ -95,11 +95,11 @@ function sideAxes(geometry: StitchGeometry, sideRows: number | null): Axis[] {
 function starAxes({ beads, cellWidth, cellHeight }: StarLayout, { modes }: Mirrors): Axis[] {
   const pins = Math.max(...beads.pin) + 1
   const lastLine = Math.max(...beads.line)
-  const middleOf = (place: number) => ({ x: beads.x[place], y: beads.y[place] })
+  const middleOf = (index: number) => ({ x: beads.x[index], y: beads.y[index] })
   const axes: Axis[] = []
   for (let pin = 0; pin < pins; pin++) {
-    const isIn = (line: number) => (_: number, place: number) =>
-      beads.pin[place] === pin && beads.line[place] === line
+    const isIn = (line: number) => (_: number, index: number) =>
+      beads.pin[index] === pin && beads.line[index] === line
     const alongLine = (from: number, to: number, air: number) =>
       extended(middleOf(beads.pin.findIndex(isIn(from))), middleOf(beads.pin.findLastIndex(isIn(to))), air)
     if (modes.has('local') || modes.has('all')) axes.push(alongLine(0, lastLine, cellHeight))

@@ -52,9 +52,9 @@ function changedCells(before: PatternGridPainter, next: PatternGridPainter): Cel
     const beadsBefore = before.config.grid[row]
     if (beads === beadsBefore && before.states === next.states) continue
     for (let column = 0; column < columns; column++) {
-      const place = row * columns + column
+      const index = row * columns + column
       const isSame =
-        beads[column] === beadsBefore[column] && (before.states?.[place] ?? 0) === (next.states?.[place] ?? 0)
+        beads[column] === beadsBefore[column] && (before.states?.[index] ?? 0) === (next.states?.[index] ?? 0)
       if (isSame) continue
       if (cells.size === mostRepairs) return null
       cells.add(row, column)
@@ -65,9 +65,9 @@ function changedCells(before: PatternGridPainter, next: PatternGridPainter): Cel
 
 function changedLines(before: readonly LegendLine[], next: readonly LegendLine[]): Rect[] {
   const look = ({ letter, count, swatch }: LegendLine) => [letter, count, swatch.top].join()
-  return Array.from({ length: Math.max(before.length, next.length) }, (_, place) => [
-    before[place],
-    next[place],
+  return Array.from({ length: Math.max(before.length, next.length) }, (_, index) => [
+    before[index],
+    next[index],
   ]).flatMap(([old, now]) => {
     if (old && now && old.colour === now.colour && look(old) === look(now)) return []
     return [old, now].flatMap((line) => line?.bounds ?? [])

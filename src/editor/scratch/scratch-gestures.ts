@@ -145,8 +145,8 @@ function selectAtCursor(): void {
 function selectBox(from: CellReference, to: CellReference): void {
   setScratchSelectMode(true)
   const { grid } = scratchGridProvider.getState()!
-  const isBetween = (place: number, a: number, b: number) =>
-    place >= Math.min(a, b) && place <= Math.max(a, b)
+  const isBetween = (index: number, a: number, b: number) =>
+    index >= Math.min(a, b) && index <= Math.max(a, b)
   const cells = cellsWhere(
     rowCount(grid),
     columnCount(grid),

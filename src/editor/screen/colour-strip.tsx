@@ -57,8 +57,8 @@ export function ColourStrip() {
           )}
         />
         <Box ref={chips} sx={{ display: 'flex' }}>
-          {colours.map((colour, place) => (
-            <StripColour key={colour} colour={colour} place={place} />
+          {colours.map((colour, index) => (
+            <StripColour key={colour} colour={colour} place={index} />
           ))}
         </Box>
       </ScrollStrip>

@@ -24,7 +24,7 @@ const firstUser = 'first_user'
  * Where the session of the present user lies. The first user of a device has the plain name; others find their
  * work beside it, and nobody sees what somebody else left open. Null while nobody is signed in.
  */
-function placeOf(name: string): string | null {
+function ownKey(name: string): string | null {
   const uid = signedInUser()?.uid
   const first = storeBox('settings').get(firstUser)
   if (!first || uid === first) return name
@@ -62,12 +62,12 @@ export function sessionEntry(
     if (timer === undefined) return
     stopWaiting()
     try {
-      const place = placeOf(key)
-      if (!place || !(await keepsSession())) return
+      const entry = ownKey(key)
+      if (!entry || !(await keepsSession())) return
       const uid = signedInUser()?.uid
       const isFirst = uid && !storeBox('settings').has(firstUser)
       const start = performance.now()
-      await storeBox('settings').change({ put: { [place]: textNow(), ...(isFirst && { [firstUser]: uid }) } })
+      await storeBox('settings').change({ put: { [entry]: textNow(), ...(isFirst && { [firstUser]: uid }) } })
       wait = clamp(10 * (performance.now() - start), shortestWait, longestWait)
     } catch (error) {
       logError(failures.write, error)
@@ -76,15 +76,15 @@ export function sessionEntry(
   const clear = async () => {
     stopWaiting()
     try {
-      const place = placeOf(key)
-      if (place && (await keepsSession())) await storeBox('settings').delete(place)
+      const entry = ownKey(key)
+      if (entry && (await keepsSession())) await storeBox('settings').delete(entry)
     } catch (error) {
       logError(failures.clear, error)
     }
   }
   beforePageHides(flush)
   return {
-    read: () => storeBox('settings').get(placeOf(key) ?? ''),
+    read: () => storeBox('settings').get(ownKey(key) ?? ''),
     writeSoon: () => {
       timer ??= setTimeout(flush, wait)
     },

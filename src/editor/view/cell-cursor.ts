@@ -48,9 +48,9 @@ const air = 40
 
 /** The view, moved as far as a point of the screen needs to be seen. */
 function viewWith(at: Point, view: PanZoom, { clientWidth, clientHeight }: Element): PanZoom {
-  const beyond = (place: number, seen: number) => {
+  const beyond = (index: number, seen: number) => {
     const reach = Math.max(0, seen / 2 - air)
-    return place - clamp(place, -reach, reach)
+    return index - clamp(index, -reach, reach)
   }
   return { ...view, x: view.x - beyond(at.x, clientWidth), y: view.y - beyond(at.y, clientHeight) }
 }

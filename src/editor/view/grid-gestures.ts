@@ -225,9 +225,9 @@ class GridGestures {
   private show(view: PanZoom): void {
     const { clientWidth, clientHeight } = this.frame
     const { width, height } = this.grid.shownSize()
-    const within = (place: number, drawn: number, seen: number, beside = 0) => {
+    const within = (index: number, drawn: number, seen: number, beside = 0) => {
       const reach = Math.max(0, (drawn * view.scale + seen) / 2 - leastInView)
-      return clamp(place, -reach - beside * view.scale, reach)
+      return clamp(index, -reach - beside * view.scale, reach)
     }
     this.grid.showView({
       x: within(view.x, width, clientWidth, legendWidth),

@@ -84,12 +84,12 @@ export function PickupGroupChip({ runs, fontSize }: PickupGroupChipProps) {
         background: alpha(palette.primary.main, 14 / 255),
       })}
     >
-      {runs.map((run, place) => (
+      {runs.map((run, index) => (
         <ColorCountChip
-          key={place}
+          key={index}
           run={run}
           fontSize={fontSize}
-          showComma={place < runs.length - 1}
+          showComma={index < runs.length - 1}
           borderColor="rgb(0 0 0 / 0.7)"
         />
       ))}

@@ -45,10 +45,10 @@ export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: De
 
   const onClick = ({ target }: MouseEvent) => {
     const button = (target as HTMLElement).closest('button')
-    const place = Number(button?.closest<HTMLElement>('[data-place]')?.dataset.place)
-    const design = designs[place - before]
+    const index = Number(button?.closest<HTMLElement>('[data-place]')?.dataset.place)
+    const design = designs[index - before]
     if (!button || !design) return
-    tiles.enter(place)
+    tiles.enter(index)
     if (button.className === 'delete') onDelete?.(design)
     else if (!unavailable?.(design)) onOpen(design)
   }
@@ -68,22 +68,22 @@ export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: De
       >
         {tiles.rows
           .flatMap(({ places }) => places)
-          .map((place) => {
-            const design = designs[place - before]
+          .map((index) => {
+            const design = designs[index - before]
             return (
               <li
                 key={design?.id ?? ''}
-                data-place={place}
+                data-place={index}
                 aria-setsize={count}
-                aria-posinset={place + 1}
-                style={tiles.tileStyle(place)}
+                aria-posinset={index + 1}
+                style={tiles.tileStyle(index)}
               >
                 {design ? (
                   <DesignCard
                     design={design}
                     unavailable={unavailable?.(design)}
                     deletable={onDelete !== undefined}
-                    isEntry={place === entryPlace}
+                    isEntry={index === entryPlace}
                   />
                 ) : (
                   <NewDesignTile onTap={onNew!} />

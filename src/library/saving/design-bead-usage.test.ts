@@ -22,10 +22,10 @@ test('real beads are counted by code and brand, whether or not the design names 
   expect(beadBreakdown(plain)).toEqual(expected)
   const compact = attachCompactPattern(plain, grid)
   expect(beadBreakdown(compact)).toEqual(expected)
-  const palette = (compact.data.palette as object[]).map((bead, place) =>
-    place === 1
+  const palette = (compact.data.palette as object[]).map((bead, index) =>
+    index === 1
       ? { ...bead, code: 'x-1', brand: ' Ours ' }
-      : place === 2
+      : index === 2
         ? { ...bead, code: 'custom' }
         : bead,
   )

@@ -33,8 +33,8 @@ function countedBeads(design: DesignDocument) {
     return Array.from(counts, ([colour, count]) => ({ ...exactBeadColor(colour), count }))
   }
   const counts = new Uint32Array(pattern.palette.length)
-  for (const place of pattern.indices) counts[place] += 1
-  return pattern.palette.map((entry, place) => ({ ...entry, count: counts[place] }))
+  for (const index of pattern.indices) counts[index] += 1
+  return pattern.palette.map((entry, index) => ({ ...entry, count: counts[index] }))
 }
 
 /** Tells which beads people save designs with. */

@@ -124,8 +124,8 @@ export function MockBead({ colour, outline, children }: MockBeadProps) {
 export function MockBeads({ rows }: { readonly rows: readonly (readonly (string | null)[])[] }) {
   return (
     <Box sx={{ display: 'inline-block' }}>
-      {rows.map((row, place) => (
-        <Row key={place}>
+      {rows.map((row, index) => (
+        <Row key={index}>
           {row.map((colour, column) => (
             <MockBead key={column} colour={colour ?? undefined} />
           ))}

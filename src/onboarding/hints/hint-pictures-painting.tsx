@@ -103,8 +103,8 @@ export const swipePaintIllustration = () => (
     <Step number={2}>Swipe to paint multiple beads:</Step>
     <Box sx={{ position: 'relative', paddingTop: '12px' }}>
       <Row>
-        {[0, 1, 2, 3].map((place) => (
-          <MockBead key={place} colour={beadHues.red} />
+        {[0, 1, 2, 3].map((index) => (
+          <MockBead key={index} colour={beadHues.red} />
         ))}
         <Box sx={{ borderRadius: '4px', boxShadow: glow(green[500]) }}>
           <MockBead colour={beadHues.red} outline={green[500]}>

@@ -106,8 +106,8 @@ export const panZoomIllustration = () => (
       </div>
     </Row>
     <Row gap={12}>
-      {[ZoomOut, ZoomIn].map((icon, place) => (
-        <Round key={place} icon={icon} size={40} iconSize={22} fill={blue[100]} colour={blue[900]} />
+      {[ZoomOut, ZoomIn].map((icon, index) => (
+        <Round key={index} icon={icon} size={40} iconSize={22} fill={blue[100]} colour={blue[900]} />
       ))}
       <Caption>{'Zoom\nControls'}</Caption>
     </Row>

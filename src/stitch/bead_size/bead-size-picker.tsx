@@ -37,7 +37,7 @@ export function BeadSizeChooser({ currentBeadSize, onChanged }: BeadSizeChooserP
         chosen={brands.indexOf(brand)}
         itemExtent={64}
         visibleItems={1}
-        onChosen={(place) => choose(pickEntryForBrand(entries, selection, brands[place]))}
+        onChosen={(index) => choose(pickEntryForBrand(entries, selection, brands[index]))}
       />
       <NameWheel
         caption={translateKey('new_grid_dialog.bead_size')}
@@ -45,7 +45,7 @@ export function BeadSizeChooser({ currentBeadSize, onChanged }: BeadSizeChooserP
         chosen={sizes.indexOf(entry)}
         itemExtent={38}
         visibleItems={3}
-        onChosen={(place) => choose(sizes[place])}
+        onChosen={(index) => choose(sizes[index])}
       />
       <NameWheel
         caption={`${translateKey('new_grid_dialog.bead_shape')}: ${shapeNames[beadShapes.indexOf(shape)]}`}
@@ -54,8 +54,8 @@ export function BeadSizeChooser({ currentBeadSize, onChanged }: BeadSizeChooserP
         chosen={beadShapes.indexOf(shape)}
         itemExtent={36}
         visibleItems={3}
-        itemBuilder={(place, isChosen) => <BeadShapeSwatch shape={beadShapes[place]} chosen={isChosen} />}
-        onChosen={(place) => choose(pickEntryForShape(entries, selection, beadShapes[place]))}
+        itemBuilder={(index, isChosen) => <BeadShapeSwatch shape={beadShapes[index]} chosen={isChosen} />}
+        onChosen={(index) => choose(pickEntryForShape(entries, selection, beadShapes[index]))}
       />
     </Box>
   )

@@ -4,6 +4,6 @@ import type { Argb } from '../../basics/argb'
 const colours: readonly Argb[] = [0xff17495e, 0xff3c9aa3, 0xfff1e6cf, 0xffd9a441, 0xffa63446]
 
 /** The colours take turns, one for each whole number. */
-export function sampleColour(place: number): Argb {
-  return colours.at(Math.floor(place) % colours.length)!
+export function sampleColour(index: number): Argb {
+  return colours.at(Math.floor(index) % colours.length)!
 }

@@ -26,8 +26,8 @@ export function MenuButton({ button, groups }: MenuButtonProps) {
     close()
     void run()
   }
-  const entries = groups.flatMap((group, place) => [
-    ...(place > 0 ? [<Divider key={place} />] : []),
+  const entries = groups.flatMap((group, index) => [
+    ...(index > 0 ? [<Divider key={index} />] : []),
     ...group.map(({ label, icon, colour, checked, run }) => (
       <MenuItem
         key={label}

@@ -48,7 +48,7 @@ export function useTiles(list: RefObject<HTMLElement | null>, options: TileListO
     place: Math.max(first ?? 0, 0),
     reachedBy: first === undefined ? 'tap' : 'opening',
   })
-  const place = entry.content === content ? Math.min(entry.place, count - 1) : 0
+  const index = entry.content === content ? Math.min(entry.place, count - 1) : 0
   const isMeasured = visible.width > 0
   useLayoutEffect(() => {
     if (!isMeasured || entry.reachedBy === 'tap') return
@@ -60,7 +60,7 @@ export function useTiles(list: RefObject<HTMLElement | null>, options: TileListO
 
   const onKeyDown = (event: KeyboardEvent<HTMLElement>) => {
     const rightToLeft = getComputedStyle(event.currentTarget).direction === 'rtl'
-    const next = tileAfterKey(event, place, { count, columns, rowsPerPage, rightToLeft })
+    const next = tileAfterKey(event, index, { count, columns, rowsPerPage, rightToLeft })
     if (next === null) return
     event.preventDefault()
     setEntry({ content, place: next, reachedBy: 'key' })
@@ -70,9 +70,9 @@ export function useTiles(list: RefObject<HTMLElement | null>, options: TileListO
     visible,
     columns,
     rowCount,
-    rows: isMeasured ? visibleRows(visible, { count, columns, rowHeight, entryPlace: place }) : [],
+    rows: isMeasured ? visibleRows(visible, { count, columns, rowHeight, entryPlace: index }) : [],
     /** The tile that the Tab key leads to. */
-    entryPlace: place,
+    entryPlace: index,
     enter: (tapped: number) => setEntry({ content, place: tapped, reachedBy: 'tap' }),
     onKeyDown,
     listStyle: { position: 'relative', height: rowCount * rowHeight } satisfies CSSProperties,

@@ -59,9 +59,9 @@ function BeadCaterpillar() {
       }}
     >
       <path d="M4 128H196" stroke="#9e9e9e" strokeWidth="1.5" strokeDasharray="5 4" />
-      {body.map((colour, place) => (
-        <g key={colour} className="bead" style={{ animationDelay: `${(place - 6) * 0.15}s` }}>
-          <Bead x={24 + place * 25} colour={colour} />
+      {body.map((colour, index) => (
+        <g key={colour} className="bead" style={{ animationDelay: `${(index - 6) * 0.15}s` }}>
+          <Bead x={24 + index * 25} colour={colour} />
         </g>
       ))}
       <g className="bead" style={{ animationDelay: '-0.15s' }}>

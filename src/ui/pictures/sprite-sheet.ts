@@ -42,10 +42,10 @@ export class SpriteSheet {
     this.across = Math.ceil(wanted.length / down)
     this.places.clear()
     const canvas = hiddenCanvas(this.across * this.stepX, down * this.stepY)
-    wanted.forEach((key, place) => {
-      this.places.set(key, place)
+    wanted.forEach((key, index) => {
+      this.places.set(key, index)
       canvas.save()
-      canvas.translate(this.left(place) + margin, this.top(place) + margin)
+      canvas.translate(this.left(index) + margin, this.top(index) + margin)
       this.paint(canvas, key)
       canvas.restore()
     })
@@ -79,12 +79,12 @@ export class SpriteSheet {
     )
   }
 
-  private left(place: number) {
-    return (place % this.across) * this.stepX
+  private left(index: number) {
+    return (index % this.across) * this.stepX
   }
 
-  private top(place: number) {
-    return Math.floor(place / this.across) * this.stepY
+  private top(index: number) {
+    return Math.floor(index / this.across) * this.stepY
   }
 }
 

@@ -147,8 +147,8 @@ function Harmonies() {
         </Button>
       ) : (
         <ToolRow gap={8}>
-          {generatedPalettes.map((palette, place) => (
-            <PaletteStrip key={place} palette={palette} number={place + 1} />
+          {generatedPalettes.map((palette, index) => (
+            <PaletteStrip key={index} palette={palette} number={index + 1} />
           ))}
         </ToolRow>
       )}
@@ -158,8 +158,8 @@ function Harmonies() {
 
 function PaletteStrip({ palette, number }: { readonly palette: readonly Argb[]; readonly number: number }) {
   const blocks = palette.map(
-    (colour, place) =>
-      `${cssColour(colour)} ${(100 * place) / palette.length}% ${(100 * (place + 1)) / palette.length}%`,
+    (colour, index) =>
+      `${cssColour(colour)} ${(100 * index) / palette.length}% ${(100 * (index + 1)) / palette.length}%`,
   )
   return (
     <ButtonBase

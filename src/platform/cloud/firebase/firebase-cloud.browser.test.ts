@@ -1,6 +1,8 @@
 import { initializeApp, setLogLevel } from 'firebase/app'
 import { beforeAll, describe, expect, inject, test } from 'vitest'
+import { accessCases, type Visiting } from '../access-cases'
 import type { Cloud } from '../cloud'
+import type { CloudRecord } from '../cloud-documents'
 import { ConnectionLost } from '../cloud-error'
 import { accountCases, documentCases, fileCases } from '../contract-cases'
 import { withDeadline } from '../deadline'
@@ -26,12 +28,16 @@ let cloud: Cloud
 
 beforeAll(async () => {
   setLogLevel('silent') // the failures below are wanted
-  cloud = await openFirebaseCloud(project, servers)
+  // Without accounts, the documents take the visitor's word.
+  cloud = await openFirebaseCloud(project, {
+    ...servers,
+    documents: servers.accounts ? servers.documents : servers.documents?.replace('//', '//tester@'),
+  })
 })
 
 describe.runIf(servers.accounts)('accounts', () => accountCases(() => cloud))
 
-describe('documents', () => {
+describe.runIf(servers.documents)('documents', () => {
   beforeAll(async () => {
     if (servers.accounts) await cloud.accounts.register(`user${Date.now()}@example.com`, 'secret')
   })
@@ -56,6 +62,34 @@ describe('documents', () => {
     await expect(documents.query({ collection }, 'server')).rejects.toMatchObject({ code: 'unavailable' })
     await expect(documents.count({ collection })).rejects.toMatchObject({ code: 'unavailable' })
   })
+})
+
+/** Asked without the SDK, which would need more connections than a browser gives one address. */
+describe.runIf(servers.documents)('access', () => {
+  const tokenOf = (uid: string) =>
+    `${btoa('{"alg":"none"}')}.${btoa(JSON.stringify({ sub: uid, user_id: uid, iat: 0 }))}.`
+  async function ask(visitor: Visiting | 'owner', method: string, path: string, record?: CloudRecord) {
+    const fields = Object.entries(record ?? {}).map(([name, stringValue]) => [name, { stringValue }])
+    const token = visitor === 'owner' ? visitor : visitor && tokenOf(visitor)
+    const { status } = await fetch(
+      `${servers.documents}/v1/projects/demo-orvane/databases/(default)/documents/${path}`,
+      {
+        method,
+        headers: token ? { authorization: `Bearer ${token}` } : {},
+        body: record && JSON.stringify({ fields: Object.fromEntries(fields) }),
+      },
+    )
+    return status
+  }
+
+  test.each(accessCases)(
+    '$visitor, $does $path: $may',
+    async ({ visitor, does, path, stored, written, may }) => {
+      await ask('owner', stored ? 'PATCH' : 'DELETE', path, stored)
+      const method = { get: 'GET', set: 'PATCH', delete: 'DELETE' }[does]
+      expect(await ask(visitor, method, path, written)).toBe(may ? 200 : 403)
+    },
+  )
 })
 
 describe('files', () => fileCases(() => cloud))

@@ -46,6 +46,7 @@ import {
 } from '../cloud'
 import { toCloudError, withCloudErrors } from './firebase-error'
 
+/** A test server may name whom it takes the visitor for: "http://ann@127.0.0.1:8080". */
 export function firebaseDocuments(app: FirebaseApp, testServer?: string): CloudDocuments {
   const store = initializeFirestore(app, {
     ignoreUndefinedProperties: true,
@@ -55,8 +56,10 @@ export function firebaseDocuments(app: FirebaseApp, testServer?: string): CloudD
     }),
   })
   if (testServer) {
-    const { hostname, port } = new URL(testServer)
-    connectFirestoreEmulator(store, hostname, Number(port))
+    const { hostname, port, username } = new URL(testServer)
+    connectFirestoreEmulator(store, hostname, Number(port), {
+      mockUserToken: username ? { user_id: username, sub: username } : undefined,
+    })
   }
   const at = (path: string) => doc(store, path)
 

@@ -1,0 +1,60 @@
+import { spawn } from 'node:child_process'
+import type { AddressInfo } from 'node:net'
+import { createServer } from 'node:net'
+import { fileURLToPath } from 'node:url'
+
+const rules = fileURLToPath(new URL('../firebase/firestore.rules', import.meta.url))
+/** In milliseconds. A busy machine needs longer than the usual three seconds. */
+const patience = 60_000
+
+export interface RunningFirestore {
+  readonly address: string
+  readonly stop: () => void
+}
+
+/** Google's own Firestore with the rules of this project in force, or null where `gcloud` cannot start it. */
+export async function startFirestore(): Promise<RunningFirestore | null> {
+  const port = await freePort()
+  const host = `127.0.0.1:${port}`
+  // A group of its own: ending `gcloud` alone would leave the server behind.
+  const server = spawn(
+    'gcloud',
+    ['emulators', 'firestore', 'start', `--host-port=${host}`, `--rules=${rules}`],
+    {
+      detached: true,
+      stdio: ['ignore', 'pipe', 'pipe'],
+    },
+  )
+  const stop = () => {
+    try {
+      if (server.pid) process.kill(-server.pid, 'SIGKILL')
+    } catch {
+      // It has ended by itself.
+    }
+  }
+  const isRunning = await new Promise<boolean>((resolve) => {
+    const timer = setTimeout(() => resolve(false), patience)
+    const end = (answer: boolean) => {
+      clearTimeout(timer)
+      resolve(answer)
+    }
+    server.on('error', () => end(false))
+    server.on('exit', () => end(false))
+    for (const output of [server.stdout, server.stderr])
+      output.on('data', (text) => String(text).includes('is now running') && end(true))
+  })
+  process.on('exit', stop)
+  if (isRunning) return { address: `http://${host}`, stop }
+  stop()
+  return null
+}
+
+function freePort(): Promise<number> {
+  return new Promise((resolve) => {
+    const server = createServer()
+    server.listen(0, '127.0.0.1', () => {
+      const { port } = server.address() as AddressInfo
+      server.close(() => resolve(port))
+    })
+  })
+}
