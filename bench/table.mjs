@@ -39,9 +39,9 @@ export const table = [
   },
   { work: 'Opening a 300 × 300 design', atMost: '300 ms', measure: openLargeDesign },
   { work: 'Undo on it', atMost: '16 ms', measure: undoTime },
-  { work: 'A 12-megapixel photograph to 300 × 300 beads in 50 colours', atMost: '2 s' },
+  { work: 'A 12-megapixel photograph to 300 × 300 beads in 50 colours', atMost: '0.6 s' },
   { work: 'Word chart of 90,000 beads', atMost: '200 ms' },
-  { work: 'Pattern document of a 100 × 100 design with letters', atMost: '2 s' },
-  { work: 'Pattern document of a 300 × 300 design', atMost: '10 s' },
-  { work: '3-D piece of 90,000 beads', atMost: '1 s' },
+  { work: 'Pattern document of a 100 × 100 design with letters', atMost: '1 s' },
+  { work: 'Pattern document of a 300 × 300 design', atMost: '4 s' },
+  { work: '3-D piece of 90,000 beads', atMost: '0.3 s' },
 ]

@@ -44,7 +44,7 @@ export async function takeBeads(page: Page, ...codes: string[]) {
   await page.getByRole('button', { name: 'Close' }).click()
 }
 
-/** What a grid says of a bead. Rows and columns count from 1. */
+/** What a grid says of a bead, once the catalogues have named it. Rows and columns count from 1. */
 export async function beadAt(page: Page, row: number, column: number, name = 'Your design'): Promise<string> {
   const grid = page.getByRole('application', { name })
   const spoken = grid.getByRole('status')
@@ -53,7 +53,11 @@ export async function beadAt(page: Page, row: number, column: number, name = 'Yo
   for (;;) {
     const [, atRow, atColumn, bead] = /Row (\d+), column (\d+): (.*)/.exec((await spoken.textContent())!)!
     const [down, right] = [row - Number(atRow), column - Number(atColumn)]
-    if (down === 0 && right === 0) return bead
+    if (down === 0 && right === 0) {
+      if (!bead.startsWith('Custom #') || bead.includes('#FFFFFFFF')) return bead
+      await page.waitForTimeout(100)
+      continue
+    }
     const key = down === 0 ? (right > 0 ? 'ArrowRight' : 'ArrowLeft') : down > 0 ? 'ArrowDown' : 'ArrowUp'
     for (let steps = Math.abs(down || right); steps > 0; steps -= 1) await page.keyboard.press(key)
   }
