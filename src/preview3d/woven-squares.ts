@@ -99,7 +99,7 @@ export function placeTriangle(grid: Grid, given: number | null): PlacedPiece {
   const sideRows = given ?? triangleSideRows(columnCount(grid))
   const beads = new PlacedBeads()
   const geometry = triangleGeometry(grid, triangleTube, sideRows)
-  grid.forEach((cells, row) => layTriangleSide(beads, geometry, cells, row))
+  for (const [side, cells] of grid.entries()) layTriangleSide(beads, geometry, cells, side)
   return { beads, floor: 2.24 }
 }
 
