@@ -2,6 +2,7 @@ import { normalizeCloudTimestamps } from '../basics/cloud-time'
 import { localIsoText, longAgo } from '../basics/date-time'
 import { isRecord, readTextList, readTime, type StoredRecord } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
+import type { ReadSource } from '../platform/cloud/cloud'
 import { cloud } from '../platform/cloud/current-cloud'
 import { documentsByIds } from '../platform/cloud/documents-by-ids'
 import { signedInUser } from '../platform/cloud/session'
@@ -79,25 +80,30 @@ export async function getDesignsByIds(ids: readonly string[]): Promise<DesignDoc
   return found
 }
 
-/** Fetches designs anew that have changed in the cloud, and forgets their pictures. Answers how many came. */
+/** The same as `refreshDesigns`, for whom a failure is no answer: it counts as none. */
 export async function refreshDesignsByIds(ids: readonly string[]): Promise<number> {
-  if (ids.length === 0) return 0
-  let count = 0
   try {
-    await dropCachedPictures(...ids)
-    for await (const _ of fetchDesigns(ids)) count += 1
-    return count
+    return await refreshDesigns(ids)
   } catch (error) {
     logError('Error refreshing designs: ', error)
     return 0
   }
 }
 
+/** Fetches designs anew that have changed in the cloud, and forgets their pictures. Answers how many came. */
+export async function refreshDesigns(ids: readonly string[]): Promise<number> {
+  if (ids.length === 0) return 0
+  let count = 0
+  await dropCachedPictures(...ids)
+  for await (const _ of fetchDesigns(ids, 'server')) count += 1
+  return count
+}
+
 /** Stores designs of the cloud here, and answers the id of each. What was deleted here does not come back. */
-async function* fetchDesigns(ids: readonly string[]): AsyncGenerator<string> {
+async function* fetchDesigns(ids: readonly string[], source?: ReadSource): AsyncGenerator<string> {
   const deleted = new Set(deletedDesignIds())
   const wanted = ids.filter((id) => !deleted.has(id))
-  for await (const documents of documentsByIds('designs', wanted)) {
+  for await (const documents of documentsByIds('designs', wanted, source)) {
     for (const { id, data } of documents) {
       await takeFromCloud({ ...normalizeCloudTimestamps(data!, { maps: true, lists: false }), id }, id)
       yield id

@@ -6,7 +6,7 @@ const labels = new Map<Element, number>()
 let sizes: ResizeObserver | undefined
 
 /** Keeps a line within its width. The answer ends it. */
-function fit(line: HTMLElement, width: number): () => void {
+function keepWithin(line: HTMLElement, width: number): () => void {
   sizes ??= new ResizeObserver((changes) => {
     const fitted = changes.map(({ target }) => {
       const label = target as HTMLElement
@@ -25,7 +25,7 @@ function fit(line: HTMLElement, width: number): () => void {
 /** One line of text that shrinks until it fits its width. */
 export function FittedLabel({ text, width }: { text: string; width: number }) {
   const line = useRef<HTMLSpanElement>(null)
-  useEffect(() => fit(line.current!, width), [width])
+  useEffect(() => keepWithin(line.current!, width), [width])
   return (
     <span className={styles.room} style={{ width }}>
       <span ref={line} className={styles.line}>
