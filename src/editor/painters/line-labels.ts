@@ -36,7 +36,7 @@ export function lineLabels(
 const longerSide = ({ cellWidth, cellHeight }: StitchGeometry) => Math.max(cellWidth, cellHeight)
 
 /** Lines that move together share a number. */
-function linesPerNumber({ staggerLayout, rows, columns }: StitchGeometry) {
+export function linesPerNumber({ staggerLayout, rows, columns }: StitchGeometry) {
   const axis = staggerLayout && firstAxis(staggerLayout)
   const groupSize = staggerLayout?.segments[0]?.pattern.groupSize ?? 1
   return {
