@@ -9,7 +9,7 @@ import { localDocuments } from './local-documents'
 import { localFiles } from './local-files'
 import { localFunctions } from './local-functions'
 import { localRemoteValues } from './local-remote-values'
-import { addSampleContent } from './sample-content'
+import { addSampleContent, withSamples } from './sample-content'
 
 const unavailable = (what: string) => new CloudError('unavailable', `${what} needs a Firebase project.`)
 
@@ -25,12 +25,14 @@ export async function openLocalCloud(databaseName = 'orvane-cloud'): Promise<Clo
     return { uid, role: isAdministrator ? 'administrator' : 'user' }
   }
   const serverDocuments = localDocuments(database, () => ({ uid: null, role: 'server' }))
-  // Nobody waits for them: the first screen asks for none.
-  addSampleContent(database, serverDocuments).catch((error) => logError('Sample content is missing: ', error))
+  // The first screen asks for none of them.
+  const samples = addSampleContent(database, serverDocuments).catch((error) =>
+    logError('Sample content is missing: ', error),
+  )
 
   return {
     accounts,
-    documents: localDocuments(database, visitor),
+    documents: withSamples(localDocuments(database, visitor), samples),
     files: localFiles(database, visitor),
     functions: localFunctions(serverDocuments, currentUid),
     remoteValues: localRemoteValues(),
