@@ -1,7 +1,7 @@
 import { catalogueBeadByCode, registerBuiltInBeadColours } from '../../colour/colour-database'
 import { attachCompactPattern } from '../../model/compact-pattern'
 import { newDesignDocument } from '../../model/design-document'
-import { type CloudRecord, FieldChange } from '../../platform/cloud/cloud'
+import type { CloudRecord } from '../../platform/cloud/cloud'
 import { deployment } from '../../platform/deployment'
 import text from './designs.txt?raw'
 import { sampleBrand, sampleCollections, sampleOffers, samplePeople } from './people'
@@ -20,32 +20,29 @@ export async function sampleDocuments(): Promise<Record<string, CloudRecord>> {
       .reduce((count, { id }) => count + inCollection(id).length, 0)
 
   const documents: Record<string, CloudRecord> = {}
-  const add = (path: string, record: CloudRecord) => {
-    documents[path] = { ...record, lastUpdated: FieldChange.serverTime }
-  }
   for (const designer of [...samplePeople, sampleBrand])
-    add(`designers/${designer.id}`, {
+    documents[`designers/${designer.id}`] = {
       ...designer,
       designCount: countOf(designer.id),
       isPersonal: false,
       joinedAt: made,
-    })
+    }
   for (const collection of sampleCollections) {
     const designIds = inCollection(collection.id).map(({ id }) => id)
-    add(`collections/${collection.id}`, {
+    documents[`collections/${collection.id}`] = {
       ...collection,
       designIds,
       viewCount: 0,
       isPublic: true,
       createdAt: made,
-    })
+    }
     for (const design of inCollection(collection.id))
-      add(`designs/${design.id}`, designRecord(design, collection.designerId))
+      documents[`designs/${design.id}`] = designRecord(design, collection.designerId)
   }
   sampleOffers.forEach(({ id, ...offer }, displayOrder) => {
     const imageUrl = new URL(`/offers/${id}.jpg`, deployment.partnerShop).href
     const brand = { brandKey: 'corvel', imageUrl, destinationUrl: deployment.partnerShop }
-    add(`brandOffers/${id}`, { ...offer, ...brand, displayOrder, isActive: true })
+    documents[`brandOffers/${id}`] = { ...offer, ...brand, displayOrder, isActive: true }
   })
   return documents
 }

@@ -9,7 +9,7 @@ import { localDocuments } from './local-documents'
 import { localFiles } from './local-files'
 import { localFunctions } from './local-functions'
 import { localRemoteValues } from './local-remote-values'
-import { addSampleContent, withSamples } from './sample-content'
+import { addSampleContent } from './sample-content'
 
 const unavailable = (what: string) => new CloudError('unavailable', `${what} needs a Firebase project.`)
 
@@ -25,14 +25,15 @@ export async function openLocalCloud(databaseName = 'orvane-cloud'): Promise<Clo
     return { uid, role: isAdministrator ? 'administrator' : 'user' }
   }
   const serverDocuments = localDocuments(database, () => ({ uid: null, role: 'server' }))
-  // The first screen asks for none of them.
+  // The first screen asks for none of them. Whoever looks for public documents waits until they are there.
   const samples = addSampleContent(database, serverDocuments).catch((error) =>
     logError('Sample content is missing: ', error),
   )
+  const documents = localDocuments(database, visitor)
 
   return {
     accounts,
-    documents: withSamples(localDocuments(database, visitor), samples),
+    documents: { ...documents, query: (query) => samples.then(() => documents.query(query)) },
     files: localFiles(database, visitor),
     functions: localFunctions(serverDocuments, currentUid),
     remoteValues: localRemoteValues(),
