@@ -97,15 +97,26 @@ export function compactInstructionsSection(
     .map((chunk) => flow.writer.text.lines(boldMarkedSpans(chunk), flow.width, compactIndent))
   const spacing = 2.5
   const heights = paragraphs.map((lines) => lines.length * (lineHeight * compactSize + spacing))
-  const below = closestGap(heights, flow.bottom - flow.top, flow.bottom)
+  const below = closestGap(flow, heights)
   for (const lines of paragraphs) flow.addLines(lines, { below, spacing, hanging: compactIndent })
 }
 
 /** Lines stand closer when that saves a last sheet with a few of them. */
-function closestGap(heights: readonly number[], firstRoom: number, room: number): number {
-  const sheets = (gap: number) =>
-    (heights.reduce((sum, height) => sum + height + gap, 0) - firstRoom) / (0.94 * room)
-  return [5, 4, 3].find((gap) => Math.ceil(sheets(gap)) === Math.ceil(sheets(3))) ?? 5
+function closestGap(flow: SheetFlow, heights: readonly number[]): number {
+  const sheets = (gap: number) => {
+    let count = 1
+    let top = flow.top
+    for (const height of heights) {
+      if (top + height + gap > flow.bottom) {
+        count++
+        top = flow.continuedTop
+      }
+      top += height + gap
+    }
+    return count
+  }
+  const fewest = sheets(3)
+  return [5, 4, 3].find((gap) => sheets(gap) === fewest)!
 }
 
 /** What stands between pairs of "**" is bold and underlined, the name of a row or column grey. */

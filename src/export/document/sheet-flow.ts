@@ -5,7 +5,6 @@ import type { SetLine } from './text-setter'
 
 const edge = 20
 const logoSide = 12
-/** Below the brand mark, where a text goes on from the sheet before. */
 const belowHeader = 12
 const firstTop = edge + 50
 const footerHeight = 18
@@ -25,6 +24,8 @@ export class SheetFlow {
   /** Where the next thing goes. */
   top = 0
   readonly left = edge
+  /** Where a text goes on that began on the sheet before. */
+  readonly continuedTop = edge + logoSide + belowHeader
   readonly width: number
   readonly bottom: number
 
@@ -47,7 +48,7 @@ export class SheetFlow {
     this.writer.addSheet()
     this.brandMark()
     this.pageNumberFooter()
-    this.top = edge + logoSide + belowHeader
+    this.top = this.continuedTop
   }
 
   private brandMark(): void {

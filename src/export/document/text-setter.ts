@@ -41,11 +41,17 @@ interface Paragraph {
 
 const rightToLeft = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/
 
+/** To the library pictures are Latin letters. They have no direction of their own. */
+const levelsOf = (text: string) =>
+  bidi.getEmbeddingLevels(
+    text.replace(/\p{Extended_Pictographic}/gu, (picture) => '*'.repeat(picture.length)),
+  )
+
 function paragraphOf(spans: readonly Span[]): Paragraph {
   const text = spans.map((span) => span.text).join('')
   let end = 0
   const ends = spans.map((span) => (end += span.text.length))
-  return { spans, text, ends, levels: rightToLeft.test(text) ? bidi.getEmbeddingLevels(text) : null }
+  return { spans, text, ends, levels: rightToLeft.test(text) ? levelsOf(text) : null }
 }
 
 /** What the needle picks up at once stays on one line, like a letter and its count. */
