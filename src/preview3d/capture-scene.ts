@@ -1,0 +1,56 @@
+import type { Size } from '../basics/rect'
+import { hiddenCanvas } from '../ui/pictures/canvas'
+import type { Studio } from './studio'
+
+/** What a picture of the scene shows: all of it, or the square in its middle. */
+export type Capture = 'full' | 'square'
+
+const longerSide = 2048
+const squareSide = 1024
+
+/** From above to below, on the screen and in pictures. */
+export const backdrop = ['#cfcfd2', '#ededee'] as const
+
+export function captureSize({ width, height }: Size): Size {
+  const aspect = width / height
+  return aspect > 1
+    ? { width: longerSide, height: Math.round(longerSide / aspect) }
+    : { width: Math.round(longerSide * aspect), height: longerSide }
+}
+
+/** A PNG of what the studio shows, larger than the screen. The studio itself stays as it was. */
+export async function captureScene(studio: Studio, screen: Size, capture: Capture): Promise<Blob> {
+  const { renderer } = studio
+  const pixelRatio = renderer.getPixelRatio()
+  const size = captureSize(screen)
+  const side = Math.min(size.width, size.height)
+  const shown = capture === 'square' ? { width: side, height: side } : size
+  const picture = capture === 'square' ? { width: squareSide, height: squareSide } : size
+  const canvas = hiddenCanvas(picture.width, picture.height)
+  const scale = picture.width / shown.width
+  try {
+    studio.resize(size, 1)
+    studio.draw()
+    paintBackdrop(canvas, picture)
+    canvas.imageSmoothingQuality = 'high'
+    // Read within the same task: afterwards the browser may clear it.
+    canvas.drawImage(
+      renderer.domElement,
+      ((shown.width - size.width) / 2) * scale,
+      ((shown.height - size.height) / 2) * scale,
+      size.width * scale,
+      size.height * scale,
+    )
+  } finally {
+    studio.resize(screen, pixelRatio)
+    studio.draw()
+  }
+  return canvas.canvas.convertToBlob({ type: 'image/png' })
+}
+
+function paintBackdrop(canvas: OffscreenCanvasRenderingContext2D, { width, height }: Size): void {
+  const gradient = canvas.createLinearGradient(0, 0, 0, height)
+  backdrop.forEach((colour, at) => gradient.addColorStop(at, colour))
+  canvas.fillStyle = gradient
+  canvas.fillRect(0, 0, width, height)
+}
