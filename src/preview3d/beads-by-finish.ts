@@ -71,7 +71,9 @@ export function beadsByFinish({ beads, innerFrom }: PieceInSpace): BeadBatches {
     if ((bead < innerFrom ? lined : linedWithin).includes(batch.finish)) lining.push(bead)
   }
   const liningPlaces = new Float32Array(16 * lining.length)
-  lining.forEach((bead, at) => liningPlaces.set(places.subarray(16 * bead, 16 * bead + 16), 16 * at))
+  for (const [at, bead] of lining.entries()) {
+    liningPlaces.set(places.subarray(16 * bead, 16 * bead + 16), 16 * at)
+  }
   return { glass: batches.filter((batch) => batch.count > 0), lining: liningPlaces }
 }
 

@@ -9,7 +9,7 @@ const longerSide = 2048
 const squareSide = 1024
 
 /** From above to below, on the screen and in pictures. */
-export const backdrop = ['#cfcfd2', '#ededee'] as const
+export const backdrop = { above: '#cfcfd2', below: '#ededee' }
 
 export function captureSize({ width, height }: Size): Size {
   const aspect = width / height
@@ -50,7 +50,8 @@ export async function captureScene(studio: Studio, screen: Size, capture: Captur
 
 function paintBackdrop(canvas: OffscreenCanvasRenderingContext2D, { width, height }: Size): void {
   const gradient = canvas.createLinearGradient(0, 0, 0, height)
-  backdrop.forEach((colour, at) => gradient.addColorStop(at, colour))
+  gradient.addColorStop(0, backdrop.above)
+  gradient.addColorStop(1, backdrop.below)
   canvas.fillStyle = gradient
   canvas.fillRect(0, 0, width, height)
 }
