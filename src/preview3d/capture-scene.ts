@@ -1,5 +1,8 @@
 import type { Size } from '../basics/rect'
+import { encodePng } from '../platform/device/picture-codec'
 import { hiddenCanvas } from '../ui/pictures/canvas'
+import { backdrop } from './backdrop'
+import { noInsets } from './first-look'
 import type { Studio } from './studio'
 
 /** What a picture of the scene shows: all of it, or the square in its middle. */
@@ -7,9 +10,6 @@ export type Capture = 'full' | 'square'
 
 const longerSide = 2048
 const squareSide = 1024
-
-/** From above to below, on the screen and in pictures. */
-export const backdrop = { above: '#cfcfd2', below: '#ededee' }
 
 export function captureSize({ width, height }: Size): Size {
   const aspect = width / height
@@ -19,9 +19,8 @@ export function captureSize({ width, height }: Size): Size {
 }
 
 /** A PNG of what the studio shows, larger than the screen. The studio itself stays as it was. */
-export async function captureScene(studio: Studio, screen: Size, capture: Capture): Promise<Blob> {
-  const { renderer } = studio
-  const pixelRatio = renderer.getPixelRatio()
+export async function captureScene(studio: Studio, capture: Capture): Promise<Uint8Array<ArrayBuffer>> {
+  const { screen } = studio
   const size = captureSize(screen)
   const side = Math.min(size.width, size.height)
   const shown = capture === 'square' ? { width: side, height: side } : size
@@ -29,23 +28,23 @@ export async function captureScene(studio: Studio, screen: Size, capture: Captur
   const canvas = hiddenCanvas(picture.width, picture.height)
   const scale = picture.width / shown.width
   try {
-    studio.resize(size, 1)
+    studio.fit({ ...size, pixelRatio: 1, insets: noInsets })
     studio.draw()
     paintBackdrop(canvas, picture)
     canvas.imageSmoothingQuality = 'high'
     // Read within the same task: afterwards the browser may clear it.
     canvas.drawImage(
-      renderer.domElement,
+      studio.renderer.domElement,
       ((shown.width - size.width) / 2) * scale,
       ((shown.height - size.height) / 2) * scale,
       size.width * scale,
       size.height * scale,
     )
   } finally {
-    studio.resize(screen, pixelRatio)
+    studio.fit(screen)
     studio.draw()
   }
-  return canvas.canvas.convertToBlob({ type: 'image/png' })
+  return encodePng(canvas.canvas)
 }
 
 function paintBackdrop(canvas: OffscreenCanvasRenderingContext2D, { width, height }: Size): void {

@@ -6,7 +6,10 @@ import { firstViewOf, type PieceView, pieceInSpace } from './piece-in-space'
 const side = 1024
 
 /** The finished piece as a PNG of 1024 × 1024, for pages and for the image model. It needs no viewer to be open. */
-export async function pictureOfPiece(piece: Piece, view: PieceView = firstViewOf(piece)): Promise<Blob> {
+export async function pictureOfPiece(
+  piece: Piece,
+  view: PieceView = firstViewOf(piece),
+): Promise<Uint8Array<ArrayBuffer>> {
   const [{ Studio }, { captureScene }] = await Promise.all([
     import('./studio'),
     import('./capture-scene'),
@@ -17,9 +20,9 @@ export async function pictureOfPiece(piece: Piece, view: PieceView = firstViewOf
   const studio = new Studio(new OffscreenCanvas(1, 1))
   try {
     studio.show(placed)
-    studio.resize(screen, 1)
+    studio.fit({ ...screen, pixelRatio: 1, insets: noInsets })
     studio.look(firstLook(placed, view.shape, screen, noInsets))
-    return await captureScene(studio, screen, 'square')
+    return await captureScene(studio, 'square')
   } finally {
     studio.dispose()
   }

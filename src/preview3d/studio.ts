@@ -1,16 +1,15 @@
 import {
   AmbientLight,
   type BufferGeometry,
+  CircleGeometry,
   DirectionalLight,
   HemisphereLight,
   InstancedBufferAttribute,
   InstancedMesh,
   type Material,
   Mesh,
-  MeshDepthMaterial,
   NeutralToneMapping,
   PerspectiveCamera,
-  PlaneGeometry,
   Scene,
   ShadowMaterial,
   Vector3,
@@ -20,7 +19,7 @@ import {
 import type { Size } from '../basics/rect'
 import type { SpacePoint } from '../basics/space'
 import { type BeadBatch, beadsByFinish } from './beads-by-finish'
-import { sightAngle } from './first-look'
+import { type Insets, noInsets, sightAngle } from './first-look'
 import { glassMaterial, liningMaterial } from './glass-materials'
 import { glassTube, liningTube, type TubeDetail } from './glass-tube'
 import type { PieceInSpace } from './piece-in-space'
@@ -33,6 +32,11 @@ const distantBead = 6
 
 const keyLightAt = new Vector3(40, 50, 40)
 
+export interface StudioScreen extends Size {
+  readonly pixelRatio: number
+  readonly insets: Insets
+}
+
 /** A room with lamps in which one piece lies. Frames are drawn only when they are asked for. */
 export class Studio {
   readonly camera = new PerspectiveCamera(sightAngle * (180 / Math.PI), 1, 0.1, 2000)
@@ -44,8 +48,9 @@ export class Studio {
   private readonly keyLight = shadowLight(1, 1024, 20)
   /** Gives no light. Its shadow makes flat pieces rest on the ground. */
   private readonly contact = shadowLight(0, 256, 8)
-  private readonly ground = new Mesh(new PlaneGeometry(1, 1), new ShadowMaterial({ opacity: 0.16 }))
+  private readonly ground = new Mesh(new CircleGeometry(1, 48), new ShadowMaterial({ opacity: 0.16 }))
 
+  screen: StudioScreen = { width: 1, height: 1, pixelRatio: 1, insets: noInsets }
   private piece: PieceInSpace | undefined
   private meshes: InstancedMesh[] = []
   private tubes: Partial<Record<TubeDetail, BufferGeometry>> = {}
@@ -69,10 +74,8 @@ export class Studio {
     sky.position.set(20, 60, -10)
     const fill = new DirectionalLight('#ffffff', 0.9)
     fill.position.set(-20, 30, -60)
-    this.ground.rotation.x = -Math.PI / 2
+    this.ground.rotation.set(-Math.PI / 2, 0, -Math.atan2(keyLightAt.z, keyLightAt.x))
     this.ground.receiveShadow = true
-    // It would cast a faint line where the range of a light ends.
-    this.ground.customDepthMaterial = new MeshDepthMaterial({ colorWrite: false, depthWrite: false })
     this.scene.add(new AmbientLight('#ffffff', 0.2), sky, fill, this.ground)
     for (const light of [this.keyLight, this.contact]) this.scene.add(light, light.target)
   }
@@ -97,11 +100,14 @@ export class Studio {
     this.camera.lookAt(at.x, at.y, at.z)
   }
 
-  resize({ width, height }: Size, pixelRatio: number): void {
+  /** Makes the picture as large as told and puts its middle into the middle of the free room. */
+  fit(screen: StudioScreen): void {
+    const { width, height, pixelRatio, insets } = screen
+    this.screen = screen
     this.renderer.setPixelRatio(pixelRatio)
     this.renderer.setSize(width, height, false)
     this.camera.aspect = width / height
-    this.camera.updateProjectionMatrix()
+    this.camera.setViewOffset(width, height, 0, (insets.bottom - insets.top) / 2, width, height)
   }
 
   draw(): void {
@@ -119,7 +125,6 @@ export class Studio {
     this.clear()
     this.ground.geometry.dispose()
     this.ground.material.dispose()
-    this.ground.customDepthMaterial?.dispose()
     for (const light of [this.keyLight, this.contact]) light.dispose()
     this.reflections.dispose()
     this.renderer.dispose()
@@ -166,13 +171,15 @@ export class Studio {
 
   private lightPiece({ box: { least, most }, ground }: PieceInSpace): void {
     const middle = new Vector3(least.x + most.x, least.y + most.y, least.z + most.z).divideScalar(2)
-    const radius = Math.hypot(most.x - least.x, most.y - least.y, most.z - least.z) / 2 + 3
+    const reach = 0.56 * Math.hypot(most.x - least.x, most.y - least.y, most.z - least.z) + 3
     const below = middle.y - ground
-    aim(this.keyLight, middle, this.towardsKeyLight, radius, below)
-    aim(this.contact, middle, new Vector3(0, 1, 0), radius, below)
-    this.ground.position.set(middle.x, ground, middle.z)
-    this.ground.scale.setScalar(Math.max(200, 6 * radius))
-    this.camera.far = Math.max(2000, 20 * radius)
+    aim(this.keyLight, middle, this.towardsKeyLight, reach, below)
+    aim(this.contact, middle, new Vector3(0, 1, 0), reach, below)
+    // Only where the key light reaches with its whole blur: further out the ground would shadow itself.
+    const { x, y, z } = this.towardsKeyLight
+    this.ground.position.set(middle.x - (below * x) / y, ground, middle.z - (below * z) / y)
+    this.ground.scale.set((0.9 * reach) / y, 0.9 * reach, 1)
+    this.camera.far = Math.max(2000, 20 * reach)
     this.renderer.shadowMap.needsUpdate = true
   }
 }
@@ -187,17 +194,17 @@ function shadowLight(intensity: number, mapSide: number, blur: number): Directio
 }
 
 /** The light moves with the piece, so that tall ones are not lit from below. */
-function aim(light: DirectionalLight, at: Vector3, from: Vector3, radius: number, below: number): void {
+function aim(light: DirectionalLight, at: Vector3, from: Vector3, reach: number, below: number): void {
   // The ground rises and falls far across the light that comes from aside. All of it must lie in its range.
-  const reach = 1.2 * radius + 2 * below + 5
-  const distance = Math.max(75, reach + 1)
+  const depth = 1.2 * reach + 2 * below + 5
+  const distance = Math.max(75, depth + 1)
   light.target.position.copy(at)
   light.position.copy(at).addScaledVector(from, distance)
   const { camera } = light.shadow
-  camera.left = camera.bottom = -radius
-  camera.right = camera.top = radius
+  camera.left = camera.bottom = -reach
+  camera.right = camera.top = reach
   camera.near = 1
-  camera.far = distance + reach
+  camera.far = distance + depth
   camera.updateProjectionMatrix()
 }
 
