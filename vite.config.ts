@@ -8,5 +8,7 @@ export default defineConfig({
   plugins: [plainIcons(), react(), offlineFiles()],
   define: { __APP_VERSION__: JSON.stringify(settings.version) },
   // Names in this folder change with the content, so browsers may keep its files for ever.
+  // The library of printed documents runs in nothing older.
+  worker: { format: 'es' },
   build: { target: 'es2022', assetsDir: 'code', chunkSizeWarningLimit: 900 },
 })

@@ -21,7 +21,7 @@ export function fullInstructionsSection(
   ])
   addNotes(flow, settings.notes)
   flow.space(12)
-  stepTexts.forEach((text, index) => addStep(flow, text, index + 1))
+  for (const [index, text] of stepTexts.entries()) addStep(flow, text, index + 1)
 }
 
 const badgeSide = 24

@@ -36,15 +36,23 @@ export interface DocumentTools {
   readonly openPicture: (file: PictureFile, quarterTurns?: number) => Promise<PdfPicture | null>
 }
 
+export interface FinishedDocument {
+  readonly bytes: Uint8Array<ArrayBuffer>
+  readonly sheets: number
+}
+
 /** The document as a PDF, or null when nothing was chosen that has anything to show. */
 export async function buildPatternDocument(
   sources: PatternDocumentSources,
   { loadFont, openPicture }: DocumentTools,
-): Promise<Uint8Array<ArrayBuffer> | null> {
+): Promise<FinishedDocument | null> {
   const { settings, piece, stepTexts, compactLines } = sources
   const { designName, pageFormat } = settings
   const open = async (file: PictureFile | null, turns = 0) => file && openPicture(file, turns)
-  const thumbnail = await open(settings.includeThumbnail ? sources.thumbnail : null)
+  const thumbnail = await open(
+    settings.includeThumbnail ? sources.thumbnail : null,
+    settings.rotationQuarterTurns,
+  )
   const preview3d = await open(settings.include3dPreview ? sources.preview3d : null)
   const listed = settings.includeBeadList ? sources.materials : []
   const pages = settings.includeGridImage && !settings.useImageGrid ? buildPatternPages(sources) : []
@@ -99,7 +107,7 @@ export async function buildPatternDocument(
     flow.beginSection('Notes')
     addNotes(flow, settings.notes)
   }
-  return writer.finish()
+  return { bytes: await writer.finish(), sheets: writer.sheetCount }
 }
 
 function addPatternSheet(flow: SheetFlow, designName: string, suffix: string): void {

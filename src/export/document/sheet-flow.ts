@@ -145,3 +145,9 @@ export function containedIn(picture: Size, place: Rect): Rect {
     height,
   }
 }
+
+/** About the room that a page of the pattern has below its title. */
+export const patternRoom = ({ width, height }: Size): Size => ({
+  width: width - 2 * edge,
+  height: height - firstTop - edge - footerHeight - 38,
+})
