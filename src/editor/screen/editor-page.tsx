@@ -2,6 +2,7 @@ import { Box } from '@mui/material'
 import { useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 import { UndoRedoShortcuts } from '../../app/undo-redo-shortcuts'
+import { clearOfMessages } from '../../ui/messages/message-place'
 import { LoadingAnimation } from '../../ui/pictures/loading-animation'
 import { ScratchDropZone } from '../scratch/scratch-drop-zone'
 import { ScratchPanel } from '../scratch/scratch-panel'
@@ -36,13 +37,13 @@ export function EditorPage() {
         <>
           <Canvas />
           <ScratchPanel />
-          <Box sx={{ gridArea: 'tools', minHeight: 0 }}>
+          <Box {...clearOfMessages} sx={{ gridArea: 'tools', minHeight: 0 }}>
             <EditorToolStrip />
           </Box>
-          <Box sx={{ gridArea: 'panel', alignSelf: 'end', minWidth: 0 }}>
+          <Box {...clearOfMessages} sx={{ gridArea: 'panel', alignSelf: 'end', minWidth: 0 }}>
             <ToolPanelHost />
           </Box>
-          <Box sx={{ gridArea: 'colours', minWidth: 0 }}>
+          <Box {...clearOfMessages} sx={{ gridArea: 'colours', minWidth: 0 }}>
             <ColourStrip />
           </Box>
         </>

@@ -48,8 +48,17 @@ export const rowText: RowText = (row) =>
 
 /** The session as it is stored. Rows can be remembered: most are the same as a moment ago. */
 export function workingStateText(state: WorkingState, history: SavedHistory, textOf: RowText): string {
+  const gridText = (rows: Grid) => listText(rows.map(textOf))
+  const undoStack = listText(history.undo.map(gridText))
+  const redoStack = listText(history.redo.map(gridText))
+  const grids = `"gridColors":${gridText(state.grid)},"undoStack":${undoStack},"redoStack":${redoStack}`
+  return `{${grids},${JSON.stringify(sessionFields(state)).slice(1)}`
+}
+
+/** All of a session but its beads. */
+function sessionFields(state: WorkingState): StoredRecord {
   const { grid, stitch, palette, beadSize, tutorial } = state
-  const small = {
+  return {
     rows: rowCount(grid),
     columns: columnCount(grid),
     stitchStyle: stitch.style,
@@ -59,7 +68,8 @@ export function workingStateText(state: WorkingState, history: SavedHistory, tex
     selectedColorIndex: palette.colours.indexOf(palette.current),
     designId: state.designId,
     designerId: state.designerId,
-    unsavedDesign: state.unsavedDesign?.with({ gridColors: undefined, gridColorsJson: undefined }).data,
+    unsavedDesign:
+      state.unsavedDesign?.with({ gridColors: undefined, gridColorsJson: undefined }).data ?? null,
     staggerLayout: stitch.layout && layoutToJson(stitch.layout),
     emptyCellLock: stitch.isLocked,
     customInstructionsJson: state.customInstructionsJson,
@@ -70,11 +80,41 @@ export function workingStateText(state: WorkingState, history: SavedHistory, tex
     sourceOriginColumnPatternPhaseShift: state.columnPhaseShift,
     sourceOriginRowPatternPhaseShift: state.rowPhaseShift,
   }
-  const gridText = (rows: Grid) => listText(rows.map(textOf))
-  const undoStack = listText(history.undo.map(gridText))
-  const redoStack = listText(history.redo.map(gridText))
-  const grids = `"gridColors":${gridText(grid)},"undoStack":${undoStack},"redoStack":${redoStack}`
-  return `{${grids},${JSON.stringify(small).slice(1)}`
+}
+
+/** These may be long. */
+const seldomChanged = ['unsavedDesign', 'customInstructionsJson'] as const
+
+/**
+ * What a session has that not all of the others have: its small fields and the rows that differ. Together with
+ * any of the others it is the whole session again.
+ */
+export function sessionChangesText(
+  state: WorkingState,
+  others: readonly WorkingState[],
+  textOf: RowText,
+): string {
+  const isKnown = (isSame: (other: WorkingState) => boolean) => others.length > 0 && others.every(isSame)
+  const rows = state.grid.flatMap((row, index) =>
+    isKnown(({ grid }) => grid[index] === row) ? [] : [`"${index}":${textOf(row)}`],
+  )
+  const known = seldomChanged.filter((name) => isKnown((other) => other[name] === state[name]))
+  const fields = { ...sessionFields(state), ...Object.fromEntries(known.map((name) => [name, undefined])) }
+  return `{"changedRows":{${rows.join()}},${JSON.stringify(fields).slice(1)}`
+}
+
+/** A stored session with such changes. */
+export function withSessionChanges(
+  stored: StoredRecord,
+  { changedRows, ...changes }: StoredRecord,
+): StoredRecord {
+  const changed = isRecord(changedRows) ? changedRows : {}
+  const rows = olderGridTexts(stored)
+  const gridColors = Array.from(
+    { length: readInt(changes.rows, 0) },
+    (_, row) => changed[row] ?? rows[row] ?? [],
+  )
+  return { ...stored, ...changes, gridColors, gridColorsJson: undefined }
 }
 
 /** Added up and not joined: joining copies the texts each time, and a large design has millions of characters. */
