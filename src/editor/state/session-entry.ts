@@ -35,7 +35,7 @@ interface SessionEntryRules {
   readonly wait: { readonly shortest: number; readonly longest: number }
   /** Asked for when it is written. */
   readonly text: () => string
-  readonly written?: () => void
+  readonly written?: (text: string) => void
   readonly failures: { readonly write: string; readonly clear: string }
 }
 
@@ -60,9 +60,10 @@ export function sessionEntry(
       const uid = signedInUser()?.uid
       const isFirst = uid && !storeBox('settings').has(firstUser)
       const start = performance.now()
-      await storeBox('settings').change({ put: { [entry]: text(), ...(isFirst && { [firstUser]: uid }) } })
+      const textNow = text()
+      await storeBox('settings').change({ put: { [entry]: textNow, ...(isFirst && { [firstUser]: uid }) } })
       pause = clamp(10 * (performance.now() - start), wait.shortest, wait.longest)
-      written?.()
+      written?.(textNow)
     } catch (error) {
       logError(failures.write, error)
     }

@@ -42,9 +42,10 @@ export interface SavedHistory {
 
 type RowText = (row: Uint32Array) => string
 
+const cellText = (colour: Argb) => (isEmptyBeadColor(colour) ? '' : hexKeyOfColor(colour))
+
 /** A row of the grid as JSON: a text for each cell. */
-export const rowText: RowText = (row) =>
-  JSON.stringify(Array.from(row, (colour) => (isEmptyBeadColor(colour) ? '' : hexKeyOfColor(colour))))
+export const rowText: RowText = (row) => JSON.stringify(Array.from(row, cellText))
 
 /** The session as it is stored. Rows can be remembered: most are the same as a moment ago. */
 export function workingStateText(state: WorkingState, history: SavedHistory, textOf: RowText): string {
@@ -86,21 +87,34 @@ function sessionFields(state: WorkingState): StoredRecord {
 const seldomChanged = ['unsavedDesign', 'customInstructionsJson'] as const
 
 /**
- * What a session has that not all of the others have: its small fields and the rows that differ. Together with
+ * What a session has that not all of the others have: its small fields and the cells that differ. Together with
  * any of the others it is the whole session again.
  */
-export function sessionChangesText(
-  state: WorkingState,
-  others: readonly WorkingState[],
-  textOf: RowText,
-): string {
-  const isKnown = (isSame: (other: WorkingState) => boolean) => others.length > 0 && others.every(isSame)
-  const rows = state.grid.flatMap((row, index) =>
-    isKnown(({ grid }) => grid[index] === row) ? [] : [`"${index}":${textOf(row)}`],
-  )
-  const known = seldomChanged.filter((name) => isKnown((other) => other[name] === state[name]))
-  const fields = { ...sessionFields(state), ...Object.fromEntries(known.map((name) => [name, undefined])) }
-  return `{"changedRows":{${rows.join()}},${JSON.stringify(fields).slice(1)}`
+export function sessionChangesText(state: WorkingState, others: readonly WorkingState[]): string {
+  const rows = state.grid.flatMap((row, index) => {
+    const changes = rowChanges(
+      row,
+      others.map(({ grid }) => grid[index]),
+    )
+    return changes ? [`"${index}":${changes}`] : []
+  })
+  const isKnown = (name: (typeof seldomChanged)[number]) =>
+    others.length > 0 && others.every((other) => other[name] === state[name])
+  const unchanged = Object.fromEntries(seldomChanged.filter(isKnown).map((name) => [name, undefined]))
+  return `{"changedRows":{${rows.join()}},${JSON.stringify({ ...sessionFields(state), ...unchanged }).slice(1)}`
+}
+
+/** The changed cells by their columns, or the whole row where that is shorter. Null when all are the same. */
+function rowChanges(row: Uint32Array, others: readonly (Uint32Array | undefined)[]): string | null {
+  if (others.length === 0 || others.some((other) => other?.length !== row.length)) return rowText(row)
+  const different = others.filter((other) => other !== row)
+  if (different.length === 0) return null
+  const cells: string[] = []
+  for (const [column, colour] of row.entries()) {
+    if (different.some((other) => other![column] !== colour)) cells.push(`"${column}":"${cellText(colour)}"`)
+  }
+  if (cells.length > row.length / 2) return rowText(row)
+  return cells.length > 0 ? `{${cells.join()}}` : null
 }
 
 /** A stored session with such changes. */
@@ -108,12 +122,13 @@ export function withSessionChanges(
   stored: StoredRecord,
   { changedRows, ...changes }: StoredRecord,
 ): StoredRecord {
+  const known = olderGridTexts(stored)
   const changed = isRecord(changedRows) ? changedRows : {}
-  const rows = olderGridTexts(stored)
-  const gridColors = Array.from(
-    { length: readInt(changes.rows, 0) },
-    (_, row) => changed[row] ?? rows[row] ?? [],
-  )
+  const gridColors = Array.from({ length: readInt(changes.rows, 0) }, (_, row) => {
+    const cells = changed[row]
+    if (Array.isArray(cells)) return cells
+    return isRecord(cells) ? Object.assign([...(known[row] ?? [])], cells) : (known[row] ?? [])
+  })
   return { ...stored, ...changes, gridColors, gridColorsJson: undefined }
 }
 

@@ -169,7 +169,7 @@ test('a touch is stored at once, beside the session that was written before', as
   paintCell(2, 1, green)
   await vi.waitFor(() => expect(storeBox('settings').has('current_work_changes')).toBe(true), 100)
   const { changedRows } = JSON.parse(storeBox('settings').get<string>('current_work_changes')!)
-  expect([storeBox('settings').get('current_work'), Object.keys(changedRows)]).toEqual([before, ['2']])
+  expect([storeBox('settings').get('current_work'), changedRows]).toEqual([before, { 2: { 1: 'ff00ff00' } }])
 
   const left = whatIsOpen()
   stop()

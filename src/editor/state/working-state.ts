@@ -6,7 +6,6 @@ import { changedColours, hasOwnColours, registerBuiltInBeadColours } from '../..
 import { colorOrderHolder } from '../../colour/colour-order'
 import { customColorsProvider, paletteProvider } from '../../colour/palette/palette-state'
 import { DesignDocument } from '../../model/design-document'
-import { signedInUser } from '../../platform/cloud/session'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
 import { preference, removePreference } from '../../platform/storage/preferences'
@@ -45,7 +44,7 @@ const work = sessionEntry(key, {
 
 /** What was done since the whole was written: whoever closes the page has hardly lifted the finger. */
 const recentChanges = sessionEntry(`${key}_changes`, {
-  wait: { shortest: 20, longest: 50 },
+  wait: { shortest: 0, longest: 20 },
   text: recentChangesText,
   failures,
 })
@@ -55,6 +54,7 @@ export const hasOpenWork = () => gridProvider.getState().holdsWork
 
 /** From now on the session follows what the user does. Answers the way to stop. */
 export function keepWorkingState(): () => void {
+  written = [undefined] // somebody else may have signed in
   const stop = watchReads(openWork, writeWorkSoon)
   writeWorkSoon()
   const stopTelling = tellWhileKeptElsewhere()
@@ -83,55 +83,50 @@ export function writeCurrentWork(): Promise<void> {
 }
 
 export async function clearCurrentWork(): Promise<void> {
-  written = []
+  written = [undefined]
   await Promise.all([recentChanges.clear(), work.clear()])
 }
 
-/** What the store may hold of the whole session: while it is written, the one before or the one after. */
-let written: readonly WrittenSession[] = []
-
 interface WrittenSession {
-  readonly uid: string | undefined
+  readonly text: string
   readonly state: WorkingState
   readonly changeCount: number
 }
 
-const textOfWork = rememberingRows()
-const textOfChanges = rememberingRows()
+/**
+ * What the store may hold of the whole session: while it is written, the one before or the one after. Undefined is
+ * one that this page has not written.
+ */
+let written: readonly (WrittenSession | undefined)[] = [undefined]
+
+/** More of them wait only where writing fails. */
+const mostWritten = 4
+
+/** Rows as they were written last. Most are the same the next time. */
+let writtenRows: ReadonlyMap<Uint32Array, string> = new Map()
 
 function openWorkText(): string {
   const state = openWork()
-  written = [...written.slice(-1), { uid: signedInUser()?.uid, state, changeCount }]
-  return textOfWork((textOf) =>
-    workingStateText(state, savedHistory(gridProvider.getState().history), textOf),
-  )
+  const rows = new Map<Uint32Array, string>()
+  const text = workingStateText(state, savedHistory(gridProvider.getState().history), (row) => {
+    const known = rows.get(row) ?? writtenRows.get(row) ?? rowText(row)
+    rows.set(row, known)
+    return known
+  })
+  writtenRows = rows
+  written = written.length < mostWritten ? [...written, { text, state, changeCount }] : [undefined]
+  return text
 }
 
-function workIsWritten(): void {
-  written = written.slice(-1)
+function workIsWritten(text: string): void {
+  const place = written.findIndex((session) => session?.text === text)
+  if (place > 0) written = written.slice(place)
   if (written[0]?.changeCount === changeCount) void recentChanges.clear()
 }
 
 function recentChangesText(): string {
-  const uid = signedInUser()?.uid
-  const others = written.every((session) => session.uid === uid) ? written : []
-  const states = others.map(({ state }) => state)
-  return textOfChanges((textOf) => sessionChangesText(openWork(), states, textOf))
-}
-
-/** Keeps the texts of the rows that were written last. Most are the same the next time. */
-function rememberingRows() {
-  let known: ReadonlyMap<Uint32Array, string> = new Map()
-  return (write: (textOf: typeof rowText) => string) => {
-    const rows = new Map<Uint32Array, string>()
-    const text = write((row) => {
-      const rowAsText = rows.get(row) ?? known.get(row) ?? rowText(row)
-      rows.set(row, rowAsText)
-      return rowAsText
-    })
-    known = rows
-    return text
-  }
+  const known = written.flatMap((session) => (session ? [session.state] : []))
+  return sessionChangesText(openWork(), known.length === written.length ? known : [])
 }
 
 function tellWhileKeptElsewhere(): () => void {
