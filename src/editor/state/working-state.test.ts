@@ -162,10 +162,10 @@ test('a layout that is still being drawn does not change how the design is sewn'
 })
 
 test('a touch is stored at once, beside the session that was written before', async () => {
+  const stop = keepWorkingState()
   beginWithGrid({ grid: filledGrid(3, 3) })
   await writeCurrentWork()
   const before = storeBox('settings').get('current_work')
-  const stop = keepWorkingState()
   paintCell(2, 1, green)
   await vi.waitFor(() => expect(storeBox('settings').has('current_work_changes')).toBe(true), 100)
   const { changedRows } = JSON.parse(storeBox('settings').get<string>('current_work_changes')!)
