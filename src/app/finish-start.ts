@@ -20,6 +20,9 @@ export function finishStart(): void {
   watchColorOverrides()
   onColorOverridesEdited(forgetDrawnPictures)
   watchDesignFolders()
+  import('../inventory/inventory-store')
+    .then(({ watchInventory }) => watchInventory())
+    .catch((error) => logError('Failed to register inventory colors (non-critical): ', error))
   watchFailedWrites((problem) =>
     showErrorMessage(translateKey(problem === 'disk-full' ? 'storage.disk_full' : 'storage.write_failed')),
   )

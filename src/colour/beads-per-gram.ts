@@ -1,3 +1,5 @@
+import { roundAway } from '../basics/rounding'
+
 const beadsInAGram = new Map([
   ['Delica 11/0', 200],
   ['Round 15/0', 250],
@@ -22,4 +24,8 @@ export function beadsPerGram(size: string): number {
 
 export function gramsFromBeadCount(count: number, size: string): number {
   return count / beadsPerGram(size)
+}
+
+export function beadCountFromGrams(size: string, grams: number): number {
+  return roundAway(grams * beadsPerGram(size))
 }

@@ -20,6 +20,8 @@ export interface UserRecordForm<State> {
   /** All but "lastUpdated", which the server sets. */
   readonly toCloud: (state: State) => CloudRecord
   readonly merge: (local: State, remote: State) => State
+  /** Whether the cloud has all of it already. By default their records are compared. */
+  readonly isKnown?: (state: State, remote: State) => boolean
 }
 
 /** Where this device keeps the record of a user, or of nobody. */
@@ -51,6 +53,9 @@ export function textPlace<State>(
 /** Longer than this, nobody waits for the cloud. In seconds. */
 const patience = 10
 
+/** Changes that follow each other more quickly than this go to the cloud together. In milliseconds. */
+const pause = 300
+
 /**
  * Something that a person keeps: at hand on the device at once, and joined with what their other devices have
  * written, never replaced by it.
@@ -58,6 +63,7 @@ const patience = 10
 export class UserRecord<State> {
   readonly #shown
   readonly #form
+  #sending: ReturnType<typeof setTimeout> | undefined
 
   constructor(form: UserRecordForm<State>) {
     this.#form = form
@@ -95,10 +101,15 @@ export class UserRecord<State> {
       logError(`${name} Error saving: `, error)
       return false
     }
-    if (uid && isCloudSyncEnabled()) {
-      this.#join(uid).catch((error) => logError(`${name} Background cloud upload failed: `, error))
-    }
+    if (uid && isCloudSyncEnabled()) this.#sendSoon(uid)
     return true
+  }
+
+  #sendSoon(uid: string): void {
+    clearTimeout(this.#sending)
+    this.#sending = setTimeout(() => {
+      this.#join(uid).catch((error) => logError(`${this.#form.name} Background cloud upload failed: `, error))
+    }, pause)
   }
 
   /** Brings this device and the cloud into agreement. Tells whether it worked. */
@@ -116,12 +127,14 @@ export class UserRecord<State> {
 
   async #join(uid: string): Promise<void> {
     const { document, fromCloud, toCloud, merge, none, place } = this.#form
+    const isSame = (state: State, remote: State) => isSameRecord(toCloud(state), toCloud(remote))
+    const isKnown = this.#form.isKnown ?? isSame
     const path = document(uid)
     const joined = await cloud().documents.transaction(async (transaction) => {
       const { data } = await transaction.get(path)
       const remote = data ? fromCloud(data) : none
       const state = merge(this.read(uid), remote)
-      if (!isSameRecord(toCloud(state), toCloud(remote)))
+      if (!isKnown(state, remote))
         transaction.set(path, { ...toCloud(state), lastUpdated: FieldChange.serverTime })
       return state
     })

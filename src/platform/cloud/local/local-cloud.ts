@@ -25,12 +25,15 @@ export async function openLocalCloud(databaseName = 'orvane-cloud'): Promise<Clo
     return { uid, role: isAdministrator ? 'administrator' : 'user' }
   }
   const serverDocuments = localDocuments(database, () => ({ uid: null, role: 'server' }))
-  // Nobody waits for them: the first screen asks for none.
-  addSampleContent(database, serverDocuments).catch((error) => logError('Sample content is missing: ', error))
+  // The first screen asks for none of them. Whoever looks for public documents waits until they are there.
+  const samples = addSampleContent(database, serverDocuments).catch((error) =>
+    logError('Sample content is missing: ', error),
+  )
+  const documents = localDocuments(database, visitor)
 
   return {
     accounts,
-    documents: localDocuments(database, visitor),
+    documents: { ...documents, query: (query) => samples.then(() => documents.query(query)) },
     files: localFiles(database, visitor),
     functions: localFunctions(serverDocuments, currentUid),
     remoteValues: localRemoteValues(),

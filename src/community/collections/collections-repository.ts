@@ -1,0 +1,116 @@
+import {
+  isRecord,
+  readFlag,
+  readRecordText,
+  readTextList,
+  type StoredRecord,
+} from '../../basics/record-readers'
+import { refreshDesigns } from '../../library/design-repository'
+import { cloud } from '../../platform/cloud/current-cloud'
+import { lastSyncTime, moveSyncTime } from '../../platform/cloud/sync-times'
+import { log, logError } from '../../platform/log'
+import { storeBox } from '../../platform/storage/boxes'
+import {
+  type PublicKind,
+  publicChangesSince,
+  refreshPublicCopies,
+  removePublicCopies,
+  storePublicCopies,
+  withdrawnCopies,
+} from '../public-copies'
+
+/** Public designs that belong together, in the order in which they are shown. */
+export class CollectionModel {
+  constructor(
+    readonly id: string,
+    readonly record: StoredRecord,
+  ) {}
+
+  get name() {
+    return readRecordText(this.record.name) ?? ''
+  }
+  get description() {
+    return readRecordText(this.record.description)
+  }
+  get designerId() {
+    return readRecordText(this.record.designerId)
+  }
+  get designIds() {
+    return readTextList(this.record.designIds)
+  }
+  get coverImageUrl() {
+    return readRecordText(this.record.coverImageUrl)
+  }
+  get tags() {
+    return readTextList(this.record.tags)
+  }
+  get isPublic() {
+    return readFlag(this.record.isPublic)
+  }
+}
+
+const collections: PublicKind = {
+  name: 'collections',
+  isPublic: ['isPublic', '==', true],
+  pictures: 'collection_',
+}
+
+/** As this device has it. */
+export function getCollectionById(id: string): CollectionModel | null {
+  const record = storeBox('collections').get(id)
+  return isRecord(record) ? new CollectionModel(id, record) : null
+}
+
+const storedCollections = () =>
+  storeBox('collections')
+    .keys()
+    .flatMap((id) => getCollectionById(id) ?? [])
+
+export const getCollectionsByDesigner = (designerId: string) =>
+  storedCollections().filter((collection) => collection.designerId === designerId)
+
+/** For administrators: published or not. Without a connection, those of this device. */
+export async function getAllCollections(): Promise<CollectionModel[]> {
+  try {
+    await storePublicCopies(
+      collections,
+      await cloud().documents.query({ collection: 'collections' }, 'server'),
+    )
+  } catch (error) {
+    logError('Error getting all collections: ', error)
+  }
+  return storedCollections()
+}
+
+/** Fetches collections anew. Answers how many came; 0 when that failed. */
+export async function refreshCollectionsByIds(ids: readonly string[]): Promise<number> {
+  try {
+    return await refreshPublicCopies(collections, ids)
+  } catch (error) {
+    logError('Error refreshing collections: ', error)
+    return 0
+  }
+}
+
+export interface CollectionsSyncResult {
+  readonly updatedIds: readonly string[]
+  /** Every design of the updated collections. */
+  readonly affectedDesignIds: readonly string[]
+}
+
+/** Brings all collections and their designs up to date. Fails when the server is not reached. */
+export async function syncCollections(): Promise<CollectionsSyncResult> {
+  const began = new Date()
+  const { changed, newest } = await publicChangesSince(collections, lastSyncTime('collections'))
+  const affected = [...new Set(changed.flatMap(({ data }) => readTextList(data?.designIds)))]
+  // First the designs: a collection that is stored counts as done.
+  await refreshDesigns(affected)
+  await storePublicCopies(collections, changed)
+
+  const withdrawn = await withdrawnCopies(collections)
+  await refreshDesigns(withdrawn.flatMap((id) => getCollectionById(id)?.designIds ?? []))
+  await removePublicCopies(collections, withdrawn)
+  await moveSyncTime('collections', began, newest)
+  log(`Synced ${changed.length} collections with ${affected.length} designs`)
+  return { updatedIds: changed.map(({ id }) => id), affectedDesignIds: affected }
+}

@@ -1,0 +1,136 @@
+import { localIsoText } from '../../basics/date-time'
+import {
+  isRecord,
+  readFlag,
+  readInt,
+  readRecordText,
+  readTime,
+  type StoredRecord,
+} from '../../basics/record-readers'
+import { storedDesign } from '../../library/design-repository'
+import { log, logError } from '../../platform/log'
+import { storeBox } from '../../platform/storage/boxes'
+import { generateAndSaveThumbnail, getThumbnail } from '../../services/thumbnail-service'
+import { type CollectionsSyncResult, getCollectionById } from '../collections/collections-repository'
+import { boxContent } from '../public-copies'
+import type { DesignersSyncResult } from './designers-repository'
+
+/** What a designer has published since the user last looked. */
+export interface DesignerUpdate {
+  readonly designerId: string
+  /** How many designs the last change was about. */
+  readonly newDesignCount: number
+  readonly latestThumbnail: Uint8Array | null
+  readonly latestDesignId: string | null
+  readonly lastUpdated: Date
+  /** Until the user opens the designer's page. */
+  readonly hasNewContent: boolean
+}
+
+const box = () => storeBox('designer_updates')
+
+/** Everybody's news, for `useStore`. */
+export const designerUpdatesProvider = boxContent('designer_updates', (_, record) => readUpdate(record))
+
+/** None when the record is damaged: the next news replace it. */
+export function readUpdate(record: StoredRecord): DesignerUpdate | null {
+  const { latestThumbnail } = record
+  const lastUpdated = readTime(record.lastUpdated, null)
+  if (typeof record.designerId !== 'string' || !lastUpdated) return null
+  return {
+    designerId: record.designerId,
+    newDesignCount: readInt(record.newDesignCount, 0),
+    latestThumbnail: latestThumbnail instanceof Uint8Array ? latestThumbnail : null,
+    latestDesignId: readRecordText(record.latestDesignId),
+    lastUpdated,
+    hasNewContent: readFlag(record.hasNewContent),
+  }
+}
+
+export const updateRecord = (update: DesignerUpdate): StoredRecord => ({
+  designerId: update.designerId,
+  newDesignCount: update.newDesignCount,
+  latestThumbnail: update.latestThumbnail,
+  latestDesignId: update.latestDesignId,
+  lastUpdated: localIsoText(update.lastUpdated.getTime() * 1000),
+  hasNewContent: update.hasNewContent,
+})
+
+/** When the designer's page is on the screen. Whoever has no news gets no record. */
+export async function markDesignerViewed(designerId: string): Promise<void> {
+  await change(designerId, { hasNewContent: false })
+}
+
+async function change(designerId: string, changes: Partial<DesignerUpdate>): Promise<void> {
+  const record = box().get(designerId)
+  const update = isRecord(record) && readUpdate(record)
+  if (update) await box().put(designerId, updateRecord({ ...update, ...changes }))
+}
+
+/** In milliseconds. */
+const week = 7 * 24 * 60 * 60 * 1000
+
+/** Once after each start: what nobody has looked at for a week is no news. */
+export async function pruneDesignerUpdates(): Promise<void> {
+  const old = designerUpdatesProvider
+    .getState()
+    .filter((update) => Date.now() - update.lastUpdated.getTime() > week)
+  if (old.length > 0) await box().delete(...old.map((update) => update.designerId))
+}
+
+/** After a sync of public content. Their newest pictures follow one by one, when the news are there to take them. */
+export async function processSyncResults(
+  designers: DesignersSyncResult,
+  collections: CollectionsSyncResult,
+): Promise<void> {
+  const news = new Map<string, readonly string[]>()
+  for (const id of designers.updatedIds) news.set(id, designIdsForDesigner(id))
+  for (const id of collections.updatedIds) {
+    const designerId = getCollectionById(id)?.designerId
+    if (designerId) news.set(designerId, collections.affectedDesignIds)
+  }
+  const told = [...news].filter(([, designIds]) => designIds.length > 0)
+  if (told.length === 0) return
+  const records = told.map(([designerId, designIds]) => [
+    designerId,
+    updateRecord(newUpdate(designerId, designIds)),
+  ])
+  await box().change({ put: Object.fromEntries(records) })
+  log(`${told.length} designers have news`)
+  void drawLatest(told)
+}
+
+const newUpdate = (designerId: string, designIds: readonly string[]): DesignerUpdate => ({
+  designerId,
+  newDesignCount: designIds.length,
+  latestThumbnail: null,
+  latestDesignId: null,
+  lastUpdated: new Date(),
+  hasNewContent: true,
+})
+
+function designIdsForDesigner(designerId: string): readonly string[] {
+  const designs = storeBox('designs')
+  return designs.keys().filter((id) => {
+    const record = designs.glance(id)
+    return isRecord(record) && readRecordText(record.designerId) === designerId
+  })
+}
+
+async function drawLatest(news: readonly (readonly [designerId: string, designIds: readonly string[]])[]) {
+  for (const [designerId, designIds] of news) {
+    const latestDesignId = designIds.at(-1)!
+    try {
+      const latestThumbnail = await thumbnailOf(latestDesignId)
+      if (latestThumbnail) await change(designerId, { latestDesignId, latestThumbnail })
+    } catch (error) {
+      logError(`Error generating thumbnail for design ${latestDesignId}: `, error)
+    }
+  }
+}
+
+async function thumbnailOf(id: string): Promise<Uint8Array | null> {
+  const design = storedDesign(id)
+  if (!design) return null
+  return (await getThumbnail(id)) ?? ((await generateAndSaveThumbnail(design)) ? getThumbnail(id) : null)
+}
