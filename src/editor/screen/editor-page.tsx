@@ -74,10 +74,9 @@ function useFirstHints(isTime: boolean) {
 }
 
 function Canvas() {
-  const view = useRef<HTMLDivElement>(null)
-  useEffect(() => welcomeDesigns(view.current!), [])
+  useEffect(welcomeDesigns, [])
   return (
-    <div ref={view} className={styles.canvas}>
+    <div className={styles.canvas}>
       <CanvasLayers />
       <ScratchDropZone />
     </div>
