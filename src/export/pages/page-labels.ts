@@ -51,7 +51,7 @@ export function drawNumbers(ink: PageInk, grid: NumberedGrid): void {
 
 function drawColumnNumbers(ink: PageInk, { geometry, range, box, quarterTurns, wordScale }: NumberedGrid) {
   const { columnPitch, cellWidth, cellHeight } = geometry
-  const group = linesPerNumber(geometry).columns
+  const group = linesPerNumber(geometry, 'columns')
   const size = 0.7 * cellWidth * wordScale
   const widest = size * roughTextWidth(String(Math.ceil(range.columnEnd / group)))
   const isAcross = quarterTurns % 2 === 0
@@ -80,7 +80,7 @@ function drawColumnNumbers(ink: PageInk, { geometry, range, box, quarterTurns, w
 function drawRowNumbers(ink: PageInk, grid: NumberedGrid) {
   const { geometry, range, box, quarterTurns, wordScale, countsFromBottom } = grid
   const { rows, rowPitch, cellWidth, cellHeight } = geometry
-  const group = linesPerNumber(geometry).rows
+  const group = linesPerNumber(geometry, 'rows')
   const fringe = fringeStart(geometry) ?? rows
   const size = 0.7 * cellHeight * wordScale
   const hasTwo = isPeyote(geometry)
