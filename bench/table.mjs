@@ -1,3 +1,4 @@
+import { patternDocument } from './documents.mjs'
 import { libraryOfThousands, openLargeDesign } from './library.mjs'
 import { paintingSpeed } from './painting.mjs'
 import { photographToBeads } from './photographs.mjs'
@@ -46,7 +47,11 @@ export const table = [
     measure: photographToBeads,
   },
   { work: 'Word chart of 90,000 beads', atMost: '200 ms' },
-  { work: 'Pattern document of a 100 × 100 design with letters', atMost: '1 s' },
-  { work: 'Pattern document of a 300 × 300 design', atMost: '4 s' },
+  {
+    work: 'Pattern document of a 100 × 100 design with letters',
+    atMost: '1 s',
+    measure: patternDocument(100),
+  },
+  { work: 'Pattern document of a 300 × 300 design', atMost: '4 s', measure: patternDocument(300) },
   { work: '3-D piece of 90,000 beads', atMost: '0.3 s' },
 ]

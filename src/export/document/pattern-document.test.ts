@@ -57,13 +57,13 @@ test('another program reads the words in their order, also after a name in Persi
   const pages = await read(document!.bytes)
   expect(pages).toHaveLength(document!.sheets)
   const sections = ['Materials List', 'Grid Pattern', 'BEADING INSTRUCTIONS', 'COMPACT']
-  sections.forEach((words, index) => expect(pages[index]).toContain(words))
+  for (const [index, words] of sections.entries()) expect(pages[index]).toContain(words)
   expect(pages[0]).toMatch(/باغ/)
   expect(pages[0]).toContain('17 x 28')
   expect(pages[0]).toContain('Вишня')
   expect(pages[0]).toMatch(/476 ≈ ?2\.6g/)
   expect(pages[2]).toContain('✎ Notes Begin here.')
-  pages.forEach((page, index) => expect(page).toContain(`Page ${index + 1}`))
+  for (const [index, page] of pages.entries()) expect(page).toContain(`Page ${index + 1}`)
 })
 
 test('nothing chosen makes no document; notes are never lost', async () => {
