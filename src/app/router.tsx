@@ -30,6 +30,7 @@ const pages: Partial<Record<RouteName, Page>> = {
   },
   designerDesigns: async () => (await import('../library/my-designs-screen')).MyDesignsScreen,
   home: async () => (await import('../editor/screen/editor-page')).EditorPage,
+  inventory: async () => (await import('../inventory/inventory-screen')).InventoryScreen,
   settings: async () => (await import('./settings-screen')).SettingsScreen,
   '/designers': async () => (await import('../community/home/designers-home-screen')).DesignersHomeScreen,
 }
