@@ -1,15 +1,17 @@
-import { Box } from '@mui/material'
 import { useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 import { UndoRedoShortcuts } from '../../app/undo-redo-shortcuts'
+import { translateKey } from '../../ui/language/language'
 import { LoadingAnimation } from '../../ui/pictures/loading-animation'
 import { ScratchDropZone } from '../scratch/scratch-drop-zone'
 import { ScratchPanel } from '../scratch/scratch-panel'
 import { keepWorkingState } from '../state/working-state'
 import { CanvasLayers } from '../view/canvas-layers'
+import { watchCoveredGrid } from '../view/seen-part'
 import { ColourStrip } from './colour-strip'
 import { EditorBar } from './editor-bar'
 import { openEditor, welcomeDesigns } from './editor-opening'
+import styles from './editor-page.module.css'
 import { ToolPanelHost } from './panels/tool-panel-host'
 import { confirmOtherDesign } from './pattern-questions'
 import { EditorToolStrip } from './tool-strip'
@@ -26,32 +28,31 @@ export function EditorPage() {
   useFirstHints(isOpen && !namesDesign)
 
   return (
-    <Box component="main" sx={pageStyles}>
+    <main className={styles.page}>
+      <h1 className={styles.spoken}>{translateKey('canvas.name')}</h1>
       <UndoRedoShortcuts />
       {/* What is saved or left from here must be the user's design, not the blank one before it. */}
-      <Box inert={!isOpen} sx={{ gridArea: 'bar' }}>
+      <div inert={!isOpen} className={styles.bar}>
         <EditorBar />
-      </Box>
+      </div>
       {isOpen ? (
         <>
           <Canvas />
           <ScratchPanel />
-          <Box sx={{ gridArea: 'tools', minHeight: 0 }}>
+          <div className={styles.tools}>
             <EditorToolStrip />
-          </Box>
-          <Box sx={{ gridArea: 'panel', alignSelf: 'end', minWidth: 0 }}>
-            <ToolPanelHost />
-          </Box>
-          <Box sx={{ gridArea: 'colours', minWidth: 0 }}>
+          </div>
+          <Panel />
+          <div className={styles.colours}>
             <ColourStrip />
-          </Box>
+          </div>
         </>
       ) : (
-        <Box sx={waitingStyles}>
+        <div className={styles.waiting}>
           <LoadingAnimation />
-        </Box>
+        </div>
       )}
-    </Box>
+    </main>
   )
 }
 
@@ -71,46 +72,23 @@ function useFirstHints(isTime: boolean) {
   }, [isTime])
 }
 
-const pageStyles = {
-  position: 'fixed',
-  inset: 0,
-  display: 'grid',
-  gridTemplateColumns: 'minmax(0, 1fr) auto',
-  gridTemplateRows: 'auto minmax(0, 1fr) auto auto',
-  gridTemplateAreas: '"bar bar" "canvas tools" "panel panel" "colours colours"',
-  // The tools take the whole height where the width is there for it.
-  '@media (min-width: 900px)': {
-    gridTemplateAreas: '"bar tools" "canvas tools" "panel tools" "colours tools"',
-  },
-  // On a phone that lies on its side, a panel above the colours would leave nothing of the grid.
-  '@media (max-height: 500px)': {
-    gridTemplateColumns: 'minmax(0, 1fr) fit-content(min(400px, 50vw)) auto',
-    gridTemplateRows: 'auto minmax(0, 1fr) auto',
-    gridTemplateAreas: '"bar bar tools" "canvas panel tools" "colours colours tools"',
-  },
-  // Quick taps neither enlarge the page nor mark its texts.
-  touchAction: 'manipulation',
-  userSelect: 'none',
-  paddingTop: 'env(safe-area-inset-top)',
-  paddingBottom: 'env(safe-area-inset-bottom)',
-  paddingInline: 'env(safe-area-inset-left) env(safe-area-inset-right)',
-} as const
-
-/** Only those who have to wait see that they do. */
-const waitingStyles = {
-  gridArea: 'canvas',
-  position: 'relative',
-  animation: 'appear 1s step-end',
-  '@keyframes appear': { from: { opacity: 0 } },
-} as const
-
 function Canvas() {
   const view = useRef<HTMLDivElement>(null)
   useEffect(() => welcomeDesigns(view.current!), [])
   return (
-    <Box ref={view} sx={{ gridArea: 'canvas', position: 'relative', minWidth: 0, overflow: 'hidden' }}>
+    <div ref={view} className={styles.canvas}>
       <CanvasLayers />
       <ScratchDropZone />
-    </Box>
+    </div>
+  )
+}
+
+function Panel() {
+  const panel = useRef<HTMLDivElement>(null)
+  useEffect(() => watchCoveredGrid(panel.current!), [])
+  return (
+    <div ref={panel} className={styles.panel}>
+      <ToolPanelHost />
+    </div>
   )
 }

@@ -28,7 +28,38 @@ export interface WordChartStep {
   readonly inReadingOrder: boolean
 }
 
-/** A step that the user wrote down. */
+/** A step that does not know yet which colours its beads have. */
+export type PlannedStep = Omit<WordChartStep, 'colorRuns' | 'beadCount'>
+
+/** Beads in the order of the chart, or a heading where there are none. */
+export function plannedStep(
+  label: string,
+  direction: StepDirection,
+  lineIndex: number,
+  positions: readonly CellReference[],
+  details: Partial<PlannedStep> = {},
+): PlannedStep {
+  return {
+    label,
+    direction,
+    lineIndex,
+    startOffset: 0,
+    positions,
+    beadGroups: [],
+    inReadingOrder: false,
+    ...details,
+  }
+}
+
+export const headingStep = (label: string, lineIndex = -1) => plannedStep(label, 'right', lineIndex, [])
+
+/** Steps that the user wrote down for a grid of this size. */
+export interface CustomInstructions {
+  readonly rows: number
+  readonly columns: number
+  readonly steps: readonly CustomInstructionStep[]
+}
+
 export interface CustomInstructionStep {
   /** Row × columns + column, in the order of picking up. */
   readonly indices: readonly number[]

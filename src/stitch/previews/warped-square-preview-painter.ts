@@ -2,7 +2,7 @@ import { isEmptyBeadColor } from '../../basics/argb'
 import { columnCount, type Grid } from '../../basics/grid'
 import { type SpacePoint, turnInSpace } from '../../basics/space'
 import { layoutOf, type Piece } from '../piece'
-import { saddlePoint } from '../saddle'
+import { foldedPoint, saddleSides } from '../saddle'
 import { flatWarpedSquareSide } from '../shaped-placement'
 import { warpedSquareSideRows } from '../side-profile'
 import type { LayoutVariant } from '../stagger-layout'
@@ -34,7 +34,7 @@ const scenes: Record<WarpedSquareView, (grid: Grid, turn: number, variant: Layou
   flat: flatSquare,
   folded: foldedSquare,
   horizontal: (grid, turn) => saddle(grid, turn, ({ x, y, z }) => ({ x, y: -y, depth: z })),
-  vertical: (grid, turn) => saddle(grid, turn, ({ x, y, z }) => ({ x: z, y: -y, depth: x })),
+  vertical: (grid, turn) => saddle(grid, turn, ({ x, y, z }) => ({ x: -z, y: -y, depth: x })),
   flatStar: (grid, turn, variant) => flatStar(grid, turn, variant, 'front'),
   flatStarBack: (grid, turn, variant) => flatStar(grid, turn, variant, 'back'),
   star3D: roundStar,
@@ -88,7 +88,7 @@ function saddle(grid: Grid, turn: number, look: (point: SpacePoint) => SeenPoint
   const reach = side.x.reduce((most, x, k) => Math.max(most, Math.hypot(x, side.y[k])), 0.001)
   const seen = grid.slice(0, 4).flatMap((cells, squareSide) =>
     Array.from(cells.subarray(0, side.x.length), (colour, k) => {
-      const point = saddlePoint({ x: side.x[k], y: side.y[k] }, squareSide, reach)
+      const point = foldedPoint({ x: side.x[k], y: side.y[k] }, saddleSides[squareSide], reach)
       return { ...look(turnInSpace(point, { turn })), colour }
     }),
   )

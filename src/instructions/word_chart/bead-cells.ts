@@ -1,0 +1,29 @@
+import { isEmptyBeadColor, noBead } from '../../basics/argb'
+import { type CellReference, columnCount, type Grid } from '../../basics/grid'
+
+export function isBead(grid: Grid, row: number, column: number): boolean {
+  return !isEmptyBeadColor(grid[row]?.[column] ?? noBead)
+}
+
+/** From left to right. */
+export function beadsOfRow(grid: Grid, row: number): CellReference[] {
+  const beads: CellReference[] = []
+  grid[row]?.forEach((colour, column) => {
+    if (!isEmptyBeadColor(colour)) beads.push({ row, column })
+  })
+  return beads
+}
+
+/** From the top down. */
+export function beadsOfColumn(grid: Grid, column: number): CellReference[] {
+  const beads: CellReference[] = []
+  for (let row = 0; row < grid.length; row++) if (isBead(grid, row, column)) beads.push({ row, column })
+  return beads
+}
+
+/** The grid with rows and columns in each other's place. */
+export function transposed(grid: Grid): Grid {
+  return Array.from({ length: columnCount(grid) }, (_, column) =>
+    Uint32Array.from(grid, (cells) => cells[column] ?? noBead),
+  )
+}

@@ -1,0 +1,103 @@
+import { type CellReference, columnCount, type Grid } from '../../basics/grid'
+import type { Piece } from '../../stitch/piece'
+import { isBead, transposed } from './bead-cells'
+import { type Band, bandsOf, lineGroups } from './line-groups'
+import { type PlannedStep, plannedStep } from './step-model'
+
+export interface BandOrder {
+  readonly prefix?: string
+  readonly startFromWidest?: boolean
+  readonly startFromBottom?: boolean
+}
+
+interface TurnedBand extends Band {
+  /** Its columns are read the other way round. */
+  readonly isFlipped: boolean
+}
+
+/** Bands of rows, woven to and fro. Each begins with two columns that are taken up together. */
+export function bandSteps(grid: Grid, bands: readonly Band[], order: BandOrder = {}): PlannedStep[] {
+  return orderedBands(grid, bands, order).flatMap((band, index) => {
+    const columns = columnsOfBand(grid, band)
+    const last = columns.length - 1
+    columns.forEach((beads, place) => {
+      const isDownward = index === 0 ? place % 2 === 0 : index % 2 ? place < last : place === 0
+      if (isDownward === band.isFlipped) beads.reverse()
+    })
+    return stepsOfBand(`${order.prefix ?? 'R'}${index + 1}`, index % 2 === 1, band.start, columns)
+  })
+}
+
+function stepsOfBand(
+  label: string,
+  isLeftward: boolean,
+  line: number,
+  columns: readonly CellReference[][],
+): PlannedStep[] {
+  if (columns.length === 0) return []
+  const step = (part: readonly CellReference[][], startOffset: number, beadGroups: readonly number[]) =>
+    plannedStep(label, isLeftward ? 'left' : 'right', line, part.flat(), { startOffset, beadGroups })
+  const counts = columns.map((beads) => beads.length)
+  if (columns.length <= 2) return [step(columns, 0, counts)]
+
+  const cut = isLeftward ? columns.length - 2 : 2
+  const before = sum(counts.slice(0, cut))
+  const after = sum(counts.slice(cut))
+  return isLeftward
+    ? [step(columns.slice(cut), before, [after]), step(columns.slice(0, cut), 0, counts.slice(0, cut))]
+    : [step(columns.slice(0, cut), 0, [before]), step(columns.slice(cut), before, counts.slice(cut))]
+}
+
+const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0)
+
+/** The beads of each column that has some, from the top down. */
+function columnsOfBand(grid: Grid, { start, end }: Band): CellReference[][] {
+  const width = Math.max(0, ...grid.slice(start, end).map((cells) => cells.length))
+  const columns: CellReference[][] = []
+  for (let column = 0; column < width; column++) {
+    const beads: CellReference[] = []
+    for (let row = start; row < end; row++) if (isBead(grid, row, column)) beads.push({ row, column })
+    if (beads.length > 0) columns.push(beads)
+  }
+  return columns
+}
+
+function orderedBands(
+  grid: Grid,
+  bands: readonly Band[],
+  { startFromWidest = false, startFromBottom = false }: BandOrder,
+): TurnedBand[] {
+  const turned = (isFlipped: boolean) => (band: Band) => ({ ...band, isFlipped })
+  if (!startFromWidest || bands.length === 0) {
+    return (startFromBottom ? bands.toReversed() : bands).map(turned(startFromBottom))
+  }
+  const widest = widestBand(grid, bands)
+  return [
+    turned(startFromBottom)(bands[widest]),
+    ...bands.slice(0, widest).reverse().map(turned(true)),
+    ...bands.slice(widest + 1).map(turned(false)),
+  ]
+}
+
+/** Of several, the one nearest to the middle. */
+function widestBand(grid: Grid, bands: readonly Band[]): number {
+  const widths = bands.map((band) => sum(columnsOfBand(grid, band).map((beads) => beads.length)))
+  const fromMiddle = bands.map(({ start, end }) => Math.abs(start + end - grid.length))
+  return [...bands.keys()].reduce((best, band) => {
+    const isBetter =
+      widths[band] > widths[best] || (widths[band] === widths[best] && fromMiddle[band] < fromMiddle[best])
+    return isBetter ? band : best
+  })
+}
+
+/** Peyote turned on its side and woven like brick stitch. */
+export function peyoteAsBrickSteps(piece: Piece): PlannedStep[] {
+  if (columnCount(piece.grid) === 0) return []
+  const bands = bandsOf(lineGroups(piece, 'columns'))
+  return bandSteps(transposed(piece.grid), bands, { prefix: 'C' }).map((step) => {
+    const positions = step.positions.map(({ row, column }) => ({ row: column, column: row }))
+    return step.direction === 'left'
+      ? { ...step, direction: 'up', positions: positions.reverse() }
+      : { ...step, direction: 'down', positions }
+  })
+}

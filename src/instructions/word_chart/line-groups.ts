@@ -1,0 +1,95 @@
+import { type CellReference, columnCount, rowCount } from '../../basics/grid'
+import { layoutOf, type Piece, pieceGeometry } from '../../stitch/piece'
+import { firstAxis, type OffsetAxis, type StaggerLayout } from '../../stitch/stagger-layout'
+
+/** Neighbouring lines from the first to the one before the end. */
+export interface Band {
+  readonly start: number
+  readonly end: number
+}
+
+/** How far each row or column is pushed out of the plain grid, as the beads are drawn. */
+function lineShifts(piece: Piece, axis: OffsetAxis): number[] {
+  const geometry = pieceGeometry(piece)
+  return axis === 'rows'
+    ? piece.grid.map((_, row) => geometry.cellOffset(row, 0).x)
+    : Array.from({ length: columnCount(piece.grid) }, (_, column) => geometry.cellOffset(0, column).y)
+}
+
+export function dropCountOf(layout: StaggerLayout): number {
+  return Math.max(1, layout.segments[0]?.pattern.groupSize ?? 1)
+}
+
+/**
+ * The number of the group that each row or column is woven with. Lines that hang alike belong together; the lower
+ * ones have odd numbers, so that a row of peyote is woven in two passes, the upper beads first.
+ */
+export function lineGroups(piece: Piece, axis: OffsetAxis): readonly number[] {
+  const shifts = lineShifts(piece, axis)
+  const levels = new Set(shifts)
+  if (levels.size !== 2) {
+    const drops = dropCountOf(layoutOf(piece))
+    return shifts.map((_, line) => Math.floor(line / drops))
+  }
+  const upper = Math.min(...levels)
+  let group = shifts[0] === upper ? 0 : 1
+  return shifts.map((shift, line) => {
+    if (line > 0 && shift !== shifts[line - 1]) group++
+    return group
+  })
+}
+
+/** Lines with the same key that follow each other. */
+export function bandsOf(keys: readonly (string | number)[]): Band[] {
+  const starts = [...keys.keys()].filter((line) => line === 0 || keys[line] !== keys[line - 1])
+  return starts.map((start, index) => ({ start, end: starts[index + 1] ?? keys.length }))
+}
+
+/** The rows of brick stitch that are woven together. */
+export function rowBands(piece: Piece): Band[] {
+  const layout = layoutOf(piece)
+  if (firstAxis(layout) === 'columns') {
+    const drops = dropCountOf(layout)
+    return bandsOf(piece.grid.map((_, row) => Math.floor(row / drops)))
+  }
+  const shifts = lineShifts(piece, 'rows')
+  return bandsOf(shifts.map((shift, row) => `${rowSegmentIndex(layout, row)} ${shift}`))
+}
+
+function rowSegmentIndex({ segments }: StaggerLayout, row: number): number {
+  return segments.findIndex(
+    ({ start, end, pattern }) => pattern.axis === 'rows' && start <= row && row <= end,
+  )
+}
+
+/** How many beads the needle takes at once: neighbours of the same group. */
+export function beadGroupSizes(beads: readonly CellReference[], groupOf: readonly number[]): number[] {
+  const sizes: number[] = []
+  beads.forEach(({ column }, index) => {
+    if (index > 0 && groupOf[column] === groupOf[beads[index - 1].column]) sizes[sizes.length - 1]++
+    else sizes.push(1)
+  })
+  return sizes
+}
+
+const woven: readonly string[] = ['peyote', 'brick']
+const leaves: readonly string[] = ['leafEarring', 'russianLeafEarring']
+
+/** Whether a new session shows the beads of a drop together. */
+export function pickupGroupingDefault({ style, layout }: Pick<Piece, 'style' | 'layout'>): boolean {
+  if (!woven.includes(style)) return true
+  const axis = style === 'peyote' ? 'columns' : 'rows'
+  const segment = layoutOf({ style, layout }).segments.find(({ pattern }) => pattern.axis === axis)
+  return (segment?.pattern.groupSize ?? 1) >= 2
+}
+
+/** Whether there is anything that could be picked up together. */
+export function pickupGroupingOffered(piece: Piece): boolean {
+  const layout = layoutOf(piece)
+  if (leaves.includes(layout.variant)) return false
+  if (woven.includes(piece.style)) return true
+  if (layout.variant === 'custom' && firstAxis(layout) === 'rows') {
+    return rowCount(piece.grid) > 0 && rowBands(piece).some(({ start, end }) => end - start > 1)
+  }
+  return dropCountOf(layout) > 1
+}

@@ -1,0 +1,59 @@
+import type { CellReference } from '../../basics/grid'
+import type { ColorRun, WordChartStep } from './step-model'
+
+/** How steps are shown. The screen and each document have their own. */
+export interface StepDisplay {
+  /** Everything is read from left to right; otherwise as it lies on the table. */
+  readonly classicReadingMode: boolean
+  readonly stepSize: number
+  /** Beads that the needle takes at once stand together. */
+  readonly pickupGrouping: boolean
+}
+
+/** Cut steps are listed as they are shown. */
+export function isTurnedForDisplay(step: WordChartStep, display: StepDisplay): boolean {
+  const { classicReadingMode, stepSize } = display
+  return step.direction === 'left' && step.inReadingOrder !== classicReadingMode && stepSize <= 0
+}
+
+export function displayRuns(step: WordChartStep, isTurned: boolean): readonly ColorRun[] {
+  return isTurned ? step.colorRuns.toReversed() : step.colorRuns
+}
+
+/** The groups that the needle takes at once, or null where beads are shown one colour after the other. */
+export function shownGroups(
+  step: WordChartStep,
+  display: StepDisplay,
+): readonly (readonly ColorRun[])[] | null {
+  if (!display.pickupGrouping || display.stepSize > 0 || step.beadGroups.length === 0) return null
+  return pickupGroupRuns(step, isTurnedForDisplay(step, display))
+}
+
+export function pickupGroupRuns(step: WordChartStep, isTurned: boolean): readonly (readonly ColorRun[])[] {
+  const runs = displayRuns(step, isTurned)
+  const sizes = isTurned ? step.beadGroups.toReversed() : step.beadGroups
+  const isWhole = sizes.length > 0 && sizes.reduce((sum, size) => sum + size, 0) === step.beadCount
+  if (!isWhole) return [runs]
+
+  const rest = runs.map((run) => ({ ...run }))
+  return sizes
+    .filter((size) => size > 0)
+    .map((size) => {
+      const group: ColorRun[] = []
+      for (let missing = size; missing > 0; ) {
+        const run = rest[0]
+        const count = Math.min(missing, run.count)
+        group.push({ ...run, count })
+        missing -= count
+        run.count -= count
+        if (run.count === 0) rest.shift()
+      }
+      return group
+    })
+}
+
+/** The bead that the needle takes first. */
+export function firstBeadPicked(step: WordChartStep, display: StepDisplay): CellReference | undefined {
+  const isFirstAtLeft = display.stepSize > 0 ? display.classicReadingMode : step.inReadingOrder
+  return step.direction === 'left' && !isFirstAtLeft ? step.positions.at(-1) : step.positions[0]
+}

@@ -1,0 +1,30 @@
+import type { Piece } from '../../stitch/piece'
+import { lineGroups } from './line-groups'
+import { doubleRowLabel } from './peyote-rows'
+import { headingStep, type PlannedStep } from './step-model'
+
+/**
+ * Flat rows as the rounds of a tube. All of them go the same way, and after each the needle steps up: the next
+ * round begins a bead further along.
+ */
+export function tubularRounds(piece: Piece, steps: readonly PlannedStep[]): PlannedStep[] {
+  const groupOf = lineGroups(piece, 'columns')
+  let begun = -1
+  return steps.flatMap((step, round) => {
+    const { inReadingOrder, direction, positions, lineIndex } = step
+    const beads = inReadingOrder && direction === 'left' ? positions.toReversed() : positions
+    const start = Math.max(
+      0,
+      beads.findIndex(({ column }) => groupOf[column] > begun),
+    )
+    if (step.label !== doubleRowLabel) begun = groupOf[beads[start].column]
+    const turned: PlannedStep = {
+      ...step,
+      direction: 'right',
+      inReadingOrder: false,
+      positions: start === 0 ? beads : [...beads.slice(start), ...beads.slice(0, start)],
+      beadGroups: start === 0 ? step.beadGroups : [],
+    }
+    return round < 2 ? [turned] : [headingStep('Step Up', lineIndex), turned]
+  })
+}

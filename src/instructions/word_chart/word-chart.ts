@@ -1,0 +1,129 @@
+import { type Argb, noBead } from '../../basics/argb'
+import { columnCount, type Grid, rowCount } from '../../basics/grid'
+import { layoutOf, type Piece, type PieceKind, pieceKind } from '../../stitch/piece'
+import { firstAxis } from '../../stitch/stagger-layout'
+import { starPinCount } from '../../stitch/star-layout'
+import type { StitchStyle } from '../../stitch/stitch-style'
+import { widenLeafGrid } from '../../stitch/templates/leaf-side-by-side'
+import { bandSteps, peyoteAsBrickSteps } from './brick-bands'
+import { splitColumnSteps, wholeColumnSteps } from './column-steps'
+import { recordedSteps } from './custom-instructions'
+import { cutSteps } from './cut-steps'
+import { foldedLeafSteps, fringeSteps, russianLeafSteps } from './earring-steps'
+import { herringboneSteps } from './herringbone-pairs'
+import { dropCountOf, rowBands } from './line-groups'
+import { loomRowSteps, ropeSteps } from './loom-rows'
+import { peyoteRowSteps } from './peyote-rows'
+import type { ReadingOptions } from './reading-options'
+import { triangleSteps, warpedSquareStarSteps, warpedSquareSteps } from './ring-steps'
+import type { ColorRun, CustomInstructions, PlannedStep, WordChartStep } from './step-model'
+import { tubularRounds } from './tubular-rounds'
+
+export interface ChartOptions extends ReadingOptions {
+  /** Leftward steps list the bead that is picked up first at their left. */
+  readonly classicReadingMode: boolean
+}
+
+type Letters = ReadonlyMap<Argb, string>
+type Generator = (piece: Piece, options: ReadingOptions) => PlannedStep[]
+
+const byStitch: Readonly<Record<StitchStyle, Generator>> = {
+  loom: ({ grid }, options) => loomRowSteps(grid, options),
+  peyote: (piece, options) => {
+    const steps =
+      options.tutorialStyle === 'columnByColumn' ? peyoteAsBrickSteps(piece) : peyoteRowSteps(piece, options)
+    return options.isTubular ? tubularRounds(piece, steps) : steps
+  },
+  brick: (piece, options) =>
+    options.tutorialStyle === 'rowByRow'
+      ? bandSteps(piece.grid, rowBands(piece), {
+          startFromWidest: options.startFromWidestRow,
+          startFromBottom: options.brickStartFromBottom,
+        })
+      : splitColumnSteps(piece, options),
+  triangle: ({ grid, sideRows }) => triangleSteps(grid, sideRows),
+  crochet: wholeColumnSteps,
+  herringbone: ({ grid }) => herringboneSteps(grid),
+  warpedSquare: ({ grid, sideRows }) => warpedSquareSteps(grid, sideRows),
+}
+
+const flat: Generator = (piece, options) => byStitch[piece.style](piece, options)
+
+const byKind: Readonly<Record<PieceKind, Generator>> = {
+  flat,
+  triangle: flat,
+  warpedSquare: flat,
+  star: ({ grid, sideRows, style, layout }) => {
+    const { variant } = layoutOf({ style, layout })
+    return grid.length === 4
+      ? warpedSquareSteps(grid, sideRows)
+      : warpedSquareStarSteps(grid, starPinCount(variant), sideRows)
+  },
+  foldedLeaf: foldedLeafSteps,
+  bentLeaf: russianLeafSteps,
+  vFold: flat,
+  fringe: fringeSteps,
+  ornament: flat,
+  rope: ({ grid }, options) => ropeSteps(grid, options),
+}
+
+/**
+ * How a piece is woven, step by step. A folded leaf must be opened out before, see `wovenPiece`. Steps that the
+ * user wrote down for a grid of this size take the place of the stitch's own.
+ */
+export function generateWordChartSteps(
+  piece: Piece,
+  options: ChartOptions,
+  letters: Letters,
+  recorded: CustomInstructions | null = null,
+): WordChartStep[] {
+  const { grid } = piece
+  if (rowCount(grid) === 0) return []
+  const steps = fits(recorded, grid)
+    ? recordedSteps(recorded, grid)
+    : byKind[pieceKind(piece)](piece, options)
+  const limit = options.stepSize * stepSizeUnit(piece, recorded)
+  return withColours(grid, letters, cutSteps(steps, limit, options.classicReadingMode))
+}
+
+/** The piece as its chart reads it. Only a folded leaf looks different on the table. */
+export function wovenPiece(piece: Piece): Piece {
+  return pieceKind(piece) === 'foldedLeaf' ? { ...piece, grid: widenLeafGrid(piece.grid) } : piece
+}
+
+const fits = (recorded: CustomInstructions | null, grid: Grid): recorded is CustomInstructions =>
+  recorded?.rows === rowCount(grid) && recorded.columns === columnCount(grid)
+
+const earrings: readonly PieceKind[] = ['foldedLeaf', 'bentLeaf', 'fringe', 'star']
+
+/** How many beads each of the "beads per step" stands for: those that move together are not parted. */
+export function stepSizeUnit(piece: Piece, recorded: CustomInstructions | null = null): number {
+  const layout = layoutOf(piece)
+  const axis = firstAxis(layout)
+  const movesTogether = axis === 'rows' || (axis === 'columns' && piece.style === 'peyote')
+  return movesTogether && !earrings.includes(pieceKind(piece)) && !fits(recorded, piece.grid)
+    ? dropCountOf(layout)
+    : 1
+}
+
+function withColours(grid: Grid, letters: Letters, steps: readonly PlannedStep[]): WordChartStep[] {
+  return steps.map((step) => {
+    const colorRuns: ColorRun[] = []
+    let count = 0
+    let last: Argb | undefined
+    const endRun = () => {
+      if (last !== undefined) colorRuns.push({ letter: letters.get(last) ?? '?', count, color: last })
+    }
+    for (const { row, column } of step.positions) {
+      const color = grid[row][column] ?? noBead
+      if (color !== last) {
+        endRun()
+        last = color
+        count = 0
+      }
+      count++
+    }
+    endRun()
+    return { ...step, colorRuns, beadCount: step.positions.length }
+  })
+}
