@@ -20,7 +20,7 @@ export async function downloadToDevice(download: Download): Promise<void> {
   const { address, file, leastLength = 1, signal, onProgress } = download
   const answer = await askServer(address, { signal })
   const total = Number(answer.headers.get('content-length')) || null
-  const reader = answer.body!.getReader()
+  const reader = readerOf(answer.body!)
   const writer = await deviceFiles().openWriter(file)
   try {
     let received = 0
@@ -38,6 +38,27 @@ export async function downloadToDevice(download: Download): Promise<void> {
   } catch (error) {
     await Promise.allSettled([reader.cancel(), writer.abandon()])
     throw error
+  }
+}
+
+const pieceLength = 1024 * 1024
+
+/** Where the browser can, all pieces come in one buffer: a phone need not clear away 150 MB of them. */
+function readerOf(body: ReadableStream<Uint8Array<ArrayBuffer>>) {
+  let reader: ReadableStreamBYOBReader
+  try {
+    reader = body.getReader({ mode: 'byob' })
+  } catch {
+    return body.getReader()
+  }
+  let buffer = new ArrayBuffer(pieceLength)
+  return {
+    cancel: () => reader.cancel(),
+    async read() {
+      const piece = await reader.read(new Uint8Array(buffer))
+      if (piece.value) buffer = piece.value.buffer
+      return piece
+    },
   }
 }
 
