@@ -32,6 +32,9 @@ const pages: Partial<Record<RouteName, Page>> = {
   home: async () => (await import('../editor/screen/editor-page')).EditorPage,
   inventory: async () => (await import('../inventory/inventory-screen')).InventoryScreen,
   settings: async () => (await import('./settings-screen')).SettingsScreen,
+  profile: async () => (await import('../account/profile/profile-screen')).ProfileScreen,
+  '/delete-account': async () =>
+    (await import('../account/profile/delete-account-screen')).DeleteAccountScreen,
   '/designers': async () => (await import('../community/home/designers-home-screen')).DesignersHomeScreen,
 }
 

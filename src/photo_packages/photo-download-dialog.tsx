@@ -73,7 +73,7 @@ function BeadPhotoDownloadDialog({ onClose }: { readonly onClose: (isThere?: boo
               style={{ justifySelf: 'end', margin: '-12px -12px 0' }}
             />
             <img src={assetAddress('assets/features/feature_11.jpg')} alt="" />
-            <Title textKey="miyuki_download.title" />
+            <Title>{translateKey('miyuki_download.title')}</Title>
             <Typography sx={{ lineHeight: 1.6 }}>{translateKey('miyuki_download.description')}</Typography>
             {offersBeadPhotos() ? (
               <>
@@ -115,7 +115,7 @@ function BeadPhotoDownloadDialog({ onClose }: { readonly onClose: (isThere?: boo
         {state.step === 'success' && (
           <>
             <CheckCircle color="success" sx={{ fontSize: 56 }} />
-            <Title textKey="miyuki_download.success_title" />
+            <Title>{translateKey('miyuki_download.success_title')}</Title>
             <Typography>{translateKey('miyuki_download.success_desc')}</Typography>
             <Button fullWidth variant="contained" color="success" onClick={() => onClose(true)}>
               {translateKey('miyuki_download.done')}
@@ -125,7 +125,7 @@ function BeadPhotoDownloadDialog({ onClose }: { readonly onClose: (isThere?: boo
         {state.step === 'error' && (
           <>
             <ErrorOutlined color="error" sx={{ fontSize: 48 }} />
-            <Title textKey="miyuki_download.error_title" />
+            <Title>{translateKey('miyuki_download.error_title')}</Title>
             <Typography role="alert" sx={{ overflowWrap: 'anywhere' }}>
               {state.message}
             </Typography>
@@ -162,9 +162,9 @@ const pulseStyles = {
   '@keyframes pulse': { to: { scale: '1.1' } },
 } as const
 
-const Title = ({ textKey }: { readonly textKey: string }) => (
+const Title = ({ children }: { readonly children: string }) => (
   <Typography component="h2" sx={{ fontSize: 20, fontWeight: 700 }}>
-    {translateKey(textKey)}
+    {children}
   </Typography>
 )
 

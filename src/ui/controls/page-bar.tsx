@@ -8,7 +8,7 @@ import styles from './page-bar.module.css'
 interface PageBarProps {
   readonly title: ReactNode
   readonly onBack?: () => void
-  /** After the title. */
+  /** At the end of the bar: what can be done with the page. */
   readonly children?: ReactNode
 }
 
@@ -22,7 +22,7 @@ export function PageBar({ title, onBack = closePage, children }: PageBarProps) {
         onClick={onBack}
       />
       <h1 className={styles.title}>{title}</h1>
-      {children}
+      {children && <div className={styles.actions}>{children}</div>}
     </header>
   )
 }
