@@ -18,9 +18,9 @@ import { join, parse } from 'node:path'
 import { pathToFileURL } from 'node:url'
 
 /** Orvane takes any shorter file for an interrupted download. */
-const leastLength = 100 * 1024 * 1024
+const shortestPackage = 100 * 1024 * 1024
 
-export function buildPhotoPackage(pictures, folder, address) {
+export function buildPhotoPackage(pictures, folder, address, leastLength = shortestPackage) {
   const api = join(folder, 'api')
   mkdirSync(api, { recursive: true })
   const answer = (name, content) => writeFileSync(join(api, name), JSON.stringify(content))

@@ -8,14 +8,13 @@ import { deviceFiles } from '../platform/storage/device-files'
 import { downloadToDevice, FileTooSmall } from '../platform/storage/download'
 import { oneTabAtATime } from '../platform/storage/one-tab-at-a-time'
 import { askServer } from '../platform/web-request'
+import { leastPackageLength } from './package-length'
 import { canOpenPhotos, type EncryptedImagesService } from './photo-lookup'
 import { type BeadPhotoManifest, baseSource, promisedLength, readManifest } from './photo-manifest'
 
 const manifestFile = 'manifest_v1.json'
 const packageFile = 'encrypted_package_v1.bin'
 const mebibyte = 1024 * 1024
-/** Any smaller file is no package. */
-const leastPackageLength = 100 * mebibyte
 
 /** Whether this installation has a server for photographs at all. */
 export const offersBeadPhotos = () => deployment.photoServer !== ''

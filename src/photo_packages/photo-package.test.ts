@@ -15,6 +15,10 @@ import { initBeadPhotoService, isPackageCached } from './photo-package-service'
 const server = 'https://photos.example.com'
 vi.mock('../platform/deployment', () => ({ deployment: { photoServer: 'https://photos.example.com' } }))
 
+/** A small package does for tests. */
+const packageLength = 100_000
+vi.mock('./package-length', () => ({ leastPackageLength: 100_000 }))
+
 const folder = mkdtempSync(join(tmpdir(), 'photos-'))
 const [black, red] = [Uint8Array.of(1, 2, 3), Uint8Array.of(4, 5)]
 let packageBytes: Blob
@@ -24,7 +28,7 @@ beforeAll(async () => {
   mkdirSync(pictures)
   writeFileSync(join(pictures, 'DB0010.jpg'), black)
   writeFileSync(join(pictures, 'db0723.jpg'), red)
-  buildPhotoPackage(pictures, folder, server)
+  buildPhotoPackage(pictures, folder, server, packageLength)
   packageBytes = await openAsBlob(join(folder, 'package.bin'))
   connectCloud(await openLocalCloud())
   await cloud().accounts.register('ann@example.com', 'needle')
@@ -64,7 +68,7 @@ test('two pages that want the photographs download them once, and find each as i
   await expect(getImage(service, 'DB0001')).rejects.toThrow('Image not found for color code: DB0001')
 })
 
-const length = { headers: { 'content-length': String(200 * 1024 * 1024) } }
+const length = { headers: { 'content-length': String(2 * packageLength) } }
 
 test.each<[string, Answers, string]>([
   ['is cut off', { package: () => new Response(packageBytes, length) }, 'ended before its end'],
