@@ -51,7 +51,7 @@ export function ComponentsSection({
   const row = (field: Switch, key: string, picture?: React.ReactNode, missing = false) => (
     <ChoiceRow
       title={translateKey(`export.${key}_title`)}
-      subtitle={translateKey(`export.${key}_${missing ? 'unavailable' : 'subtitle'}`)}
+      subtitle={missing ? translateKey(`export.${key}_unavailable`) : translateKey(`export.${key}_subtitle`)}
       isOn={settings[field]}
       disabled={missing}
       onChange={(isOn) => change({ [field]: isOn })}

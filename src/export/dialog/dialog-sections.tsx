@@ -71,9 +71,8 @@ function StepSize({ settings, change, piece }: SettingsProps & { readonly piece:
   const unit = stepSizeUnit(piece)
   const labelOf = (size: number) => {
     if (size === 0) return translateKey('export.step_size_unlimited')
-    return unit > 1
-      ? String(size * unit)
-      : translateKey(`export.step_size_${size}_bead${size > 1 ? 's' : ''}`)
+    const beads = size === 1 ? '1_bead' : `${size}_beads`
+    return unit > 1 ? String(size * unit) : translateKey(`export.step_size_${beads}`)
   }
   return (
     <TextField
