@@ -1,8 +1,8 @@
 import GridOn from '@mui/icons-material/GridOnOutlined'
-import { CircularProgress } from '@mui/material'
 import { idleMoment } from '../platform/device/idle-time'
 import { getDesignImage, storedDesignImage } from '../services/thumbnail-service'
 import { AsyncPicture } from '../ui/pictures/async-picture'
+import styles from './design-picture.module.css'
 import { type DesignSummary, storedDesign } from './design-repository'
 
 interface DesignPictureProps extends Pick<DesignSummary, 'id'>, Partial<Pick<DesignSummary, 'lastUpdated'>> {
@@ -17,7 +17,7 @@ export function DesignPicture({ id, lastUpdated, shows }: DesignPictureProps) {
       pictureKey={`${id} ${lastUpdated}`}
       load={(isWanted) => loadDesignPicture(id, shows, isWanted)}
       fit="contain"
-      waiting={<CircularProgress size={24} aria-hidden sx={{ margin: 'auto' }} />}
+      waiting={<span className={styles.waiting} />}
       placeholder={<GridOn color="disabled" sx={{ margin: 'auto' }} />}
     />
   )
