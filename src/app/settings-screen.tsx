@@ -18,7 +18,8 @@ import { buildMark } from '../platform/device/build-mark'
 import { openExternalLink } from '../platform/device/open-link'
 import { PageBar } from '../ui/controls/page-bar'
 import { Press } from '../ui/controls/press'
-import { appLocale, fillPlaceholders, translateKey } from '../ui/language/language'
+import { dayText } from '../ui/language/day-text'
+import { fillPlaceholders, translateKey } from '../ui/language/language'
 import { LanguageSelector } from '../ui/language/language-selector'
 import { showErrorMessage } from '../ui/messages/messages'
 import { pushNamedRoute } from '../ui/navigation'
@@ -125,17 +126,15 @@ function RealisticBeadsSwitch() {
 /** For an account that will be deleted: when, and the way to keep it. */
 function DeletionBanner() {
   const { profile } = useStore(userProfileStream)
-  const { code } = useStore(appLocale)
   const date = profile?.scheduledDeletionDate
   if (!date) return null
-  const day = new Intl.DateTimeFormat(code, { day: 'numeric', month: 'short', year: 'numeric' }).format(date)
   return (
     <Press className={styles.banner} onClick={() => pushNamedRoute('/delete-account')}>
       <WarningAmber />
       <span className={styles.words}>
         <b>{translateKey('delete_account.banner_title')}</b>
         <span className={styles.bannerText}>
-          {fillPlaceholders(translateKey('delete_account.banner_description'), { date: day })}
+          {fillPlaceholders(translateKey('delete_account.banner_description'), { date: dayText(date) })}
         </span>
       </span>
       <ArrowForward className={styles.arrow} />

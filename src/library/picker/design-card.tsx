@@ -2,7 +2,8 @@ import DeleteOutline from '@mui/icons-material/DeleteOutlined'
 import type { Theme } from '@mui/material'
 import { memo } from 'react'
 import { longAgo } from '../../basics/date-time'
-import { appLocale, translateKey } from '../../ui/language/language'
+import { dayText } from '../../ui/language/day-text'
+import { translateKey } from '../../ui/language/language'
 import { twoLines } from '../../ui/two-lines'
 import { DesignPicture, pictureGround } from '../design-picture'
 import type { DesignSummary } from '../design-repository'
@@ -24,7 +25,7 @@ export const DesignCard = memo(function DesignCard({
   isEntry,
 }: DesignCardProps) {
   const tabIndex = isEntry ? 0 : -1
-  const date = createdAt > longAgo ? dateText(createdAt) : null
+  const date = createdAt > longAgo ? dayText(createdAt) : null
   return (
     <>
       <button type="button" className="card" tabIndex={tabIndex} aria-disabled={unavailable !== undefined}>
@@ -55,24 +56,6 @@ export const DesignCard = memo(function DesignCard({
     </>
   )
 })
-
-let formatter: { readonly code: string; readonly format: (date: Date) => string } | undefined
-
-/** "31 Dec 2026", with the digits in which sizes are written, beside which it stands. */
-function dateText(date: Date): string {
-  const { code } = appLocale.getState()
-  if (formatter?.code !== code) {
-    // The day stands first in all languages, also in English.
-    const { format } = new Intl.DateTimeFormat(code === 'en' ? 'en-GB' : code, {
-      numberingSystem: 'latn',
-      day: 'numeric',
-      month: 'short',
-      year: 'numeric',
-    })
-    formatter = { code, format }
-  }
-  return formatter.format(date)
-}
 
 /** For the list that holds the cards. */
 export const designCardStyles = ({ palette }: Theme) => ({
