@@ -30,6 +30,11 @@ export function applyOpeningZoom(piece: Size, frame: Size, leastBead = touchable
   showGridView(given.view)
 }
 
+/** For a change that makes another piece of the open one: it will be shown whole, wherever the view was moved. */
+export function showWholePieceSoon(): void {
+  given = { view: gridView(), isWhole: true }
+}
+
 /**
  * A piece that was shown whole stays whole when a panel takes some of its place, the phone is turned, or rows are
  * added: until the user has moved it. The answer ends it.
