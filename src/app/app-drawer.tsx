@@ -4,10 +4,12 @@ import CleaningServices from '@mui/icons-material/CleaningServicesOutlined'
 import ExpandMore from '@mui/icons-material/ExpandMore'
 import FileUpload from '@mui/icons-material/FileUploadOutlined'
 import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
+import Inventory from '@mui/icons-material/Inventory2Outlined'
 import SaveAlt from '@mui/icons-material/SaveAlt'
 import Tune from '@mui/icons-material/Tune'
 import { Box, Collapse, Divider, Drawer, ListItemButton, ListItemIcon, ListItemText } from '@mui/material'
 import { type ReactNode, useState } from 'react'
+import { CloudSyncTile } from '../account/sync/cloud-sync-tile'
 import { askToClearPattern } from '../editor/screen/pattern-questions'
 import { importDesignFile } from '../library/import-design-file'
 import { openSaveDesignDialog } from '../library/saving/save-design-dialog'
@@ -76,6 +78,13 @@ function AppDrawer({ onClosed }: { onClosed: () => void }) {
         onTap={closeAnd(() => pushNamedRoute('designPicker', { query: { origin: 'home' } }))}
       />
       <Divider />
+      <DrawerRow
+        icon={<Inventory />}
+        title={translateKey('drawer.bead_inventory')}
+        text={translateKey('drawer.bead_inventory_subtitle')}
+        onTap={closeAnd(() => pushNamedRoute('inventory'))}
+      />
+      <Divider />
       {import.meta.env.DEV && (
         <DrawerRow
           icon={<FileUpload />}
@@ -92,6 +101,8 @@ function AppDrawer({ onClosed }: { onClosed: () => void }) {
           if (await askToClearPattern()) close()
         }}
       />
+      <Divider />
+      <CloudSyncTile />
     </Drawer>
   )
 }

@@ -28,10 +28,15 @@ export const deployment = {
   tutorialVideoId: text('TUTORIAL_VIDEO_ID'),
   videoPlaylistId: text('VIDEO_PLAYLIST_ID'),
   clipboardCollectionId: text('CLIPBOARD_COLLECTION_ID'),
+  /** Where photographs of beads come from. Without it there are none. */
+  photoServer: text('PHOTO_SERVER').replace(/\/+$/, ''),
   /** Those on the home page. */
   featuredDesignerIds: list('FEATURED_DESIGNER_IDS', 'mira tomas nilufar ines pauline'),
   partnerShop: text('PARTNER_SHOP', 'https://corvel.example'),
 } as const
+
+/** The cloud in the browser answers without a connection, and has no server that sends messages by itself. */
+export const hasServer = deployment.cloudProject.projectId !== ''
 
 export const appVersion = __APP_VERSION__
 

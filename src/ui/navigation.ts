@@ -12,6 +12,7 @@ export const routePaths = {
   sharingContacts: '/sharing-contacts',
   home: '/home',
   settings: '/home/settings',
+  profile: '/home/settings/profile',
   collectionDetail: '/collections/:id',
   threeJSViewer: '/threeJSViewer',
   admin: '/admin',
@@ -81,6 +82,10 @@ function handOver(extra: unknown): { handover: number } | undefined {
 
 export function goHomeReplacing(query: RouteTarget['query'] = {}): void {
   goToLocation(routeLocation('home', { query }))
+}
+
+export function isOnPage(name: RouteName): boolean {
+  return connected().location().pathname === routePaths[name]
 }
 
 /** Closes the page; where there is nothing below it, goes to the designers' home. */

@@ -5,6 +5,7 @@ import { useStore } from '../../../ui/use-store'
 import { tutorialModeProvider } from '../../state/tutorial-mode'
 import { activeToolbarProvider, closeActiveToolbar, type ToolName } from '../../tools/tools'
 import { GridControlsPanel } from './grid-controls-panel'
+import { HuefindPanel } from './huefind-panel'
 import { ImageStretchPanel } from './image-stretch-panel'
 import { LayoutEditorBar } from './layout-editor-bar'
 import { MirrorPanel } from './mirror-panel'
@@ -20,6 +21,7 @@ const toolPanels: Partial<Record<ToolName | 'none', ComponentType>> = {
   layoutEditing: LayoutEditorBar,
   gridControl: GridControlsPanel,
   mirror: MirrorPanel,
+  huefind: HuefindPanel,
   star: StarToolbar,
   imageStretch: ImageStretchPanel,
   none: TracingPanel,
