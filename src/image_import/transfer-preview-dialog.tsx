@@ -58,7 +58,6 @@ function ResultPicture({ grid }: { readonly grid: Grid }) {
       showsLegend: false,
       showsLetters: false,
       emptyCells: 'hidden',
-      selectedCells: null,
     }
     const size = canvasGeometry(shown, shown.quarterTurns).shownSize
     const paint = () => {

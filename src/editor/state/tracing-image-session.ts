@@ -6,9 +6,10 @@ import { sessionEntry } from './session-entry'
 import { type TracingImageState, tracingImageProvider } from './tracing-image'
 
 /** How the photograph lies. Its bytes are too many for this place: they have a file. */
-const entry = sessionEntry('tracing_image', 700, placeText, {
-  write: 'Error saving the tracing image: ',
-  clear: 'Error clearing the tracing image: ',
+const entry = sessionEntry('tracing_image', {
+  wait: { shortest: 100, longest: 1000 },
+  text: placeText,
+  failures: { write: 'Error saving the tracing image: ', clear: 'Error clearing the tracing image: ' },
 })
 
 function placeText(): string {

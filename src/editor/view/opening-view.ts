@@ -47,7 +47,7 @@ export function showWholePiece(): void {
 
 /** For a change that makes another piece of the open one: it will be shown whole, wherever the view was moved. */
 export function showWholePieceSoon(): void {
-  given = { view: gridView(), isWhole: true }
+  given = gridView()
 }
 
 /**
