@@ -1,3 +1,4 @@
+import type { Argb } from '../basics/argb'
 import { letterTable } from '../colour/bead-letters'
 import { catalogueBeadByCode } from '../colour/colour-database'
 import { currentDesignProvider } from '../editor/state/open-design'
@@ -5,6 +6,8 @@ import { openPattern } from '../editor/view/open-canvas'
 import { gridRotationProvider } from '../editor/view/view-transform'
 import { buildMaterials, type MaterialEntry } from '../instructions/word_chart/materials'
 import { layoutOfDesign } from '../model/layout-of-design'
+import { getImage } from '../photo_packages/photo-lookup'
+import { initBeadPhotoService, isPackageCached } from '../photo_packages/photo-package-service'
 import { readAssetPicture } from '../platform/assets'
 import { runInBackground } from '../platform/device/background-task'
 import { safeFileName } from '../platform/device/save-file'
@@ -56,7 +59,7 @@ export async function exportPatternDocument(
     designName,
     quarterTurns: gridRotationProvider.getState(),
     preview3d,
-    beadImagesAvailable: false,
+    beadImagesAvailable: await hasBeadPhotos(),
     viewNames,
   })
   if (!settings) return
@@ -68,7 +71,7 @@ export async function exportPatternDocument(
         settings,
         materials: correctedMaterials(materials, settings.materialOverrides),
         recorded: null,
-        beadImages: new Map(),
+        beadImages: await beadPhotos(materials, settings, signal),
         preview3d,
         gridImage: null,
         appLogo: await appLogo(),
@@ -91,6 +94,41 @@ export async function exportPatternDocument(
     logError('The pattern document could not be made: ', error)
     host.showMessage(`Export failed: ${errorText(error)}`, { tone: 'red' })
   }
+}
+
+async function hasBeadPhotos(): Promise<boolean> {
+  try {
+    return await isPackageCached()
+  } catch (error) {
+    logError('The bead photographs cannot be asked for: ', error)
+    return false
+  }
+}
+
+/** The photographs of the beads in the list. Whatever cannot be loaded is printed as its colour. */
+async function beadPhotos(
+  materials: readonly MaterialEntry[],
+  { useBeadImages, includeBeadList }: PatternDocumentSettings,
+  signal: AbortSignal,
+): Promise<Map<Argb, Uint8Array<ArrayBuffer>>> {
+  const photos = new Map<Argb, Uint8Array<ArrayBuffer>>()
+  if (!useBeadImages || !includeBeadList) return photos
+  try {
+    const service = await initBeadPhotoService({ signal })
+    for (const { color, code } of materials) {
+      signal.throwIfAborted()
+      if (noBeadCodes.includes(code.toUpperCase())) continue
+      try {
+        photos.set(color, (await getImage(service, code)).slice())
+      } catch (error) {
+        logError(`Could not load bead image for ${code}: `, error)
+      }
+    }
+  } catch (error) {
+    signal.throwIfAborted()
+    logError('Failed to initialize bead image service: ', error)
+  }
+  return photos
 }
 
 async function appLogo(): Promise<Uint8Array<ArrayBuffer> | null> {
