@@ -97,8 +97,9 @@ function FilterRow({ label, children }: { readonly label: string; readonly child
       sx={{
         display: 'flex',
         alignItems: 'center',
-        gap: 1,
-        overflowX: 'auto',
+        columnGap: 1.5,
+        minHeight: 44,
+        overflow: 'auto hidden',
         paddingRight: '24px',
         scrollbarWidth: 'none',
         // What fades away goes on there.
@@ -112,6 +113,9 @@ function FilterRow({ label, children }: { readonly label: string; readonly child
     </Box>
   )
 }
+
+/** Answers a finger beside it too, as large as one. */
+const fingerRoom = { content: '""', position: 'absolute', inset: '-7px' } as const
 
 interface ToggleProps {
   readonly chosen: boolean
@@ -130,6 +134,8 @@ function FinishChip({ label, chosen, onClick }: ToggleProps & { readonly label: 
       sx={{
         height: 32,
         borderRadius: '16px',
+        overflow: 'visible',
+        '&::after': fingerRoom,
         ...(chosen && {
           background: swatches.blue[700],
           color: '#fff',
@@ -149,6 +155,7 @@ function FamilySwatch({ family, chosen, onClick }: ToggleProps & { readonly fami
       aria-pressed={chosen}
       onClick={onClick}
       sx={(theme) => ({
+        position: 'relative',
         flexShrink: 0,
         width: 32,
         height: 32,
@@ -158,6 +165,7 @@ function FamilySwatch({ family, chosen, onClick }: ToggleProps & { readonly fami
         background: cssColour(colour),
         boxShadow: chosen ? `0 0 4px 1px color-mix(in srgb, ${cssColour(colour)} 50%, transparent)` : 'none',
         '&.Mui-focusVisible': { outline: `2px solid ${theme.palette.primary.main}`, outlineOffset: '2px' },
+        '&::after': fingerRoom,
       })}
     />
   )

@@ -44,23 +44,26 @@ export const PickerTabs = memo(function PickerTabs({ source, onChanged }: Picker
       slotProps={{ indicator: { sx: { display: 'none' } } }}
       sx={(theme) => ({
         flexShrink: 0,
-        minHeight: 40,
+        minHeight: 44,
         marginInline: 1.5,
         paddingInline: '4px',
         borderRadius: '20px',
         background: theme.palette.scheme.surfaceContainer,
         '& .MuiTab-root': {
           minWidth: 55,
-          minHeight: 32,
-          margin: '4px 0',
+          minHeight: 44,
           padding: '0 6px',
-          borderRadius: '16px',
+          borderRadius: '22px',
           fontSize: 12,
           letterSpacing: 0,
           lineHeight: 1.1,
         },
         '& .MuiTabScrollButton-root': { width: 24 },
-        '& .Mui-selected': { background: theme.palette.scheme.primaryContainer },
+        '& .Mui-selected': {
+          background: theme.palette.scheme.primaryContainer,
+          backgroundClip: 'padding-box',
+          borderBlock: '5px solid transparent',
+        },
       })}
     >
       {pickerSources
