@@ -372,7 +372,7 @@ function ChoiceChip({ name, icon, isChosen, onChoose }: ChoiceChipProps) {
       color={isChosen ? 'primary' : 'default'}
       variant={isChosen ? 'filled' : 'outlined'}
       onClick={onChoose}
-      sx={{ height: 40, borderRadius: 20, '& svg': { fontSize: 18 } }}
+      sx={{ height: 44, borderRadius: 22, '& svg': { fontSize: 18 } }}
     />
   )
 }

@@ -79,7 +79,7 @@ function beadSearch(text: string): (bead: { readonly name: string; readonly code
   const words = text.split(/\s+/).map(plain)
   return ({ name, code }) => {
     const plainCode = plain(code)
-    if (plainCode.includes(sought) || withoutZeros(plainCode).startsWith(shortened)) return true
+    if (plainCode.includes(sought) || withoutZeros(plainCode) === shortened) return true
     const plainName = plain(name)
     return words.every((word) => plainName.includes(word) || plainCode.includes(word))
   }
