@@ -38,6 +38,7 @@ import {
   toggled,
 } from './picker-state'
 import { PickerTabs } from './picker-tabs'
+import { AddToInventoryButton, OpenInventoryButton } from './stock-buttons'
 
 /** Lets the user choose beads for the palette, or one that replaces a colour of the design. */
 export async function showBeadColorPicker(opening: PickerOpening = {}): Promise<void> {
@@ -70,6 +71,7 @@ export function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProp
   const { source, filter, ticked, colour } = state
   const replaces = state.replaceTarget !== undefined
   const ticksBeads = !replaces && source !== 'custom'
+  const brand = pickerBrands[source]
 
   const changeTab = useCallback(
     (tab: PickerSource) => {
@@ -125,7 +127,10 @@ export function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProp
           />
         )}
       </Box>
-      <PickerTabs source={source} onChanged={changeTab} />
+      <Box sx={{ display: 'flex', flexShrink: 0, '& > :first-of-type': { flexShrink: 1 } }}>
+        <PickerTabs source={source} onChanged={changeTab} />
+        {source === 'personal' && <OpenInventoryButton onLeave={onClose} />}
+      </Box>
       {source !== 'custom' && (
         <Box sx={{ padding: '8px 12px 0' }}>
           <BeadSearch key={source} filter={filter} onChanged={changeFilter} />
@@ -148,6 +153,13 @@ export function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProp
         )}
       </Box>
       <Box className="ends" sx={{ display: 'flex', justifyContent: 'flex-end', gap: 1, padding: '6px 12px' }}>
+        {ticksBeads && brand && (
+          <AddToInventoryButton
+            brand={brand}
+            beads={tickedBeads(state)}
+            onAdded={() => setState((old) => ({ ...old, ticked: new Set() }))}
+          />
+        )}
         <Button onClick={onClose}>{ticksBeads ? 'Close' : 'Cancel'}</Button>
         {ticksBeads ? (
           <Button
