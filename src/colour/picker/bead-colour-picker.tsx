@@ -202,7 +202,7 @@ const paperStyles = {
     '& > *': { gridColumn: 1 },
     '& > .beads': { gridArea: '1 / 2 / -1 / 2', height: '100%', paddingTop: 1 },
     '& > .ends': { gridRow: 4, alignSelf: 'end' },
-    '& [role=group]': { flexWrap: 'wrap', maskImage: 'none' },
+    '& > .ends > button': { minWidth: 0, paddingInline: 1.25, fontSize: 13, whiteSpace: 'nowrap' },
   },
   ...englishView,
 } as const
