@@ -20,7 +20,8 @@ interface GridToolButtonProps extends GridTool {
   readonly hue: Swatch
 }
 
-const tint = (hue: Swatch) => ({ '--hue': hue[500], '--deep': hue[900] }) as CSSProperties
+/** Each group has its colour. */
+const tint = (hue: Swatch) => ({ '--hue': hue[600] }) as CSSProperties
 
 /** A small square. The finger has more room than the eye sees. */
 export function GridToolButton({ icon, label, hue, onTap, active }: GridToolButtonProps) {
@@ -110,7 +111,9 @@ function GridSection({ title, tools, hue, icons }: GridSectionProps & GridSectio
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset has a look of its own.
     <div role="group" aria-label={title} className={styles.section}>
-      <div className={styles.title}>{title}</div>
+      <div className={styles.title} style={{ color: hue[800] }}>
+        {title}
+      </div>
       <div dir="ltr" className={styles.places}>
         {places.map((place) => {
           const tool = tools[place]
