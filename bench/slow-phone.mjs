@@ -45,7 +45,7 @@ export async function slowTouches(tools) {
   }
   const tapTool = (name) => page.getByRole('button', { name, exact: true }).tap()
   const grid = await page.getByRole('application').boundingBox()
-  const paint = (step) => page.touchscreen.tap(grid.x + 100 + 13 * step, grid.y + grid.height / 2)
+  const paint = (step) => page.touchscreen.tap(grid.x + 100 + 26 * step, grid.y + grid.height / 2)
   const results = []
   for (const name of ['Palette', 'Mirror', 'Select', 'a bead', 'Undo']) {
     const times = []

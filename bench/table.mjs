@@ -1,4 +1,4 @@
-import { buildingTime, contextsLeft, costOfTurning } from './finished-piece.mjs'
+import { buildingTime, contextsLeft, costOfTurning } from './finished-pieces.mjs'
 import { libraryOfThousands, openLargeDesign } from './library.mjs'
 import { paintingSpeed } from './painting.mjs'
 import { photographToBeads } from './photographs.mjs'
