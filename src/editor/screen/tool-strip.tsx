@@ -51,6 +51,7 @@ import { tutorialModeProvider } from '../state/tutorial-mode'
 import { zoomByStep } from '../view/view-steps'
 import { gridRotationProvider, turnGridView } from '../view/view-transform'
 import styles from './tool-strip.module.css'
+import { TracingTools } from './tracing-tools'
 import { UndoRedoButtons } from './undo-redo-buttons'
 
 /** The tools, under the thumb of the hand that holds the device. The last edits can always be undone. */
@@ -101,6 +102,7 @@ function DrawingTools() {
   const isTriangle = style === 'triangle'
   return (
     <>
+      <TracingTools />
       {isStar && (
         <ModeButton
           mode={starToolbarVisibleProvider}

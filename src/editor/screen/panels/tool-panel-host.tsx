@@ -5,6 +5,7 @@ import { tutorialModeProvider } from '../../state/tutorial-mode'
 import { activeToolbarProvider, closeActiveToolbar, type ToolName } from '../../tools/tools'
 import { GridControlsPanel } from './grid-controls-panel'
 import { HuefindPanel } from './huefind-panel'
+import { ImageStretchPanel } from './image-stretch-panel'
 import { LayoutEditorBar } from './layout-editor-bar'
 import { MirrorPanel } from './mirror-panel'
 import { PaletteEditingPanel } from './palette-editing-panel'
@@ -12,6 +13,7 @@ import { RepeatPanel } from './repeat-panel'
 import { SelectionPanel } from './selection-panel'
 import { StarToolbar } from './star-toolbar'
 import styles from './tool-panel-host.module.css'
+import { TracingPanel } from './tracing-panel'
 
 /** What each tool shows between the grid and the colours. */
 const toolPanels: Partial<Record<ToolName | 'none', ComponentType>> = {
@@ -23,6 +25,8 @@ const toolPanels: Partial<Record<ToolName | 'none', ComponentType>> = {
   repeat: RepeatPanel,
   huefind: HuefindPanel,
   star: StarToolbar,
+  imageStretch: ImageStretchPanel,
+  none: TracingPanel,
 }
 
 /** The panel of the tool that is in use. Closing it ends the tool. */
@@ -34,9 +38,11 @@ export function ToolPanelHost() {
   return (
     <div className={styles.panel}>
       <Panel />
-      <div className={styles.close}>
-        <RoundCloseButton onClick={closeActiveToolbar} />
-      </div>
+      {tool !== 'none' && (
+        <div className={styles.close}>
+          <RoundCloseButton onClick={closeActiveToolbar} />
+        </div>
+      )}
     </div>
   )
 }
