@@ -8,6 +8,7 @@ import Grid4x4 from '@mui/icons-material/Grid4x4'
 import HighlightAlt from '@mui/icons-material/HighlightAlt'
 import PaletteIcon from '@mui/icons-material/PaletteOutlined'
 import PanTool from '@mui/icons-material/PanToolOutlined'
+import PhotoCamera from '@mui/icons-material/PhotoCameraOutlined'
 import Repeat from '@mui/icons-material/Repeat'
 import RotateRight from '@mui/icons-material/RotateRight'
 import StarBorder from '@mui/icons-material/StarBorder'
@@ -191,9 +192,22 @@ function ViewTools({ isWeaving }: { isWeaving: boolean }) {
         label={translateKey('toolbar.letters')}
         tooltip={showsLetters ? 'Hide Color Letters' : 'Show Color Letters'}
       />
+      {!isWeaving && (
+        <ToolButton
+          icon={<PhotoCamera />}
+          label={translateKey('toolbar.picture')}
+          tooltip="Capture Background Screenshot"
+          onClick={captureDesign}
+        />
+      )}
     </>
   )
 }
+
+const captureDesign = oneDialogAtATime(async () => {
+  const { saveBackgroundScreenshot } = await import('../../preview3d/background-screenshot')
+  await saveBackgroundScreenshot()
+})
 
 interface ModeButtonProps {
   readonly mode: Store<boolean>
