@@ -13,7 +13,7 @@ export const patternDocument = (side) => async (tools) => {
     button.click()
     let last = start
     let longest = 0
-    while (!document.body.innerText.includes('What would you like to do?')) {
+    while (!document.body.textContent.includes('What would you like to do?')) {
       const frame = await new Promise(requestAnimationFrame)
       longest = Math.max(longest, frame - last)
       last = frame
