@@ -1,10 +1,12 @@
 import { Box } from '@mui/material'
-import { useEffect, useRef, useState } from 'react'
+import { lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 import { UndoRedoShortcuts } from '../../app/undo-redo-shortcuts'
 import { LoadingAnimation } from '../../ui/pictures/loading-animation'
+import { useStore } from '../../ui/use-store'
 import { ScratchDropZone } from '../scratch/scratch-drop-zone'
 import { ScratchPanel } from '../scratch/scratch-panel'
+import { tutorialModeProvider } from '../state/tutorial-mode'
 import { keepWorkingState } from '../state/working-state'
 import { CanvasLayers } from '../view/canvas-layers'
 import { ColourStrip } from './colour-strip'
@@ -13,6 +15,15 @@ import { openEditor, welcomeDesigns } from './editor-opening'
 import { ToolPanelHost } from './panels/tool-panel-host'
 import { confirmOtherDesign } from './pattern-questions'
 import { EditorToolStrip } from './tool-strip'
+
+const WordChartReadingPanel = lazy(async () => {
+  const { WordChartReadingPanel } = await import('../../instructions/weaving/reading-panel')
+  return { default: WordChartReadingPanel }
+})
+const GuidedWeavingNavBar = lazy(async () => {
+  const { GuidedWeavingNavBar } = await import('../../instructions/weaving/weaving-nav-bar')
+  return { default: GuidedWeavingNavBar }
+})
 
 /** Where patterns are drawn: the grid, the tools beside it, the colours below. */
 export function EditorPage() {
@@ -24,13 +35,14 @@ export function EditorPage() {
   useEffect(keepWorkingState, [])
   const [namesDesign] = useState(() => new URLSearchParams(search).has('loadDesignId'))
   useFirstHints(isOpen && !namesDesign)
+  const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
 
   return (
-    <Box component="main" sx={pageStyles}>
-      <UndoRedoShortcuts />
+    <Box component="main" sx={isWeaving ? weavingStyles : pageStyles}>
+      {!isWeaving && <UndoRedoShortcuts />}
       {/* What is saved or left from here must be the user's design, not the blank one before it. */}
       <Box inert={!isOpen} sx={{ gridArea: 'bar' }}>
-        <EditorBar />
+        <Suspense>{isWeaving ? <WordChartReadingPanel /> : <EditorBar />}</Suspense>
       </Box>
       {isOpen ? (
         <>
@@ -39,11 +51,13 @@ export function EditorPage() {
           <Box sx={{ gridArea: 'tools', minHeight: 0 }}>
             <EditorToolStrip />
           </Box>
-          <Box sx={{ gridArea: 'panel', alignSelf: 'end', minWidth: 0 }}>
-            <ToolPanelHost />
-          </Box>
+          {!isWeaving && (
+            <Box sx={{ gridArea: 'panel', alignSelf: 'end', minWidth: 0 }}>
+              <ToolPanelHost />
+            </Box>
+          )}
           <Box sx={{ gridArea: 'colours', minWidth: 0 }}>
-            <ColourStrip />
+            <Suspense>{isWeaving ? <GuidedWeavingNavBar /> : <ColourStrip />}</Suspense>
           </Box>
         </>
       ) : (
@@ -94,6 +108,16 @@ const pageStyles = {
   paddingTop: 'env(safe-area-inset-top)',
   paddingBottom: 'env(safe-area-inset-bottom)',
   paddingInline: 'env(safe-area-inset-left) env(safe-area-inset-right)',
+} as const
+
+/** Beads and buttons stand above and below the pattern, or beside it on a phone that lies on its side. */
+const weavingStyles = {
+  ...pageStyles,
+  '@media (max-height: 500px)': {
+    gridTemplateColumns: 'minmax(0, 46%) minmax(0, 1fr) auto',
+    gridTemplateRows: 'minmax(0, 1fr) auto',
+    gridTemplateAreas: '"bar canvas tools" "colours canvas tools"',
+  },
 } as const
 
 /** Only those who have to wait see that they do. */

@@ -52,6 +52,7 @@ import {
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { gridRotationProvider, turnGridView, zoomByStep } from '../view/view-transform'
 import { UndoRedoButtons } from './undo-redo-buttons'
+import { WeavingTools } from './weaving-tools'
 
 /** The tools, under the thumb of the hand that holds the device. The last edits can always be undone. */
 export function EditorToolStrip() {
@@ -181,6 +182,7 @@ function ViewTools({ isWeaving }: { isWeaving: boolean }) {
         label={translateKey('toolbar.letters')}
         tooltip={showsLetters ? 'Hide Color Letters' : 'Show Color Letters'}
       />
+      <WeavingTools />
     </>
   )
 }

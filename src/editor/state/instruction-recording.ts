@@ -1,6 +1,8 @@
 import { createStore } from '../../basics/store'
-import type { CustomInstructionStep } from '../../instructions/word_chart/step-model'
-import { gridGenerationProvider } from './open-design'
+import { parseCustomInstructions } from '../../instructions/word_chart/custom-instructions'
+import type { CustomInstructionStep, CustomInstructions } from '../../instructions/word_chart/step-model'
+import { gridProvider } from './grid-store'
+import { currentDesignProvider, gridGenerationProvider } from './open-design'
 
 /** Reading steps that the user writes down by touching the beads. */
 export interface InstructionRecordingState {
@@ -31,3 +33,11 @@ export function cancelRecording(): void {
 }
 
 gridGenerationProvider.subscribe(cancelRecording)
+
+/** The steps that were written down for the open design, if there are any. */
+export function customInstructionsForDesign(): CustomInstructions | null {
+  return (
+    parseCustomInstructions(currentDesignProvider.getState()?.customInstructionsJson) ??
+    parseCustomInstructions(gridProvider.getState().customInstructionsJson)
+  )
+}
