@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../../basics/grid'
+import { plannedStep } from '../../instructions/word_chart/step-model'
 import { type StaggerLayout, staggeredLayout } from '../../stitch/stagger-layout'
 import { inactiveTutorial, type TutorialModeState } from '../state/tutorial-mode'
 import { dimensionLabels } from './dimension-label'
@@ -58,14 +59,18 @@ test('turned upside down, the numbers change sides', () => {
 })
 
 test.each([
-  ['the first row of even and odd beads is read leftward whatever is stated', 0, false, 0, '◄', 1],
-  ['later rows are read as stated', 3, false, 0, '►', -1],
-  ['upside down, left is right', 3, false, 2, '◄', -1],
-])('%s', (_, currentRow, showingEvenBeads, quarterTurns, text, side) => {
-  const weaving = { ...inactiveTutorial, isActive: true, currentRow, showingEvenBeads }
-  const { rows } = labelsOf(['peyote', 6, 4], undefined, quarterTurns, weaving)
-  const arrow = rows[currentRow]
-  expect([arrow.text, Math.sign(arrow.x)]).toEqual([text, side])
+  ['leftward, at the right', 'left', 0, '←', 1],
+  ['rightward, at the left', 'right', 0, '→', -1],
+  ['upside down, left is right', 'left', 2, '→', 1],
+  ['on its side, it points down', 'right', 1, '↓', -1],
+  ['a column has none', 'up', 0, undefined, 0],
+] as const)('the arrow of the present step: %s', (_, direction, quarterTurns, text, side) => {
+  const step = { ...plannedStep('R3', direction, 3, [{ row: 3, column: 1 }]), colorRuns: [], beadCount: 1 }
+  const weaving = { ...inactiveTutorial, isActive: true, steps: [step] }
+  const { rows, geometry } = labelsOf(['peyote', 6, 4], undefined, quarterTurns, weaving)
+  const arrow = rows.find(({ text }) => /\D/.test(text))
+  expect([arrow?.text, Math.sign(arrow?.x ?? 0)]).toEqual([text, side])
+  if (arrow) expect(arrow.y).toBeCloseTo(3.5 * geometry.rowPitch)
 })
 
 test('tells the size of the finished piece, height first', () => {

@@ -13,6 +13,11 @@ export interface LineLabel extends Point, TextLook {
 }
 
 const blue: Argb = 0xff2196f3
+/** The arrows of the reading steps have the same colours. */
+const leftward: Argb = 0xffe65100
+const rightward: Argb = 0xff1976d2
+/** While the piece is woven, numbers step back behind the arrow. */
+const pale: Argb = 0xff8d9199
 
 const numberedStyles: readonly StitchStyle[] = ['loom', 'peyote', 'brick', 'crochet']
 
@@ -23,7 +28,7 @@ export function fringeStart({ staggerLayout, rows }: StitchGeometry): number | n
   return start < rows ? start : null
 }
 
-/** The numbers of rows and columns, and the arrow at the row that is being woven. */
+/** The numbers of rows and columns, and the arrow at the beads that are being woven. */
 export function lineLabels(
   geometry: StitchGeometry,
   quarterTurns: number,
@@ -66,6 +71,7 @@ function columnLabels(geometry: StitchGeometry, quarterTurns: number, weaving: T
       x: (i * group + (group - 1) / 2) * columnPitch + cellWidth / 2,
       y,
       size,
+      ...(weaving && { colour: pale }),
     }),
   )
 }
@@ -88,18 +94,10 @@ function rowLabels(geometry: StitchGeometry, quarterTurns: number, weaving: Tuto
   )
   const middleOf = (row: number) => row * rowPitch + cellHeight / 2
 
-  const labels: LineLabel[] = []
+  const arrow = weaving && needleArrow(geometry, quarterTurns, weaving, { left, right })
+  const labels: LineLabel[] = arrow ? [arrow] : []
   for (let row = 0; row < rows; row++) {
-    if (weaving?.currentRow === row) {
-      const arrow = { y: middleOf(row), size: cellHeight, weight: 700, colour: blue } as const
-      const isLeftward = readsLeftward(geometry.style, quarterTurns, weaving)
-      if (weaving.tutorialStyle === 'evenOdd' && geometry.style === 'peyote') {
-        labels.push({ ...arrow, text: isLeftward ? '◄' : '►', x: isLeftward === isFlipped ? left : right })
-      } else {
-        labels.push({ ...arrow, text: '►', x: usual })
-      }
-      continue
-    }
+    if (arrow?.row === row && arrow.x === usual) continue
     const isFringe = fringe !== null && row >= fringe
     const step = isFringe ? 1 : group
     const counted = row - (isFringe ? fringe : 0)
@@ -111,16 +109,34 @@ function rowLabels(geometry: StitchGeometry, quarterTurns: number, weaving: Tuto
       x: usual,
       y: middleOf(row + (step - 1) / 2),
       size,
-      weight: row === middleRow || startsFringe ? 700 : 400,
+      weight: !weaving && (row === middleRow || startsFringe) ? 700 : 400,
+      ...(weaving && { colour: pale }),
       ...(startsFringe && { colour: blue }),
     })
   }
   return labels
 }
 
-function readsLeftward(style: StitchStyle, quarterTurns: number, weaving: TutorialModeState): boolean {
-  const { tutorialStyle, currentRow, showingEvenBeads } = weaving
-  const isStated = tutorialStyle === 'evenOdd' && style === 'peyote' && currentRow > 0
-  const isLeftward = isStated ? showingEvenBeads : currentRow % 2 === 0
-  return quarterTurns === 2 ? !isLeftward : isLeftward
+/** The arrow of the present step, beside its row where the needle begins. Columns and rings have none. */
+function needleArrow(
+  { rowPitch, cellHeight, patternSize }: StitchGeometry,
+  quarterTurns: number,
+  { steps, currentStepIndex }: TutorialModeState,
+  { left, right }: { readonly left: number; readonly right: number },
+): (LineLabel & { readonly row: number }) | null {
+  const step = steps[currentStepIndex]
+  if (!step || step.positions.length === 0 || !['left', 'right'].includes(step.direction)) return null
+  const isLeftward = step.direction === 'left'
+  const rows = step.positions.map(({ row }) => row)
+  const [first, last] = [Math.min(...rows), Math.max(...rows)]
+  return {
+    row: first,
+    text: '→↓←↑'[((isLeftward ? 2 : 0) + quarterTurns) % 4],
+    x: isLeftward ? right : left,
+    y: ((first + last) / 2) * rowPitch + cellHeight / 2,
+    // The whole width is in view: on a wide piece, an arrow as high as a bead could not be seen.
+    size: clamp(patternSize.width / 14, 1.6 * cellHeight, 4),
+    weight: 700,
+    colour: isLeftward ? leftward : rightward,
+  }
 }

@@ -1,5 +1,5 @@
 import { Box } from '@mui/material'
-import { lazy, Suspense, useEffect, useRef, useState } from 'react'
+import { type ComponentType, lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 import { UndoRedoShortcuts } from '../../app/undo-redo-shortcuts'
 import { LoadingAnimation } from '../../ui/pictures/loading-animation'
@@ -25,6 +25,12 @@ const GuidedWeavingNavBar = lazy(async () => {
   return { default: GuidedWeavingNavBar }
 })
 
+const WeavingPart = ({ part: Part }: { part: ComponentType }) => (
+  <Suspense>
+    <Part />
+  </Suspense>
+)
+
 /** Where patterns are drawn: the grid, the tools beside it, the colours below. */
 export function EditorPage() {
   const [isOpen, setOpen] = useState(false)
@@ -42,7 +48,7 @@ export function EditorPage() {
       {!isWeaving && <UndoRedoShortcuts />}
       {/* What is saved or left from here must be the user's design, not the blank one before it. */}
       <Box inert={!isOpen} sx={{ gridArea: 'bar' }}>
-        <Suspense>{isWeaving ? <WordChartReadingPanel /> : <EditorBar />}</Suspense>
+        {isWeaving ? <WeavingPart part={WordChartReadingPanel} /> : <EditorBar />}
       </Box>
       {isOpen ? (
         <>
@@ -57,7 +63,7 @@ export function EditorPage() {
             </Box>
           )}
           <Box sx={{ gridArea: 'colours', minWidth: 0 }}>
-            <Suspense>{isWeaving ? <GuidedWeavingNavBar /> : <ColourStrip />}</Suspense>
+            {isWeaving ? <WeavingPart part={GuidedWeavingNavBar} /> : <ColourStrip />}
           </Box>
         </>
       ) : (

@@ -76,13 +76,14 @@ export function shownOverlay(): GridOverlay {
   return {
     selection: mainSelection.getState(),
     dropPreview: mainDropPreview.getState(),
-    mirrors: showMirrorLines.getState()
-      ? {
-          directions: mirrorDirectionsProvider.getState(),
-          modes: mirrorModesProvider.getState(),
-          axis: openMirrorAxis(),
-        }
-      : null,
+    mirrors:
+      showMirrorLines.getState() && !tutorialModeProvider.getState().isActive
+        ? {
+            directions: mirrorDirectionsProvider.getState(),
+            modes: mirrorModesProvider.getState(),
+            axis: openMirrorAxis(),
+          }
+        : null,
     phases: layoutEdit.isActive ? layoutEdit : null,
   }
 }

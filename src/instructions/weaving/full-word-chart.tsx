@@ -59,27 +59,29 @@ function StepList() {
   const first = Math.max(0, stepAt(tops, visible.top))
   const shown = isMeasured ? steps.slice(first, stepAt(tops, visible.bottom) + 1) : []
   return (
-    <div ref={list} className={styles.list} style={{ height: tops[steps.length] }}>
-      {shown.map((step, place) => {
-        const index = first + place
-        const state = index === currentStepIndex ? styles.now : index < currentStepIndex && styles.past
-        return (
-          <div
-            key={index}
-            className={classes(styles.step, state)}
-            style={{ top: tops[index], height: tops[index + 1] - tops[index] }}
-            aria-current={index === currentStepIndex ? 'step' : undefined}
-          >
-            <StepLine
-              step={step}
-              display={display}
-              textSize={textSize}
-              headingWidth={headingWidth}
-              isListed
-            />
-          </div>
-        )
-      })}
+    <div className={styles.scroller}>
+      <div ref={list} className={styles.list} style={{ height: tops[steps.length] }}>
+        {shown.map((step, place) => {
+          const index = first + place
+          const state = index === currentStepIndex ? styles.now : index < currentStepIndex && styles.past
+          return (
+            <div
+              key={index}
+              className={classes(styles.step, state)}
+              style={{ top: tops[index], height: tops[index + 1] - tops[index] }}
+              aria-current={index === currentStepIndex ? 'step' : undefined}
+            >
+              <StepLine
+                step={step}
+                display={display}
+                textSize={textSize}
+                headingWidth={headingWidth}
+                isListed
+              />
+            </div>
+          )
+        })}
+      </div>
     </div>
   )
 }

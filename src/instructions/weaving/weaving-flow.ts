@@ -1,9 +1,10 @@
 import { gridDividersShown } from '../../editor/state/display-switches'
-import { currentDesignProvider, endUnfinishedTools } from '../../editor/state/open-design'
+import { currentDesignProvider } from '../../editor/state/open-design'
 import { setSelectMode } from '../../editor/state/tool-modes'
 import { tutorialModeProvider } from '../../editor/state/tutorial-mode'
 import { hasUnsavedBeads } from '../../editor/state/unsaved-work'
 import { writeCurrentWork } from '../../editor/state/working-state'
+import { closeActiveToolbar } from '../../editor/tools/tools'
 import { deleteProgress, loadProgress, type TutorialProgress } from './weaving-progress'
 import { startTutorialWithDesign, stopGuidedWeaving } from './weaving-session'
 
@@ -20,7 +21,7 @@ export interface WeavingHost {
 }
 
 export async function startGuidedWeavingFromEditor(host: WeavingHost): Promise<void> {
-  endUnfinishedTools()
+  closeActiveToolbar()
   if (hasUnsavedBeads()) {
     const answer = await host.askUnsavedChanges()
     if (answer === 'save') await host.openSaveDialog()
