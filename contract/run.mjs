@@ -1,5 +1,6 @@
-// Runs the cloud's tests with Firebase's own account server beside the small servers of this folder.
-import { spawnSync } from 'node:child_process'
+// Runs the cloud's tests with Firebase's own account server beside the small servers of this folder, then asks the
+// functions that a project deploys.
+import { spawn, spawnSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { provideBrowser } from '../scripts/browser.mjs'
@@ -21,3 +22,22 @@ if (!existsSync(`${folder}node_modules/firebase-tools`)) {
 }
 const tests = 'cd .. && npx vitest run --project browser src/platform/cloud/firebase'
 run('npx', 'firebase', 'emulators:exec', '--project', 'demo-orvane', '--only', 'auth', tests)
+
+// Our own functions, built as they are deployed.
+const functions = `${folder}../firebase/functions`
+run('npm', 'install', '--no-audit', '--no-fund', '--no-package-lock', '--prefix', functions)
+run('npm', 'run', 'build', '--prefix', functions)
+const firestore = '127.0.0.1:8911'
+// A group of its own: ending `gcloud` alone would leave the server behind.
+const server = spawn('gcloud', ['emulators', 'firestore', 'start', `--host-port=${firestore}`], {
+  detached: true,
+  stdio: 'ignore',
+})
+server.on('error', () => console.log('Without "gcloud" our functions are not asked.'))
+if (server.pid) {
+  process.on('exit', () => process.kill(-server.pid, 'SIGKILL'))
+  process.env.FIRESTORE_EMULATOR_HOST = firestore
+  const config = ['--config', '../firebase/firebase.json', '--project', 'demo-orvane']
+  const question = `node "${folder}functions.mjs"`
+  run('npx', 'firebase', 'emulators:exec', ...config, '--only', 'auth,functions', question)
+}

@@ -1,4 +1,5 @@
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
+import { provideLocalContent } from '../platform/cloud/local/local-content'
 import { openCloud } from '../platform/cloud/open-cloud'
 import { errorText, log, logError } from '../platform/log'
 import { openLocalBoxes } from '../platform/storage/boxes'
@@ -6,6 +7,7 @@ import { openPreferences } from '../platform/storage/preferences'
 import { initRemoteConfig } from '../services/remote-config'
 import { incrementLaunchCounter, resetLaunchCounter } from '../services/version-check'
 import { loadSavedLanguage } from '../ui/language/language'
+import { firstPageShown } from './splash'
 
 export type StartResult = { readonly ok: true } | { readonly ok: false; readonly errorText: string }
 
@@ -24,6 +26,14 @@ export async function bootstrapApp(): Promise<StartResult> {
 
 const cloudCore = 'Firebase Core'
 const secondsBeforeRetry = [2, 4]
+
+/** Without a Firebase project nobody could switch these on. */
+const localValues = { design_sharing_mvp_enabled: true, show_corvel_showcase: true }
+
+provideLocalContent(async () => {
+  await firstPageShown
+  return (await import('../community/local-content')).localContent
+}, localValues)
 
 async function initCloudCore(): Promise<void> {
   const attempts = secondsBeforeRetry.length + 1

@@ -29,8 +29,13 @@ const pages: Partial<Record<RouteName, Page>> = {
     return (await import('../library/picker/design-picker-screen')).DesignPickerScreen
   },
   designerDesigns: async () => (await import('../library/my-designs-screen')).MyDesignsScreen,
+  preview3d: async () => (await import('../preview3d/projected-preview-screen')).ProjectedPreviewScreen,
+  threeJSViewer: async () => (await import('../preview3d/viewer-3d-screen')).Viewer3dScreen,
   home: async () => (await import('../editor/screen/editor-page')).EditorPage,
   settings: async () => (await import('./settings-screen')).SettingsScreen,
+  profile: async () => (await import('../account/profile/profile-screen')).ProfileScreen,
+  '/delete-account': async () =>
+    (await import('../account/profile/delete-account-screen')).DeleteAccountScreen,
   '/designers': async () => (await import('../community/home/designers-home-screen')).DesignersHomeScreen,
 }
 

@@ -2,15 +2,15 @@ import 'fake-indexeddb/auto'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { gridAsColors } from '../model/compact-pattern'
 import { DesignDocument } from '../model/design-document'
-import type { CloudAccount } from '../platform/cloud/cloud'
+import { type CloudAccount, FieldChange } from '../platform/cloud/cloud'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openLocalCloud } from '../platform/cloud/local/local-cloud'
 import { saveCloudSyncSetting } from '../platform/cloud/sync-settings'
 import { pictureBox, storeBox } from '../platform/storage/boxes'
+import { deletedDesignIds } from './design-copies'
 import {
   assignDesignToFolder,
   deleteDesign,
-  deletedDesignIds,
   getDesignsByIds,
   getPersonalDesigns,
   refreshDesignsByIds,
@@ -115,15 +115,16 @@ test('what the cloud does not answer in time waits for the next sync', async () 
   const { id } = await saveDesign(rose)
   await saveCloudSyncSetting(true)
   vi.stubGlobal('navigator', { onLine: false })
-  const never = () => new Promise<void>(() => {})
-  connectCloud({ ...cloud(), documents: { ...cloud().documents, set: never } })
+  const never = () => new Promise<never>(() => {})
+  connectCloud({ ...cloud(), documents: { ...cloud().documents, transaction: never } })
   expect(await uploadSingleDesign(id!)).toBe('waiting')
   vi.unstubAllGlobals()
 })
 
 test('designs of others are fetched once; changed ones are fetched anew, but never over newer own work', async () => {
   const own = await saveDesign(rose)
-  await cloud().documents.set('designs/theirs', { name: 'Star', designerId: ann.uid })
+  const theirs = (name: string) => ({ name, designerId: ann.uid, lastUpdated: FieldChange.serverTime })
+  await cloud().documents.set('designs/theirs', theirs('Star'))
   await cloud().documents.set(`designs/${own.id}`, {
     name: 'Old',
     designerId: ann.uid,
@@ -133,7 +134,7 @@ test('designs of others are fetched once; changed ones are fetched anew, but nev
   expect(await names()).toEqual(['Rose', 'Star'])
   expect(await names()).toEqual(['Star', 'Rose'])
 
-  await cloud().documents.set('designs/theirs', { name: 'Moon', designerId: ann.uid })
+  await cloud().documents.set('designs/theirs', theirs('Moon'))
   await pictureBox('images_cache').put('design_theirs', new Uint8Array())
   expect(await refreshDesignsByIds(['theirs', own.id!])).toBe(2)
   expect(await names()).toEqual(['Moon', 'Rose'])

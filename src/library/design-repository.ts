@@ -1,6 +1,5 @@
-import { normalizeCloudTimestamps } from '../basics/cloud-time'
-import { localIsoText, longAgo } from '../basics/date-time'
-import { isRecord, readTextList, readTime, type StoredRecord } from '../basics/record-readers'
+import { localIsoText } from '../basics/date-time'
+import { isRecord } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
 import type { ReadSource } from '../platform/cloud/cloud'
 import { cloud } from '../platform/cloud/current-cloud'
@@ -10,6 +9,7 @@ import { log, logError } from '../platform/log'
 import { changeBoxes, type StoreBoxName, storeBox } from '../platform/storage/boxes'
 import { dropCachedPictures } from '../services/picture-cache'
 import { deleteThumbnail } from '../services/thumbnail-service'
+import { deletedDesignIds, nextSavedAt, notesOfDeletion, notesOfSaving, takeFromCloud } from './design-copies'
 import { removeDesignFromCloud, uploadSingleDesign } from './design-uploads'
 
 /*
@@ -104,43 +104,23 @@ async function* fetchDesigns(ids: readonly string[], source?: ReadSource): Async
   const deleted = new Set(deletedDesignIds())
   const wanted = ids.filter((id) => !deleted.has(id))
   for await (const documents of documentsByIds('designs', wanted, source)) {
-    for (const { id, data } of documents) {
-      await takeFromCloud({ ...normalizeCloudTimestamps(data!, { maps: true, lists: false }), id }, id)
-      yield id
-    }
+    await takeFromCloud(documents)
+    for (const { id } of documents) yield id
   }
 }
-
-/** An own design that was changed here since is newer than the cloud's copy, and stays. */
-async function takeFromCloud(record: StoredRecord, id: string): Promise<void> {
-  const uid = signedInUser()?.uid
-  const isOwn = uid !== undefined && record.designerId === uid
-  const own = isOwn ? storeBox('personal_designs').get(id) : undefined
-  if (isRecord(own) && readTime(own.lastUpdated, longAgo) > readTime(record.lastUpdated, longAgo)) return
-  const put = { put: { [id]: record } }
-  await changeBoxes(isOwn ? { designs: put, personal_designs: put } : { designs: put })
-}
-
-const deletedDesigns = 'deleted_designs'
-
-/** Designs that were deleted on this device. They are not fetched again, wherever they may still be. */
-export const deletedDesignIds = () => readTextList(storeBox('metadata').get(deletedDesigns))
 
 /** Stores a design as the user's own, a new one under a new id. Answers it as it is stored. */
 export async function saveDesign(design: DesignDocument): Promise<DesignDocument> {
   const uid = signedInUser()?.uid
   const id = design.id || cloud().documents.newId()
-  const saved = design.with({ id, designerId: uid ?? 'local_user', lastUpdated: now() })
-  const put = { put: { [id]: saved.data } }
-  const deleted = deletedDesignIds()
   // Lists of other tabs ask for the new picture as soon as they hear of the change.
   await deleteThumbnail(id)
+  const saved = design.with({ id, designerId: uid ?? 'local_user', ...timesOfSaving(id) })
+  const put = { put: { [id]: saved.data } }
   await changeBoxes({
     designs: put,
     ...(uid && { personal_designs: put }),
-    ...(deleted.includes(id) && {
-      metadata: { put: { [deletedDesigns]: deleted.filter((other) => other !== id) } },
-    }),
+    metadata: { put: notesOfSaving(id) },
   })
   log(`✅ Design saved successfully with ID: ${id}`)
   return saved
@@ -153,7 +133,7 @@ export async function deleteDesign(id: string): Promise<void> {
     await changeBoxes({
       designs: remove,
       personal_designs: remove,
-      metadata: { put: { [deletedDesigns]: [...new Set([...deletedDesignIds(), id])] } },
+      metadata: { put: notesOfDeletion(id) },
     })
     log(`🗑️ Design ${id} removed from designsBox`)
   } catch (error) {
@@ -171,11 +151,14 @@ export async function assignDesignToFolder(id: string, folderId: string | null):
     log(`[Folders] assignDesignToFolder: design ${id} is not among the user's own`)
     return
   }
-  const changes = { collectionId: folderId ?? undefined, lastUpdated: now() }
+  const changes = { collectionId: folderId ?? undefined, ...timesOfSaving(id) }
   const put = { put: { [id]: DesignDocument.fromMap(record).with(changes).data } }
   const isInBoth = storeBox('designs').has(id)
   await changeBoxes(isInBoth ? { personal_designs: put, designs: put } : { personal_designs: put })
   void uploadSingleDesign(id)
 }
 
-const now = () => localIsoText(Date.now() * 1000)
+const timesOfSaving = (id: string) => ({
+  lastUpdated: localIsoText(Date.now() * 1000),
+  savedAt: nextSavedAt(id),
+})

@@ -1,12 +1,20 @@
-import { isRecord } from '../basics/record-readers'
-import { FieldChange } from '../platform/cloud/cloud'
+import { readTextList } from '../basics/record-readers'
+import { type CloudDocument, FieldChange } from '../platform/cloud/cloud'
+import { CloudError } from '../platform/cloud/cloud-error'
 import { cloud } from '../platform/cloud/current-cloud'
 import { withDeadline } from '../platform/cloud/deadline'
 import { signedInUser } from '../platform/cloud/session'
 import { isCloudSyncEnabled } from '../platform/cloud/sync-settings'
 import { isOnline } from '../platform/device/connection'
 import { log, logError } from '../platform/log'
-import { storeBox } from '../platform/storage/boxes'
+import {
+  cloudDesigns,
+  forgetCloudDesigns,
+  noteCloudDesigns,
+  ownDesign,
+  savedAtOf,
+  takeFromCloud,
+} from './design-copies'
 import { designCloudCopy } from './saving/design-cloud-copy'
 
 /** 'waiting': the cloud was not reached, and the next sync sends the design. */
@@ -18,34 +26,83 @@ const patience = () => (isOnline() ? 10 : 1)
 /** Puts an own design into the cloud, when the user wants it there. Never fails. */
 export async function uploadSingleDesign(id: string): Promise<Upload> {
   const uid = signedInUser()?.uid
-  const record = storeBox('personal_designs').get(id)
-  if (!isCloudSyncEnabled() || !uid || !isRecord(record) || record.designerId !== uid) return 'not wanted'
-  const { documents } = cloud()
-  const done = await reachesCloud('Error uploading design: ', () => [
-    documents.set(`designs/${id}`, designCloudCopy(record)),
-    documents.update(`users/${uid}`, { designs: FieldChange.arrayUnion(id) }),
-  ])
-  if (done) log(`Successfully uploaded design ${id} to cloud.`)
-  return done ? 'done' : 'waiting'
+  if (!isCloudSyncEnabled() || !uid || !ownDesign(id, uid)) return 'not wanted'
+  const failed = await reachesCloud('Error uploading design: ', () => joinWithCloud(uid, [id]))
+  if (!failed || failed.length > 0) return 'waiting'
+  log(`Successfully uploaded design ${id} to cloud.`)
+  return 'done'
 }
 
-/** Takes an own design out of the cloud, when the user keeps designs there. Never fails. */
+/** Takes a design that was deleted here out of the cloud, when the user keeps designs there. Never fails. */
 export async function removeDesignFromCloud(id: string): Promise<void> {
   const uid = signedInUser()?.uid
-  if (!isCloudSyncEnabled() || !uid) return
-  const { documents } = cloud()
-  await reachesCloud('Error deleting design from Cloud: ', () => [
-    documents.delete(`designs/${id}`),
-    documents.update(`users/${uid}`, { designs: FieldChange.arrayRemove(id) }),
-  ])
+  if (!isCloudSyncEnabled() || !uid || !(id in cloudDesigns())) return
+  await reachesCloud('Error deleting design from Cloud: ', () => deleteFromCloud(uid, [id]))
 }
 
-/** All writes are on their way at once: offline the first would keep the next from being noted. */
-async function reachesCloud(failure: string, write: () => readonly Promise<void>[]): Promise<boolean> {
+async function reachesCloud<T>(failure: string, ask: () => Promise<T>): Promise<T | null> {
   try {
-    return (await withDeadline(Promise.all(write()), patience())) !== 'late'
+    const answer = await withDeadline(ask(), patience())
+    return answer === 'late' ? null : (answer as T)
   } catch (error) {
     logError(failure, error)
-    return false
+    return null
   }
+}
+
+/**
+ * Brings a few own designs and their copies in the cloud together: whichever was saved later counts in both places.
+ * What the cloud once held and no longer does was deleted by another device: it stays here and is not sent, until
+ * it is saved anew. Answers those whose beads cannot be read, and which are therefore not sent.
+ */
+export async function joinWithCloud(uid: string, ids: readonly string[]): Promise<readonly string[]> {
+  // If the page closes after the sending, a later deletion still knows that there may be a copy.
+  await noteCloudDesigns(Object.fromEntries(ids.filter((id) => !(id in cloudDesigns())).map((id) => [id, 0])))
+  const { sent, later, damaged } = await cloud().documents.transaction(async (transaction) => {
+    const [user, ...copies] = await Promise.all(
+      [`users/${uid}`, ...ids.map((id) => `designs/${id}`)].map((path) => transaction.get(path)),
+    )
+    if (!user.data) throw new CloudError('not-found', 'The user has no profile yet.')
+    if (signedInUser()?.uid !== uid) throw new CloudError('cancelled', 'Somebody else is signed in.')
+    const sent: Record<string, number> = {}
+    const later: CloudDocument[] = []
+    const damaged: string[] = []
+    for (const copy of copies) {
+      const { id } = copy
+      const record = ownDesign(id, uid)
+      if (!record) continue
+      const savedAt = savedAtOf(record)
+      if (copy.data && savedAtOf(copy.data) >= savedAt) later.push(copy)
+      else if (copy.data || cloudDesigns()[id] !== savedAt) {
+        try {
+          transaction.set(`designs/${id}`, designCloudCopy(record))
+          sent[id] = savedAt
+        } catch (error) {
+          logError(`Failed to upload design ${id}. Error: `, error)
+          damaged.push(id)
+        }
+      }
+    }
+    const listed = new Set(readTextList(user.data.designs))
+    const unlisted = [...Object.keys(sent), ...later.map(({ id }) => id)].filter((id) => !listed.has(id))
+    if (unlisted.length > 0)
+      transaction.update(`users/${uid}`, { designs: FieldChange.arrayUnion(...unlisted) })
+    return { sent, later, damaged }
+  })
+  await noteCloudDesigns(sent)
+  await takeFromCloud(later, uid)
+  return damaged
+}
+
+/** Designs that were deleted here. What another device has saved since stays. */
+export async function deleteFromCloud(uid: string, ids: readonly string[]): Promise<void> {
+  await cloud().documents.transaction(async (transaction) => {
+    const copies = await Promise.all(ids.map((id) => transaction.get(`designs/${id}`)))
+    const deleted = copies.filter(({ id, data }) => !data || savedAtOf(data) <= cloudDesigns()[id])
+    if (deleted.length === 0) return
+    for (const { id } of deleted) transaction.delete(`designs/${id}`)
+    const designs = FieldChange.arrayRemove(...deleted.map(({ id }) => id))
+    transaction.set(`users/${uid}`, { designs }, { merge: true })
+  })
+  await forgetCloudDesigns(ids)
 }

@@ -2,8 +2,8 @@
 const settings = import.meta.env as Record<string, string | undefined>
 
 const text = (name: string, otherwise = '') => settings[`VITE_${name}`]?.trim() || otherwise
-const list = (name: string) =>
-  text(name)
+const list = (name: string, otherwise = '') =>
+  text(name, otherwise)
     .split(/[\s,]+/)
     .filter(Boolean)
 
@@ -28,7 +28,13 @@ export const deployment = {
   tutorialVideoId: text('TUTORIAL_VIDEO_ID'),
   videoPlaylistId: text('VIDEO_PLAYLIST_ID'),
   clipboardCollectionId: text('CLIPBOARD_COLLECTION_ID'),
+  /** Those on the home page. */
+  featuredDesignerIds: list('FEATURED_DESIGNER_IDS', 'mira tomas nilufar ines pauline'),
+  partnerShop: text('PARTNER_SHOP', 'https://corvel.example'),
 } as const
+
+/** The cloud in the browser answers without a connection, and has no server that sends messages by itself. */
+export const hasServer = deployment.cloudProject.projectId !== ''
 
 export const appVersion = __APP_VERSION__
 

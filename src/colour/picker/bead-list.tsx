@@ -45,22 +45,14 @@ export function BeadList({ beads, mode, label, showsSelected, onTap, onLongPress
   })
 
   const [gesture] = useState(() => new PressGesture())
-  const heldLong = useRef(false)
   const beadAt = (target: EventTarget) => {
     const chip = (target as HTMLElement).closest<HTMLElement>('[data-place]')
     return chip ? beads[Number(chip.dataset.place)] : undefined
   }
   const press = (event: PointerEvent) => {
-    heldLong.current = false
     const bead = beadAt(event.target)
-    if (!bead || !onLongPress || event.button !== 0) return
-    gesture.start(event, {
-      onPressDown: () => {},
-      onLongPress: () => {
-        heldLong.current = true
-        onLongPress(bead)
-      },
-    })
+    if (!bead || event.button !== 0) return
+    gesture.start(event, { onLongPress: () => onLongPress?.(bead) })
   }
   const tap = (target: EventTarget) => {
     const bead = beadAt(target)
@@ -88,7 +80,8 @@ export function BeadList({ beads, mode, label, showsSelected, onTap, onLongPress
       onPointerMove={(event) => gesture.move(event)}
       onPointerUp={() => gesture.cancel()}
       onPointerCancel={() => gesture.cancel()}
-      onClick={(event) => heldLong.current || tap(event.target)}
+      onTouchEnd={(event) => gesture.wasLong && onLongPress && event.preventDefault()}
+      onClick={(event) => (gesture.wasLong && onLongPress) || tap(event.target)}
       onKeyDown={onKeyDown}
       onContextMenu={(event) => {
         event.preventDefault()

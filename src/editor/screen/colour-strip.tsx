@@ -1,7 +1,6 @@
 import AddBox from '@mui/icons-material/AddBoxOutlined'
 import PaletteIcon from '@mui/icons-material/PaletteOutlined'
 import Tune from '@mui/icons-material/Tune'
-import { Box, ButtonBase, type ButtonBaseProps } from '@mui/material'
 import { type ReactNode, useEffect, useRef } from 'react'
 import { type Argb, isEmptyBeadColor } from '../../basics/argb'
 import { perObject } from '../../basics/per-object'
@@ -12,9 +11,11 @@ import { colorOrderHolder } from '../../colour/colour-order'
 import { paletteProvider, removePaletteColor, setCurrentColour } from '../../colour/palette/palette-state'
 import type { PickerOpening } from '../../colour/picker/picker-state'
 import { readCompactPattern } from '../../model/compact-pattern'
+import { Press, type PressProps } from '../../ui/controls/press'
 import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { oneDialogAtATime } from '../../ui/messages/dialogs'
+import { isPhoneLying } from '../../ui/screen-shape'
 import { useStore } from '../../ui/use-store'
 import { replaceColorsBatch } from '../state/colour-edits'
 import { showColorCodeOnPalette, showLetterOnPalette } from '../state/display-switches'
@@ -22,12 +23,14 @@ import { gridProvider } from '../state/grid-store'
 import { currentDesignProvider } from '../state/open-design'
 import { paletteEditProvider, pickPaletteColour, startPaletteOperation } from '../state/palette-edit-store'
 import { setEyeDropperMode } from '../state/tool-modes'
+import styles from './colour-strip.module.css'
 import { PaletteChip } from './palette-chip'
 import { PaletteEditMenu, PaletteOptionsMenu } from './palette-menus'
 
 /** The colours at hand, and where more of them come from. */
 export function ColourStrip() {
   const colours = useStore(paletteProvider, (palette) => palette.colours)
+  const isLying = useStore(isPhoneLying)
   const chips = useRef<HTMLDivElement>(null)
   const seen = useRef(colours.length)
   useEffect(() => {
@@ -38,8 +41,8 @@ export function ColourStrip() {
   }, [colours.length])
 
   return (
-    <Box sx={{ height: 84, paddingTop: '2px' }}>
-      <ScrollStrip arrows="none" inset={8}>
+    <div className={styles.strip}>
+      <ScrollStrip axis={isLying ? 'vertical' : 'horizontal'} arrows="none" inset={isLying ? 4 : 8}>
         <StripButton icon={<AddBox />} label={translateKey('toolbar.new')} onClick={openNewDesign} />
         <StripButton
           icon={<PaletteIcon />}
@@ -56,13 +59,13 @@ export function ColourStrip() {
             />
           )}
         />
-        <Box ref={chips} sx={{ display: 'flex' }}>
+        <div ref={chips} className={styles.chips}>
           {colours.map((colour, index) => (
             <StripColour key={colour} colour={colour} place={index} />
           ))}
-        </Box>
+        </div>
       </ScrollStrip>
-    </Box>
+    </div>
   )
 }
 
@@ -76,37 +79,17 @@ const openPicker = oneDialogAtATime(async (opening: PickerOpening) => {
   await showBeadColorPicker(opening)
 })
 
-interface StripButtonProps extends ButtonBaseProps {
+interface StripButtonProps extends PressProps {
   readonly icon: ReactNode
   readonly label: string
 }
 
-/** Its label takes two lines where a language needs them. */
 function StripButton({ icon, label, ...button }: StripButtonProps) {
   return (
-    <ButtonBase {...button} sx={{ flexDirection: 'column', width: 52, height: 80, borderRadius: 2 }}>
-      <Box component="span" sx={{ flex: 1, display: 'grid', alignItems: 'end', paddingBottom: '2px' }}>
-        <Box
-          component="span"
-          sx={{ fontSize: 11, fontWeight: 600, lineHeight: 1.15, textAlign: 'center', hyphens: 'auto' }}
-        >
-          {label}
-        </Box>
-      </Box>
-      <Box
-        component="span"
-        sx={{
-          display: 'grid',
-          placeItems: 'center',
-          width: 40,
-          height: 40,
-          borderRadius: '50%',
-          background: (theme) => theme.palette.scheme.surfaceContainerHigh,
-        }}
-      >
-        {icon}
-      </Box>
-    </ButtonBase>
+    <Press {...button} className={styles.button}>
+      <span className={styles.label}>{label}</span>
+      <span className={styles.icon}>{icon}</span>
+    </Press>
   )
 }
 
@@ -136,7 +119,7 @@ function StripColour({ colour, place }: { colour: Argb; place: number }) {
     })
   }
   return (
-    <Box sx={{ display: 'flex', flexDirection: 'column', justifyContent: 'flex-end', height: 80 }}>
+    <div className={styles.colour}>
       {!isEmptyBeadColor(colour) && !isPicking && (
         <PaletteEditMenu
           label={fillPlaceholders(translateKey('palette.actions'), { bead: label })}
@@ -155,7 +138,7 @@ function StripColour({ colour, place }: { colour: Argb; place: number }) {
         onTap={choose}
         onLongPress={replace}
       />
-    </Box>
+    </div>
   )
 }
 

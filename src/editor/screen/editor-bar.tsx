@@ -1,33 +1,62 @@
+import AppShortcut from '@mui/icons-material/AppShortcutOutlined'
+import Diamond from '@mui/icons-material/DiamondOutlined'
+import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
 import HelpOutline from '@mui/icons-material/HelpOutlineOutlined'
 import Menu from '@mui/icons-material/Menu'
-import { Box, IconButton, Tooltip, Typography } from '@mui/material'
+import SaveAlt from '@mui/icons-material/SaveAlt'
+import Settings from '@mui/icons-material/SettingsOutlined'
 import { assetAddress } from '../../platform/assets'
+import { IconPress } from '../../ui/controls/icon-press'
 import { translateKey } from '../../ui/language/language'
 import { oneDialogAtATime } from '../../ui/messages/dialogs'
-import { EditorMenuRow } from './editor-menu-row'
+import { showErrorMessage } from '../../ui/messages/messages'
+import { pushNamedRoute } from '../../ui/navigation'
+import { openGridSize } from '../state/grid-store'
+import styles from './editor-bar.module.css'
 
-/** What concerns the design as a whole. */
+/** What concerns the design as a whole, and where it can be taken to. */
 export function EditorBar() {
-  const menu = translateKey('drawer.menu')
   return (
-    <Box
-      component="header"
-      sx={{ display: 'flex', alignItems: 'center', height: 48, paddingInline: '8px', gap: '4px' }}
-    >
-      <Tooltip title={menu}>
-        <IconButton color="inherit" aria-label={menu} aria-haspopup="dialog" onClick={openDrawer}>
-          <Menu />
-        </IconButton>
-      </Tooltip>
-      <Tooltip title="Help">
-        <IconButton color="inherit" aria-label="Help" aria-haspopup="dialog" onClick={showHints}>
-          <HelpOutline />
-        </IconButton>
-      </Tooltip>
-      <Wordmark />
-      <EditorMenuRow />
-    </Box>
+    <header className={styles.bar}>
+      <IconPress
+        icon={<Menu />}
+        label={translateKey('drawer.menu')}
+        aria-haspopup="dialog"
+        onClick={openDrawer}
+      />
+      <IconPress icon={<HelpOutline />} label="Help" aria-haspopup="dialog" onClick={showHints} />
+      <div dir="ltr" className={styles.name}>
+        <img src={assetAddress('assets/vector_logo_needle.png')} alt="" height={24} />
+        <span className={styles.word}>Orvane®</span>
+      </div>
+      <IconPress icon={<SaveAlt />} label={translateKey('drawer.save_design')} onClick={saveDesign} />
+      <IconPress
+        icon={<FolderSpecial />}
+        label={translateKey('drawer.load_design')}
+        onClick={() => pushNamedRoute('designPicker', { query: { origin: 'home' } })}
+      />
+      <IconPress
+        icon={<AppShortcut />}
+        label={translateKey('toolbar.preview_25d')}
+        onClick={() => openPreview('preview3d')}
+      />
+      <IconPress
+        icon={<Diamond />}
+        label={translateKey('toolbar.preview_3d')}
+        onClick={() => openPreview('threeJSViewer')}
+      />
+      <IconPress
+        icon={<Settings />}
+        label={translateKey('toolbar.settings')}
+        onClick={() => pushNamedRoute('settings')}
+      />
+    </header>
   )
+}
+
+function openPreview(page: 'preview3d' | 'threeJSViewer'): void {
+  if (openGridSize().columns > 0) pushNamedRoute(page)
+  else showErrorMessage(translateKey('errors.empty_grid_preview'))
 }
 
 const openDrawer = oneDialogAtATime(async () => {
@@ -40,13 +69,7 @@ const showHints = oneDialogAtATime(async () => {
   await showMainScreenHints()
 })
 
-function Wordmark() {
-  return (
-    <Box dir="ltr" sx={{ flex: 1, display: 'flex', alignItems: 'center', gap: '8px', pointerEvents: 'none' }}>
-      <img src={assetAddress('assets/vector_logo_needle.png')} alt="" height={24} />
-      <Typography component="span" sx={{ fontSize: 20, fontWeight: 700 }}>
-        Orvane®
-      </Typography>
-    </Box>
-  )
-}
+const saveDesign = oneDialogAtATime(async () => {
+  const { openSaveDesignDialog } = await import('../../library/saving/save-design-dialog')
+  await openSaveDesignDialog()
+})

@@ -1,7 +1,9 @@
-import { Box } from '@mui/material'
 import { type ComponentType, lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 import { UndoRedoShortcuts } from '../../app/undo-redo-shortcuts'
+import { classes } from '../../ui/controls/press'
+import { translateKey } from '../../ui/language/language'
+import { clearOfMessages } from '../../ui/messages/message-place'
 import { LoadingAnimation } from '../../ui/pictures/loading-animation'
 import { useStore } from '../../ui/use-store'
 import { ScratchDropZone } from '../scratch/scratch-drop-zone'
@@ -9,9 +11,11 @@ import { ScratchPanel } from '../scratch/scratch-panel'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { keepWorkingState } from '../state/working-state'
 import { CanvasLayers } from '../view/canvas-layers'
+import { watchCoveredGrid } from '../view/seen-part'
 import { ColourStrip } from './colour-strip'
 import { EditorBar } from './editor-bar'
 import { openEditor, welcomeDesigns } from './editor-opening'
+import styles from './editor-page.module.css'
 import { ToolPanelHost } from './panels/tool-panel-host'
 import { confirmOtherDesign } from './pattern-questions'
 import { EditorToolStrip } from './tool-strip'
@@ -44,34 +48,31 @@ export function EditorPage() {
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
 
   return (
-    <Box component="main" sx={isWeaving ? weavingStyles : pageStyles}>
+    <main className={classes(styles.page, isWeaving && styles.weaving)}>
+      <h1 className={styles.spoken}>{translateKey('canvas.name')}</h1>
       {!isWeaving && <UndoRedoShortcuts />}
       {/* What is saved or left from here must be the user's design, not the blank one before it. */}
-      <Box inert={!isOpen} sx={{ gridArea: 'bar' }}>
+      <div inert={!isOpen} className={styles.bar}>
         {isWeaving ? <WeavingPart part={WordChartReadingPanel} /> : <EditorBar />}
-      </Box>
+      </div>
       {isOpen ? (
         <>
           <Canvas />
           <ScratchPanel />
-          <Box sx={{ gridArea: 'tools', minHeight: 0 }}>
+          <div className={styles.tools} {...clearOfMessages}>
             <EditorToolStrip />
-          </Box>
-          {!isWeaving && (
-            <Box sx={{ gridArea: 'panel', alignSelf: 'end', minWidth: 0 }}>
-              <ToolPanelHost />
-            </Box>
-          )}
-          <Box sx={{ gridArea: 'colours', minWidth: 0 }}>
+          </div>
+          {!isWeaving && <Panel />}
+          <div className={styles.colours} {...clearOfMessages}>
             {isWeaving ? <WeavingPart part={GuidedWeavingNavBar} /> : <ColourStrip />}
-          </Box>
+          </div>
         </>
       ) : (
-        <Box sx={waitingStyles}>
+        <div className={styles.waiting}>
           <LoadingAnimation />
-        </Box>
+        </div>
       )}
-    </Box>
+    </main>
   )
 }
 
@@ -91,56 +92,22 @@ function useFirstHints(isTime: boolean) {
   }, [isTime])
 }
 
-const pageStyles = {
-  position: 'fixed',
-  inset: 0,
-  display: 'grid',
-  gridTemplateColumns: 'minmax(0, 1fr) auto',
-  gridTemplateRows: 'auto minmax(0, 1fr) auto auto',
-  gridTemplateAreas: '"bar bar" "canvas tools" "panel panel" "colours colours"',
-  // The tools take the whole height where the width is there for it.
-  '@media (min-width: 900px)': {
-    gridTemplateAreas: '"bar tools" "canvas tools" "panel tools" "colours tools"',
-  },
-  // On a phone that lies on its side, a panel above the colours would leave nothing of the grid.
-  '@media (max-height: 500px)': {
-    gridTemplateColumns: 'minmax(0, 1fr) fit-content(min(400px, 50vw)) auto',
-    gridTemplateRows: 'auto minmax(0, 1fr) auto',
-    gridTemplateAreas: '"bar bar tools" "canvas panel tools" "colours colours tools"',
-  },
-  // Quick taps neither enlarge the page nor mark its texts.
-  touchAction: 'manipulation',
-  userSelect: 'none',
-  paddingTop: 'env(safe-area-inset-top)',
-  paddingBottom: 'env(safe-area-inset-bottom)',
-  paddingInline: 'env(safe-area-inset-left) env(safe-area-inset-right)',
-} as const
-
-/** Beads and buttons stand above and below the pattern, or beside it on a phone that lies on its side. */
-const weavingStyles = {
-  ...pageStyles,
-  '@media (max-height: 500px)': {
-    gridTemplateColumns: 'minmax(0, 46%) minmax(0, 1fr) auto',
-    gridTemplateRows: 'minmax(0, 1fr) auto',
-    gridTemplateAreas: '"bar canvas tools" "colours canvas tools"',
-  },
-} as const
-
-/** Only those who have to wait see that they do. */
-const waitingStyles = {
-  gridArea: 'canvas',
-  position: 'relative',
-  animation: 'appear 1s step-end',
-  '@keyframes appear': { from: { opacity: 0 } },
-} as const
-
 function Canvas() {
-  const view = useRef<HTMLDivElement>(null)
-  useEffect(() => welcomeDesigns(view.current!), [])
+  useEffect(welcomeDesigns, [])
   return (
-    <Box ref={view} sx={{ gridArea: 'canvas', position: 'relative', minWidth: 0, overflow: 'hidden' }}>
+    <div className={styles.canvas}>
       <CanvasLayers />
       <ScratchDropZone />
-    </Box>
+    </div>
+  )
+}
+
+function Panel() {
+  const panel = useRef<HTMLDivElement>(null)
+  useEffect(() => watchCoveredGrid(panel.current!), [])
+  return (
+    <div ref={panel} className={styles.panel}>
+      <ToolPanelHost />
+    </div>
   )
 }

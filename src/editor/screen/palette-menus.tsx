@@ -8,9 +8,10 @@ import MoreHoriz from '@mui/icons-material/MoreHoriz'
 import Pin from '@mui/icons-material/PinOutlined'
 import Refresh from '@mui/icons-material/Refresh'
 import SwapHoriz from '@mui/icons-material/SwapHoriz'
-import { ButtonBase, CircularProgress } from '@mui/material'
+import { CircularProgress } from '@mui/material'
 import { clearPalette } from '../../colour/palette/palette-state'
 import { MenuButton, type MenuButtonProps } from '../../ui/controls/menu-button'
+import { Press } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
 import { oneDialogAtATime } from '../../ui/messages/dialogs'
@@ -24,6 +25,7 @@ import {
 } from '../state/display-switches'
 import { openGrid } from '../state/grid-store'
 import { refreshColors, refreshingColours } from '../state/refresh-colours'
+import styles from './colour-strip.module.css'
 import { askToClearPattern } from './pattern-questions'
 
 const warning = swatches.red[700]
@@ -109,14 +111,9 @@ export function PaletteEditMenu({ label, onReplace, onSwap, onMerge, onRemove }:
   return (
     <MenuButton
       button={(open) => (
-        <ButtonBase
-          aria-label={label}
-          aria-haspopup="menu"
-          onClick={open}
-          sx={{ width: 42, height: 40, alignItems: 'flex-end', color: 'text.secondary' }}
-        >
-          <MoreHoriz sx={{ fontSize: 18 }} />
-        </ButtonBase>
+        <Press aria-label={label} aria-haspopup="menu" onClick={open} className={styles.more}>
+          <MoreHoriz />
+        </Press>
       )}
       groups={[
         [

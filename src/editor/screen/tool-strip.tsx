@@ -13,7 +13,6 @@ import RotateRight from '@mui/icons-material/RotateRight'
 import StarBorder from '@mui/icons-material/StarBorder'
 import ZoomIn from '@mui/icons-material/ZoomIn'
 import ZoomOut from '@mui/icons-material/ZoomOut'
-import { Box, Divider } from '@mui/material'
 import { type ReactNode, useState } from 'react'
 import { passLoginGate } from '../../account/sign_in/login-gate'
 import type { Store } from '../../basics/store'
@@ -50,7 +49,9 @@ import {
   setSelectMode,
 } from '../state/tool-modes'
 import { tutorialModeProvider } from '../state/tutorial-mode'
-import { gridRotationProvider, turnGridView, zoomByStep } from '../view/view-transform'
+import { zoomByStep } from '../view/view-steps'
+import { gridRotationProvider, turnGridView } from '../view/view-transform'
+import styles from './tool-strip.module.css'
 import { UndoRedoButtons } from './undo-redo-buttons'
 import { WeavingTools } from './weaving-tools'
 
@@ -59,8 +60,8 @@ export function EditorToolStrip() {
   const [peeks] = useState(isFirstShowing)
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
   return (
-    <Box sx={{ display: 'flex', flexDirection: 'column', height: '100%', paddingInline: '4px' }}>
-      <Box sx={{ flex: 1, minHeight: 0 }}>
+    <div className={styles.strip}>
+      <div className={styles.tools}>
         <ScrollStrip
           axis="vertical"
           arrows="beside"
@@ -71,19 +72,19 @@ export function EditorToolStrip() {
           backLabel="More tools above"
           forwardLabel="More tools below"
           peeks={peeks}
-          gap={4}
         >
-          {!isWeaving && <DrawingTools />}
-          <ViewTools isWeaving={isWeaving} />
+          <div className={styles.list}>
+            {!isWeaving && <DrawingTools />}
+            <ViewTools isWeaving={isWeaving} />
+          </div>
         </ScrollStrip>
-      </Box>
+      </div>
       {!isWeaving && (
-        <>
-          <Divider sx={{ marginBlock: '4px' }} />
+        <div className={styles.steps}>
           <UndoRedoButtons />
-        </>
+        </div>
       )}
-    </Box>
+    </div>
   )
 }
 
@@ -162,7 +163,7 @@ function ViewTools({ isWeaving }: { isWeaving: boolean }) {
         />
       )}
       <ToolButton
-        icon={<RotateRight sx={{ rotate: `${turns * 90}deg` }} />}
+        icon={<RotateRight style={{ rotate: `${turns * 90}deg` }} />}
         label={translateKey('toolbar.rotate')}
         tooltip={`Rotate Grid (${turns * 90}°)`}
         pressed={turns > 0}
@@ -212,7 +213,7 @@ function MirrorButton() {
   const modes = useStore(mirrorModesProvider)
   return (
     <ToolButton
-      icon={<Flip sx={{ rotate: '90deg' }} />}
+      icon={<Flip style={{ rotate: '90deg' }} />}
       label={translateKey('toolbar.mirror')}
       pressed={directions.size + modes.size > 0}
       onClick={() => mirrorToolbarOpenProvider.setState((isOpen) => !isOpen, true)}

@@ -9,9 +9,7 @@ import { openCanvas } from './open-canvas'
 import { gridRotationProvider, gridView, showGridView } from './view-transform'
 
 /** Around the piece, in pixels: room for the arrow and for the numbers of the rows. */
-const margin = { x: 36, y: 24 }
-/** What the numbers take of the drawing itself, on each side. */
-const numbers = 3.5
+const margin = { x: 38, y: 26 }
 /** Pixels of a drawing unit. Smaller beads could not be told apart, larger ones show nothing of the piece. */
 const scales = { least: 5, most: 18 }
 const glideSeconds = 0.15
@@ -102,8 +100,7 @@ function wovenPart(canvas: CanvasGeometry): Woven | null {
 
 /** The whole width, with the step at half the height. Only at the ends of the piece the step travels. */
 function standingView({ shownSize }: CanvasGeometry, frame: Size, { middle }: Woven): PanZoom {
-  const fits = [(frame.width - 2 * margin.x) / shownSize.width, frame.width / (shownSize.width + 2 * numbers)]
-  const scale = clamp(Math.min(...fits), scales.least, scales.most)
+  const scale = clamp((frame.width - 2 * margin.x) / shownSize.width, scales.least, scales.most)
   const along = (length: number, room: number, at: number, edge: number) => {
     const most = Math.max(0, (scale * length - room) / 2 + edge)
     return clamp(scale * (length / 2 - at), -most, most)

@@ -3,6 +3,7 @@ import { readCompactPattern, saveWithCompactPattern } from '../../model/compact-
 import { DesignDocument } from '../../model/design-document'
 import { gridFromTexts, olderGridTexts } from '../../model/grid-texts'
 import { type CloudRecord, FieldChange } from '../../platform/cloud/cloud'
+import { savedAtOf } from '../design-copies'
 
 /**
  * A design as the cloud keeps it: its beads in the compact form alone, for lists within lists have no place there.
@@ -15,5 +16,5 @@ export function designCloudCopy(record: StoredRecord): CloudRecord {
     if (!readCompactPattern(design)) throw new Error('It has no beads that can be read.')
   }
   const { data } = design.with({ gridColors: undefined, gridColorsJson: undefined })
-  return { ...data, lastUpdated: FieldChange.serverTime }
+  return { ...data, savedAt: savedAtOf(record), lastUpdated: FieldChange.serverTime }
 }

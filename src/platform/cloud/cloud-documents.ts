@@ -58,7 +58,7 @@ export interface CloudTransaction {
 export interface CloudDocuments {
   newId(): string
   get(path: string, source?: ReadSource): Promise<CloudDocument>
-  /** Those that exist, in the order of their ids here. For many ids see `documentsByIds`. */
+  /** Those that exist and may be read, in the order of their ids here. For many ids see `documentsByIds`. */
   getAll(collection: string, ids: readonly string[], source?: ReadSource): Promise<readonly CloudDocument[]>
   /** Offline, the device's copy may know of no document at all: ask the 'server' where that matters. */
   query(query: CloudQuery, source?: ReadSource): Promise<readonly CloudDocument[]>

@@ -1,3 +1,5 @@
+import { CloudError } from './cloud-error'
+
 /** The answer, or 'late' when it takes longer. An offline write settles only when the connection returns. */
 export async function withDeadline<T>(promise: Promise<T>, seconds: number): Promise<T | 'late'> {
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -10,4 +12,11 @@ export async function withDeadline<T>(promise: Promise<T>, seconds: number): Pro
     clearTimeout(timer)
     promise.catch(() => {}) // a failure after the deadline is nobody's to handle
   }
+}
+
+/** The same for whoever can do nothing without an answer. */
+export async function answerInTime<T>(promise: Promise<T>, seconds: number): Promise<T> {
+  const answer = await withDeadline(promise, seconds)
+  if (answer === 'late') throw new CloudError('deadline-exceeded', 'The cloud does not answer.')
+  return answer as T
 }

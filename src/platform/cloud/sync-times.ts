@@ -24,3 +24,26 @@ export async function moveSyncTime(kind: SyncedKind, began: Date, newest: Date):
 /** The latest of some times, or long ago. */
 export const newestOf = (times: readonly Date[]): Date =>
   new Date(Math.max(...[longAgo, ...times].map(Number)))
+
+const personal = ['personal_designs_last_sync', 'last_user_sync']
+const ownerKey = 'personal_designs_last_sync_uid'
+
+/** Times of one person say nothing of another's designs. Without a name they are everybody's. */
+export function ownsSyncTimes(uid: string): boolean {
+  return (storeBox('metadata').get(ownerKey) ?? uid) === uid
+}
+
+/** Another person begins from the beginning. */
+export async function claimSyncTimes(uid: string): Promise<void> {
+  if (storeBox('metadata').get(ownerKey) === uid) return
+  await storeBox('metadata').change({ put: { [ownerKey]: uid }, remove: ownsSyncTimes(uid) ? [] : personal })
+}
+
+/** When everything of the signed-in person was last in the cloud. */
+export function lastUserSync(uid: string): Date | null {
+  return ownsSyncTimes(uid) ? readTime(storeBox('metadata').get('last_user_sync'), null) : null
+}
+
+export async function noteUserSync(time: Date): Promise<void> {
+  await storeBox('metadata').put('last_user_sync', time.toISOString())
+}

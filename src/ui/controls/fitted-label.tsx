@@ -1,24 +1,36 @@
-import { Box } from '@mui/material'
 import { useEffect, useRef } from 'react'
+import styles from './fitted-label.module.css'
+
+const labels = new Map<Element, number>()
+/** One for all of them: strips have dozens of labels. */
+let sizes: ResizeObserver | undefined
+
+/** Keeps a line within its width. The answer ends it. */
+function keepWithin(line: HTMLElement, width: number): () => void {
+  sizes ??= new ResizeObserver((changes) => {
+    const fitted = changes.map(({ target }) => {
+      const label = target as HTMLElement
+      return [label, (labels.get(label) ?? 0) / label.offsetWidth] as const
+    })
+    for (const [label, scale] of fitted) label.style.scale = scale < 1 ? String(scale) : ''
+  })
+  labels.set(line, width)
+  sizes.observe(line)
+  return () => {
+    labels.delete(line)
+    sizes?.unobserve(line)
+  }
+}
 
 /** One line of text that shrinks until it fits its width. */
 export function FittedLabel({ text, width }: { text: string; width: number }) {
   const line = useRef<HTMLSpanElement>(null)
-
-  useEffect(() => {
-    const label = line.current!
-    const watcher = new ResizeObserver(() => {
-      label.style.scale = String(Math.min(1, width / label.offsetWidth))
-    })
-    watcher.observe(label)
-    return () => watcher.disconnect()
-  }, [width])
-
+  useEffect(() => keepWithin(line.current!, width), [width])
   return (
-    <Box component="span" sx={{ display: 'flex', justifyContent: 'center', width }}>
-      <span ref={line} style={{ whiteSpace: 'nowrap' }}>
+    <span className={styles.room} style={{ width }}>
+      <span ref={line} className={styles.line}>
         {text}
       </span>
-    </Box>
+    </span>
   )
 }

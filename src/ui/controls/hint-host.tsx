@@ -1,10 +1,7 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
+import { useStore } from '../use-store'
 import styles from './hint-host.module.css'
-
-interface ShownHint {
-  readonly text: string
-  readonly control: Element
-}
+import { hideHint, showHintAfter, showHintOf, shownHint } from './hints'
 
 /** In milliseconds: a mouse that only passes by asks for nothing, nor does a tap. */
 const restTime = { mouse: 300, pen: 300, touch: 600 } as const
@@ -12,25 +9,16 @@ const gap = 6
 
 /** Shows what controls say of themselves in `data-hint`. One for the whole page. */
 export function HintHost() {
-  const [hint, setHint] = useState<ShownHint | null>(null)
+  const hint = useStore(shownHint)
   const box = useRef<HTMLDivElement>(null)
 
   useEffect(() => {
-    let timer: ReturnType<typeof setTimeout> | undefined
     const controlOf = ({ target }: Event) =>
       target instanceof Element ? target.closest('[data-hint]') : null
-    const show = (control: Element) => {
-      const text = control.getAttribute('data-hint')
-      if (text && control.isConnected) setHint({ text, control })
-    }
-    const hide = () => {
-      clearTimeout(timer)
-      setHint(null)
-    }
     const wait = (event: PointerEvent, kind: keyof typeof restTime) => {
-      hide()
+      hideHint()
       const control = controlOf(event)
-      if (control) timer = setTimeout(() => show(control), restTime[kind])
+      if (control) showHintAfter(restTime[kind], control)
     }
     const listening = new AbortController()
     const listen = <Name extends keyof WindowEventMap>(
@@ -38,18 +26,18 @@ export function HintHost() {
       hear: (event: WindowEventMap[Name]) => void,
     ) => window.addEventListener(name, hear, { capture: true, passive: true, signal: listening.signal })
     listen('pointerover', (event) => event.pointerType !== 'touch' && wait(event, 'mouse'))
-    listen('pointerdown', (event) => (event.pointerType === 'touch' ? wait(event, 'touch') : hide()))
-    listen('pointerup', hide)
-    listen('pointercancel', hide)
-    listen('scroll', hide)
-    listen('keydown', hide)
+    listen('pointerdown', (event) => (event.pointerType === 'touch' ? wait(event, 'touch') : hideHint()))
+    listen('pointerup', hideHint)
+    listen('pointercancel', hideHint)
+    listen('scroll', hideHint)
+    listen('keydown', hideHint)
     listen('focusin', (event) => {
       const control = controlOf(event)
-      if (control?.matches(':focus-visible')) show(control)
+      if (control?.matches(':focus-visible')) showHintOf(control)
     })
-    listen('focusout', hide)
+    listen('focusout', hideHint)
     return () => {
-      clearTimeout(timer)
+      hideHint()
       listening.abort()
     }
   }, [])

@@ -33,14 +33,18 @@ const moveTolerance = 18
 
 /** Tells taps from long presses. A press that moves away is neither. */
 export class PressGesture {
+  /** The last press was a long one. The click that a browser sends after it would hit what it has opened. */
+  wasLong = false
   private press: { readonly at: PressPoint; readonly actions: PressActions } | null = null
   private timer: ReturnType<typeof setTimeout> | undefined
 
   start(at: PressPoint, actions: PressActions): void {
     this.cancel()
     this.press = { at, actions }
+    this.wasLong = false
     this.timer = setTimeout(() => {
       this.press = null
+      this.wasLong = true
       actions.onLongPress()
     }, longPressDelay)
     actions.onPressDown?.(at)

@@ -2,11 +2,12 @@ import ChevronLeft from '@mui/icons-material/ChevronLeft'
 import ChevronRight from '@mui/icons-material/ChevronRight'
 import ExpandLess from '@mui/icons-material/ExpandLess'
 import ExpandMore from '@mui/icons-material/ExpandMore'
-import { Box } from '@mui/material'
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { translateKey } from '../language/language'
 import { eachFrame, glide } from '../motion'
+import { classes } from './press'
 import { FadingRoundButton, RaisedRoundButton } from './round-buttons'
+import styles from './scroll-strip.module.css'
 
 /** How far an arrow scrolls: a part of what can be seen, within bounds in pixels. */
 interface StripPage {
@@ -113,9 +114,13 @@ export function ScrollStrip({
   const horizontal = axis === 'horizontal'
 
   const measure = useEffectEvent(() => {
-    const { extent, offset } = stripScroll(strip.current!, axis)
+    const element = strip.current!
+    const { extent, offset } = stripScroll(element, axis)
+    const side = horizontal ? 'clientWidth' : 'clientHeight'
+    // The frame counts: what the arrows take is free again without them.
+    const overflows = element.firstElementChild![side] > element.parentElement![side] + 2
     // Browsers scroll by whole device pixels and can miss an end by a little more than one.
-    const next = { overflows: extent > 2, back: offset > 2, forward: offset < extent - 2 }
+    const next = { overflows, back: offset > 2, forward: offset < extent - 2 }
     setRoom((old) =>
       old.overflows === next.overflows && old.back === next.back && old.forward === next.forward ? old : next,
     )
@@ -149,13 +154,10 @@ export function ScrollStrip({
   // biome-ignore lint/correctness/useExhaustiveDependencies: once is enough.
   useEffect(() => (peeks ? peekAlongStrip(strip.current!, axis) : undefined), [])
 
-  const besideRoom = arrows === 'beside' && room.overflows ? 44 : 0
   const arrow = (direction: 'back' | 'forward') => {
     const Icon = icons[axis][direction]
     const button = {
-      icon: (
-        <Icon sx={{ fontSize: 'inherit', scale: horizontal ? 'var(--reading-direction, 1) 1' : undefined }} />
-      ),
+      icon: <Icon />,
       label: direction === 'back' ? backLabel : forwardLabel,
       onClick: () =>
         scrollStripByPage(
@@ -166,69 +168,33 @@ export function ScrollStrip({
         ),
     }
     return (
-      <Box sx={{ position: 'absolute', zIndex: 1, ...places[axis][direction] }}>
+      <div className={classes(styles.arrow, styles[direction])}>
         {arrows === 'fading' ? (
           <FadingRoundButton {...button} visible={room[direction]} />
         ) : (
           <RaisedRoundButton {...button} size={arrows === 'over' ? 42 : 38} enabled={room[direction]} />
         )}
-      </Box>
+      </div>
     )
   }
 
+  const lengths = {
+    '--beside': arrows === 'beside' && room.overflows ? '44px' : '0px',
+    '--gap': `${gap}px`,
+    '--inset': `${inset}px`,
+  } as CSSProperties
   return (
-    <Box
-      sx={{
-        position: 'relative',
-        display: 'flow-root',
-        minWidth: 0,
-        minHeight: 0,
-        [horizontal ? 'width' : 'height']: '100%',
-      }}
-    >
+    <div className={classes(styles.frame, styles[axis])} style={lengths}>
       {arrows !== 'none' && room.overflows && arrow('back')}
-      <Box
-        ref={strip}
-        sx={{
-          [horizontal ? 'overflowX' : 'overflowY']: 'auto',
-          [horizontal ? 'overflowY' : 'overflowX']: 'hidden',
-          [horizontal ? 'width' : 'height']: `calc(100% - ${2 * besideRoom}px)`,
-          [horizontal ? 'marginInline' : 'marginBlock']: `${besideRoom}px`,
-          scrollbarWidth: scrollbar ? 'thin' : 'none',
-          overscrollBehavior: 'contain',
-        }}
-      >
-        <Box
-          sx={{
-            display: 'flex',
-            flexDirection: horizontal ? 'row' : 'column',
-            alignItems: 'flex-start',
-            gap: `${gap}px`,
-            [horizontal ? 'width' : 'height']: 'max-content',
-            [horizontal ? 'paddingInline' : 'paddingBlock']: `${inset}px`,
-            '& > *': { flexShrink: 0 },
-          }}
-        >
-          {children}
-        </Box>
-      </Box>
+      <div ref={strip} className={classes(styles.strip, scrollbar && styles.scrollbar)}>
+        <div className={styles.content}>{children}</div>
+      </div>
       {arrows !== 'none' && room.overflows && arrow('forward')}
-    </Box>
+    </div>
   )
 }
 
 const icons = {
   horizontal: { back: ChevronLeft, forward: ChevronRight },
   vertical: { back: ExpandLess, forward: ExpandMore },
-}
-
-const places = {
-  horizontal: {
-    back: { insetInlineStart: 8, top: '50%', translate: '0 -50%' },
-    forward: { insetInlineEnd: 8, top: '50%', translate: '0 -50%' },
-  },
-  vertical: {
-    back: { top: 0, insetInline: 0, marginInline: 'auto', width: 'fit-content' },
-    forward: { bottom: 0, insetInline: 0, marginInline: 'auto', width: 'fit-content' },
-  },
 }

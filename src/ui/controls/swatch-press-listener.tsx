@@ -29,6 +29,7 @@ export function SwatchPressListener({ children, ...actions }: SwatchPressListene
       onPointerUp={() => gesture.end()}
       onPointerCancel={() => gesture.cancel()}
       onPointerLeave={() => gesture.cancel()}
+      onTouchEnd={(event) => gesture.wasLong && event.preventDefault()}
       onClick={onClick}
       onContextMenu={onContextMenu}
     >

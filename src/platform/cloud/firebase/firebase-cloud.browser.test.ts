@@ -1,6 +1,6 @@
 import { initializeApp, setLogLevel } from 'firebase/app'
 import { beforeAll, describe, expect, inject, test } from 'vitest'
-import { accessCases, type Visiting } from '../access-cases'
+import { type AccessCase, accessCases, type Visiting } from '../access-cases'
 import type { Cloud } from '../cloud'
 import type { CloudRecord } from '../cloud-documents'
 import { ConnectionLost } from '../cloud-error'
@@ -68,29 +68,52 @@ describe.runIf(servers.documents)('documents', () => {
 describe.runIf(servers.documents)('access', () => {
   const tokenOf = (uid: string) =>
     `${btoa('{"alg":"none"}')}.${btoa(JSON.stringify({ sub: uid, user_id: uid, iat: 0 }))}.`
-  async function ask(visitor: Visiting | 'owner', method: string, path: string, record?: CloudRecord) {
-    const fields = Object.entries(record ?? {}).map(([name, stringValue]) => [name, { stringValue }])
+  const root = '/v1/projects/demo-orvane/databases/(default)/documents'
+  async function ask(visitor: Visiting | 'owner', method: string, path: string, body?: unknown) {
     const token = visitor === 'owner' ? visitor : visitor && tokenOf(visitor)
-    const { status } = await fetch(
-      `${servers.documents}/v1/projects/demo-orvane/databases/(default)/documents/${path}`,
-      {
-        method,
-        headers: token ? { authorization: `Bearer ${token}` } : {},
-        body: record && JSON.stringify({ fields: Object.fromEntries(fields) }),
-      },
-    )
+    const { status } = await fetch(`${servers.documents}${root}${path}`, {
+      method,
+      headers: token ? { authorization: `Bearer ${token}` } : {},
+      body: body === undefined ? undefined : JSON.stringify(body),
+    })
     return status
+  }
+  const store = (visitor: Visiting | 'owner', path: string, record?: CloudRecord) =>
+    ask(visitor, record ? 'PATCH' : 'DELETE', `/${path}`, record && { fields: typedFields(record) })
+
+  function list(visitor: Visiting, collectionId: string, where: AccessCase['where']) {
+    const filter = where && {
+      fieldFilter: { field: { fieldPath: where[0] }, op: 'EQUAL', value: typedValue(where[1]) },
+    }
+    const structuredQuery = { from: [{ collectionId }], where: filter }
+    return ask(visitor, 'POST', ':runQuery', { structuredQuery })
   }
 
   test.each(accessCases)(
     '$visitor, $does $path: $may',
-    async ({ visitor, does, path, stored, written, may }) => {
-      await ask('owner', stored ? 'PATCH' : 'DELETE', path, stored)
-      const method = { get: 'GET', set: 'PATCH', delete: 'DELETE' }[does]
-      expect(await ask(visitor, method, path, written)).toBe(may ? 200 : 403)
+    async ({ visitor, does, path, where, stored, written, beside = {}, may }) => {
+      for (const [other, record] of Object.entries(beside)) await store('owner', other, record)
+      if (does !== 'list') await store('owner', path, stored)
+      const answers = {
+        get: () => ask(visitor, 'GET', `/${path}`),
+        set: () => store(visitor, path, written),
+        delete: () => store(visitor, path),
+        list: () => list(visitor, path, where),
+      }
+      const status = await answers[does]()
+      for (const other of Object.keys(beside)) await store('owner', other)
+      expect(status).toBe(may ? (does === 'get' && !stored ? 404 : 200) : 403)
     },
   )
 })
+
+const typedFields = (record: CloudRecord) =>
+  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, typedValue(value)]))
+
+function typedValue(value: unknown): unknown {
+  if (Array.isArray(value)) return { arrayValue: { values: value.map(typedValue) } }
+  return typeof value === 'boolean' ? { booleanValue: value } : { stringValue: value }
+}
 
 describe('files', () => fileCases(() => cloud))
 

@@ -44,6 +44,7 @@ import {
   type ReadSource,
   type SetOptions,
 } from '../cloud'
+import { readableOnes } from '../readable-ones'
 import { toCloudError, withCloudErrors } from './firebase-error'
 
 /** A test server may name whom it takes the visitor for: "http://ann@127.0.0.1:8080". */
@@ -73,8 +74,7 @@ export function firebaseDocuments(app: FirebaseApp, testServer?: string): CloudD
 
     get,
     /** One by one: rules may open a document to whoever knows its id, but never a whole collection. */
-    getAll: async (name, ids, source) =>
-      (await Promise.all(ids.map((id) => get(`${name}/${id}`, source)))).filter(({ data }) => data),
+    getAll: (name, ids, source) => readableOnes(ids.map((id) => get(`${name}/${id}`, source))),
 
     async query(asked, source) {
       const read = source === 'server' ? getDocsFromServer : getDocs

@@ -1,10 +1,19 @@
 import { expect, test } from 'vitest'
-import { accessCases } from '../access-cases'
-import { mayRead, mayWrite } from './access-rules'
+import { type AccessCase, accessCases } from '../access-cases'
+import type { CloudRecord } from '../cloud'
+import { mayAsk, mayRead, mayWrite } from './access-rules'
 import { newFields } from './stored-values'
 
-test.each(accessCases)('$visitor, $does $path: $may', ({ visitor, does, path, stored, written, may }) => {
+const fieldsOf = (record?: CloudRecord) => (record ? newFields(record, new Date()) : null)
+
+function judge({ visitor, does, path, where, stored, written, beside }: AccessCase) {
   const who = { uid: visitor, role: 'user' } as const
-  const [before, after] = [stored, written].map((record) => (record ? newFields(record, new Date()) : null))
-  expect(does === 'get' ? mayRead(who, path) : mayWrite(who, path, before, after)).toBe(may)
+  const look = async (other: string) => fieldsOf(beside?.[other])
+  if (does === 'list') return mayAsk(who, { collection: path, where: where && [[where[0], '==', where[1]]] })
+  if (does === 'get') return mayRead(who, path, fieldsOf(stored), look)
+  return mayWrite(who, path, fieldsOf(stored), fieldsOf(written), look)
+}
+
+test.each(accessCases)('$visitor, $does $path: $may', async (asked) => {
+  expect(await judge(asked)).toBe(asked.may)
 })

@@ -1,4 +1,4 @@
-import type { CloudDocuments, CloudRecord } from '../cloud'
+import type { CloudDocuments, CloudRecord, RemoteValue } from '../cloud'
 
 /** What a server does for whoever asks. It sees the documents of everybody. */
 export type ServerFunction = (
@@ -22,8 +22,16 @@ let load = async (): Promise<LocalContent> => ({
   samples: { version: 0, load: async () => ({}) },
 })
 
-export function provideLocalContent(provided: () => Promise<LocalContent>): void {
+let remoteValues: Readonly<Record<string, RemoteValue>> = {}
+
+/** Call it before the cloud is opened. `values` are in force there in place of the product's defaults. */
+export function provideLocalContent(
+  provided: () => Promise<LocalContent>,
+  values: Readonly<Record<string, RemoteValue>> = {},
+): void {
   load = provided
+  remoteValues = values
 }
 
 export const localContent = () => load()
+export const operatorsValues = () => remoteValues

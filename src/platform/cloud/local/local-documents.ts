@@ -7,6 +7,7 @@ import type {
   SetOptions,
 } from '../cloud'
 import { CloudError } from '../cloud-error'
+import { readableOnes } from '../readable-ones'
 import { mayAsk, mayRead, mayWrite, type Visitor } from './access-rules'
 import type { LocalDatabase } from './local-database'
 import { type FoundDocument, queryDocuments } from './query-documents'
@@ -31,9 +32,12 @@ export function localDocuments(database: LocalDatabase, visitor: () => Visitor):
     return { fields: (await seal.open(stored.sealed))() as StoredMap, version: stored.version }
   }
 
+  const look = async (path: string) => (await read(path)).fields
+
   async function readAsVisitor(path: string) {
-    if (!mayRead(visitor(), path)) throw forbidden()
-    return read(path)
+    const found = await read(path)
+    if (!(await mayRead(visitor(), path, found.fields, look))) throw forbidden()
+    return found
   }
 
   const get = async (path: string) => toDocument(path, (await readAsVisitor(path)).fields)
@@ -62,7 +66,7 @@ export function localDocuments(database: LocalDatabase, visitor: () => Visitor):
     for (const { path, change } of writes) {
       const before = changed.has(path) ? changed.get(path)! : (await read(path)).fields
       const after = change(before, now)
-      if (!mayWrite(visitor(), path, before, after)) throw forbidden()
+      if (!(await mayWrite(visitor(), path, before, after, look))) throw forbidden()
       changed.set(path, after)
     }
     const { stores, seal } = await database.open()
@@ -108,8 +112,7 @@ export function localDocuments(database: LocalDatabase, visitor: () => Visitor):
   return {
     newId: randomId,
     get,
-    getAll: async (collection, ids) =>
-      (await Promise.all(ids.map((id) => get(`${collection}/${id}`)))).filter(({ data }) => data),
+    getAll: (collection, ids) => readableOnes(ids.map((id) => get(`${collection}/${id}`))),
     query: async (query) => (await find(query)).map(({ id, fields }) => toDocument(id, fields)),
     count: async (query) => (await find(query)).length,
     set: async (path, data, options) => write(setting(path, data, options)),

@@ -1,15 +1,16 @@
 import type { RemoteValue, RemoteValues } from '../cloud'
+import { operatorsValues } from './local-content'
 
-/** The product's own defaults: there is nobody who could change them from afar. */
+/** The product's own defaults, but for what was provided with the cloud: nobody changes them from afar. */
 export function localRemoteValues(): RemoteValues {
-  let defaults: Readonly<Record<string, RemoteValue>> = {}
+  let values: Readonly<Record<string, RemoteValue>> = {}
   return {
-    setDefaults(values) {
-      defaults = values
+    setDefaults(defaults) {
+      values = { ...defaults, ...operatorsValues() }
     },
     fetchAndActivate: async () => {},
-    text: (key) => String(defaults[key] ?? ''),
-    flag: (key) => defaults[key] === true,
-    whole: (key) => Number(defaults[key] ?? 0) || 0,
+    text: (key) => String(values[key] ?? ''),
+    flag: (key) => values[key] === true,
+    whole: (key) => Number(values[key] ?? 0) || 0,
   }
 }

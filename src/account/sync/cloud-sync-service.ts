@@ -1,0 +1,51 @@
+import { syncFolders } from '../../library/folders/folder-store'
+import { signedInUser } from '../../platform/cloud/session'
+import { isCloudSyncEnabled, saveCloudSyncSetting } from '../../platform/cloud/sync-settings'
+import { noteUserSync } from '../../platform/cloud/sync-times'
+import { log, logError } from '../../platform/log'
+import { oneTabAtATime } from '../../platform/storage/one-tab-at-a-time'
+import { showPersonalSync } from './sync-state'
+import { userSyncs } from './user-syncs'
+
+export async function enableCloudSync(): Promise<boolean> {
+  await saveCloudSyncSetting(true)
+  return syncAll()
+}
+
+let running: { readonly uid: string; readonly done: Promise<boolean> } | null = null
+
+/**
+ * Brings everything that the user keeps on all devices into agreement with the cloud. Whoever asks while that is
+ * being done gets the same answer. Never fails: false when something is still to be done.
+ */
+export async function syncAll(): Promise<boolean> {
+  const uid = signedInUser()?.uid
+  if (!uid || !isCloudSyncEnabled()) return false
+  while (running && running.uid !== uid) await running.done
+  running ??= { uid, done: oneTabAtATime('orvane-sync', () => run(uid)).finally(() => (running = null)) }
+  return running.done
+}
+
+async function run(uid: string): Promise<boolean> {
+  showPersonalSync('syncing')
+  // Designs name their folders.
+  const results = [await succeeds('DesignFolders', () => syncFolders(uid))]
+  results.push(
+    ...(await Promise.all(Object.entries(userSyncs).map(([name, sync]) => succeeds(name, () => sync(uid))))),
+  )
+  const isDone = results.every(Boolean) && signedInUser()?.uid === uid
+  if (isDone) await noteUserSync(new Date())
+  log(`[SyncAll] Completed (allOk=${isDone})`)
+  // Whoever signed in meanwhile has a state of their own.
+  if (signedInUser()?.uid === uid) showPersonalSync(isDone ? 'completed' : 'error')
+  return isDone
+}
+
+async function succeeds(name: string, sync: () => Promise<boolean>): Promise<boolean> {
+  try {
+    return await sync()
+  } catch (error) {
+    logError(`[${name}] Error during sync: `, error)
+    return false
+  }
+}

@@ -1,0 +1,249 @@
+import 'fake-indexeddb/auto'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { CloudDocuments } from '../../platform/cloud/cloud'
+import { CloudError } from '../../platform/cloud/cloud-error'
+
+/*
+ * Each device is the application's own code, loaded anew, with boxes and a clock of its own. All share one cloud.
+ */
+
+let clouds = 0
+let cloudName = ''
+let now = 0
+let designs = 0
+const minute = 60_000
+
+beforeEach(() => {
+  cloudName = `devices-${++clouds}`
+  now = Date.UTC(2026, 5, 1)
+  designs = 0
+  vi.useFakeTimers({ toFake: ['Date'], now })
+})
+afterEach(() => void vi.useRealTimers())
+
+/** Questions that the connection still lets through; of the last one the answer may be lost on its way back. */
+interface Connection {
+  questions: number
+  losesAnswer: boolean
+  /** Questions that have no answer yet. */
+  open: number
+}
+
+function overConnection(documents: CloudDocuments, connection: Connection): CloudDocuments {
+  const asked = Object.entries(documents).map(([name, ask]) => {
+    if (name === 'newId') return [name, () => `design${++designs}`]
+    if (name === 'watch') return [name, ask]
+    async function askOver(...words: unknown[]) {
+      const left = --connection.questions
+      if (left < -1 || (left < 0 && !connection.losesAnswer)) throw new CloudError('unavailable')
+      const answer = await (ask as (...words: unknown[]) => unknown)(...words)
+      if (left < 0) throw new CloudError('unavailable')
+      return answer
+    }
+    const counted = (...words: unknown[]) => {
+      connection.open += 1
+      return askOver(...words).finally(() => (connection.open -= 1))
+    }
+    return [name, counted]
+  })
+  return Object.fromEntries(asked)
+}
+
+async function newDevice(clockAhead = 0) {
+  vi.resetModules()
+  const load = {
+    boxes: await import('../../platform/storage/boxes'),
+    current: await import('../../platform/cloud/current-cloud'),
+    local: await import('../../platform/cloud/local/local-cloud'),
+    settings: await import('../../platform/cloud/sync-settings'),
+    repository: await import('../../library/design-repository'),
+    folders: await import('../../library/folders/folder-store'),
+    document: await import('../../model/design-document'),
+    service: await import('./cloud-sync-service'),
+  }
+  const { repository, folders, service } = load
+  await load.boxes.openMemoryBoxes()
+  const cloud = await load.local.openLocalCloud(cloudName)
+  const connection: Connection = { questions: Number.POSITIVE_INFINITY, losesAnswer: false, open: 0 }
+  load.current.connectCloud({ ...cloud, documents: overConnection(cloud.documents, connection) })
+  const { accounts, documents } = cloud
+  const { uid } = accounts.current() ?? (await accounts.register('ann@example.com', 'needle')).account
+  await documents.set(`users/${uid}`, { displayName: 'Ann' }, { merge: true })
+  await load.settings.saveCloudSyncSetting(true)
+  folders.watchDesignFolders()
+
+  /** What a device does happens at the time of its own clock. */
+  const act =
+    <Words extends unknown[], T>(work: (...words: Words) => Promise<T>) =>
+    async (...words: Words) => {
+      now += 1000
+      vi.setSystemTime(now + clockAhead)
+      const answer = await work(...words)
+      // What goes on behind ends too, or a walk would not be the same the next time.
+      do {
+        await load.boxes.flushBoxes()
+        await new Promise((resolve) => setTimeout(resolve))
+      } while (connection.open > 0)
+      return answer
+    }
+  return {
+    cloud,
+    uid,
+    connection,
+    sync: act(service.syncAll),
+    save: act((name: string, id?: string) => {
+      const { data = { rows: 1, columns: 1, gridColors: [['ffff0000']] } } =
+        (id && repository.storedDesign(id)) || {}
+      return repository.saveDesign(load.document.DesignDocument.fromMap({ ...data, id, name }))
+    }),
+    file: act(repository.assignDesignToFolder),
+    delete: act(repository.deleteDesign),
+    makeFolder: act(folders.createFolder),
+    renameFolder: act(folders.renameFolder),
+    deleteFolder: act(folders.deleteFolder),
+    design: (id: string) => repository.storedDesign(id),
+    ids: () => repository.getPersonalDesigns().map(({ id }) => id),
+    names: () =>
+      repository
+        .getPersonalDesigns()
+        .map(({ name }) => name)
+        .sort(),
+    folders: () =>
+      [...folders.designFolders.getState().folders.values()].map(({ id, name }) => `${id} ${name}`).sort(),
+  }
+}
+
+type Device = Awaited<ReturnType<typeof newDevice>>
+
+test('the evening on the phone is there on the tablet in the morning', async () => {
+  const phone = await newDevice()
+  const { id } = await phone.save('Rose')
+  expect(await phone.sync()).toBe(true)
+  const tablet = await newDevice()
+  expect(await tablet.sync()).toBe(true)
+  expect(tablet.names()).toEqual(['Rose'])
+  await tablet.save('Red rose', id!)
+  await tablet.sync()
+  await phone.sync()
+  expect(phone.names()).toEqual(['Red rose'])
+})
+
+test('a design whose upload failed goes up with the next sync, and until then the sync has failed', async () => {
+  const phone = await newDevice()
+  await phone.save('Rose')
+  phone.connection.questions = 3
+  expect(await phone.sync()).toBe(false)
+  phone.connection.questions = Number.POSITIVE_INFINITY
+  expect(await phone.sync()).toBe(true)
+  const tablet = await newDevice()
+  await tablet.sync()
+  expect(tablet.names()).toEqual(['Rose'])
+})
+
+test('a clock that is five minutes behind loses no later work', async () => {
+  const tablet = await newDevice()
+  const { id } = await tablet.save('Rose')
+  await tablet.sync()
+  const phone = await newDevice(-5 * minute)
+  await phone.sync()
+  await phone.save('Red rose', id!)
+  await phone.save('Dark rose', id!)
+  await phone.sync()
+  await tablet.sync()
+  expect([phone.names(), tablet.names()]).toEqual([['Dark rose'], ['Dark rose']])
+})
+
+test('a deleted design stays on a device that was offline, and appears on no new one', async () => {
+  const phone = await newDevice()
+  const { id } = await phone.save('Rose')
+  await phone.sync()
+  const tablet = await newDevice()
+  await tablet.sync()
+  phone.connection.questions = 0
+  await phone.delete(id!)
+  phone.connection.questions = Number.POSITIVE_INFINITY
+  await phone.sync()
+  await tablet.sync()
+  const laptop = await newDevice()
+  await laptop.sync()
+  expect([phone.names(), tablet.names(), laptop.names()]).toEqual([[], ['Rose'], []])
+})
+
+test('a sync without changes asks little, whatever the number of designs', async () => {
+  const phone = await newDevice()
+  for (let number = 0; number < 12; number += 1) await phone.save(`Rose ${number}`)
+  await phone.sync()
+  await phone.sync()
+  phone.connection.questions = 5
+  expect(await phone.sync()).toBe(true)
+})
+
+/** Numbers from 0 to 1, the same for the same seed. */
+function randomFrom(seed: number) {
+  let state = seed
+  return () => {
+    state = (state + 0x6d2b79f5) | 0
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296
+  }
+}
+
+const seeds = process.env.WALK_SEED
+  ? [Number(process.env.WALK_SEED)]
+  : Array.from({ length: Number(process.env.WALKS ?? 3) }, () => Math.floor(Math.random() * 1e9))
+
+test.each(seeds)('walk %i: no design and no folder is lost, whatever the devices do', async (seed) => {
+  const random = randomFrom(seed)
+  const below = (count: number) => Math.floor(random() * count)
+  const oneOf = <T>(items: readonly T[]): T | undefined => items[below(items.length)]
+  const devices: Device[] = []
+  for (let count = 2 + below(2); count > 0; count -= 1)
+    devices.push(await newDevice(below(20) * minute - 10 * minute))
+
+  /** Of each design the forms that were saved last: two, when two slow clocks say the same. */
+  const latest = new Map<string, { savedAt: number; names: string[] }>()
+  const deleted = new Set<string>()
+  const noteSaved = (id: string, device: Device) => {
+    const { name, data } = device.design(id)!
+    const savedAt = Number(data.savedAt)
+    const known = latest.get(id)
+    if (savedAt === known?.savedAt) known.names.push(name)
+    else if (!known || savedAt > known.savedAt) latest.set(id, { savedAt, names: [name] })
+  }
+
+  for (let step = 0; step < 120; step += 1) {
+    const device = oneOf(devices)!
+    const id = oneOf(device.ids())
+    const folder = oneOf(device.folders())?.split(' ')[0]
+    const isCutOff = random() < 0.5
+    device.connection.questions = isCutOff ? below(8) : Number.POSITIVE_INFINITY
+    device.connection.losesAnswer = random() < 0.5
+    const action = below(10)
+    if (action < 2 || !id) noteSaved((await device.save(`New ${step}`)).id!, device)
+    else if (action < 4) noteSaved((await device.save(`Changed ${step}`, id)).id!, device)
+    else if (action === 4) {
+      await device.file(id, folder ?? null)
+      noteSaved(id, device)
+    } else if (action === 5) {
+      await device.delete(id)
+      deleted.add(id)
+    } else if (action === 6) await device.makeFolder(`Folder ${step}`)
+    else if (action === 7 && folder)
+      await (random() < 0.7 ? device.renameFolder(folder, `Renamed ${step}`) : device.deleteFolder(folder))
+    else await device.sync()
+  }
+
+  for (const device of devices) device.connection.questions = Number.POSITIVE_INFINITY
+  for (let round = 0; round < 2; round += 1)
+    for (const device of devices) expect(await device.sync()).toBe(true)
+  devices.push(await newDevice())
+  await devices.at(-1)!.sync()
+
+  for (const [id, { names }] of latest) {
+    if (deleted.has(id)) continue
+    const found = new Set(devices.map((device) => device.design(id)?.name))
+    expect([id, ...found]).toEqual([id, expect.toBeOneOf(names)])
+  }
+  for (const device of devices) expect(device.folders()).toEqual(devices[0].folders())
+})

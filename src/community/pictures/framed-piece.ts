@@ -1,0 +1,123 @@
+import { isEmptyBeadColor } from '../../basics/argb'
+import { columnCount, type Grid, rowCount } from '../../basics/grid'
+import type { Size } from '../../basics/rect'
+import { beadProportionsFor } from '../../stitch/bead-proportions'
+import { type Piece, type PieceKind, pieceGeometry, pieceKind } from '../../stitch/piece'
+import type { SeenBead } from '../../stitch/previews/bead-brush'
+import { boundsOf, fitDrawing, type Painter } from '../../stitch/previews/drawing-fit'
+import {
+  leafEarringPreviewPainter,
+  russianLeafPreviewPainter,
+} from '../../stitch/previews/leaf-earring-painters'
+import { flatBeads } from '../../stitch/previews/preview-piece'
+import { paintScene } from '../../stitch/previews/preview-scene'
+import { vFoldPreviewPainter } from '../../stitch/previews/v-fold-preview-painter'
+import { warpedSquarePreviewPainter } from '../../stitch/previews/warped-square-preview-painter'
+import { ballPainter, banglePainter } from './crochet-painters'
+import { drawEarWire } from './ear-wire'
+
+/** A piece as it is worn or laid on a table, large enough to see its beads. `lying`: its picture runs along it. */
+export function framedPiecePainter(piece: Piece, lying = false): Painter {
+  const kind = pieceKind(piece)
+  if (kind !== 'flat') return painters[kind](piece)
+  if (isOutlined(piece.grid)) return pairPainter(piece)
+  return bandPainter(piece, lying ? lyingTurn : leaningTurn)
+}
+
+const painters: Readonly<Record<Exclude<PieceKind, 'flat'>, (piece: Piece) => Painter>> = {
+  triangle: pairPainter,
+  warpedSquare: (piece) => warpedSquarePreviewPainter(piece, 'flat', { turn: Math.PI / 4, zoom: 0.95 }),
+  star: (piece) => warpedSquarePreviewPainter(piece, 'star3D', { turn: 0.08 * Math.PI, zoom: 1.2 }),
+  foldedLeaf: (piece) => leafEarringPreviewPainter(piece, { share: 0.86 }),
+  bentLeaf: (piece) => russianLeafPreviewPainter(piece, { share: 0.86 }),
+  vFold: (piece) => vFoldPreviewPainter(piece, { zoom: 1.2 }),
+  fringe: pairPainter,
+  ornament: ballPainter,
+  rope: banglePainter,
+}
+
+/** The piece as it lies on a table, its beads as long as they are. */
+function tableGeometry(piece: Piece) {
+  const { width, height } = beadProportionsFor(piece.beadSize)
+  return pieceGeometry(piece, { width: 16 * width, height: 16 * height })
+}
+
+/** Whether the piece has a shape of its own within its grid. The open end of a peyote band is none. */
+export function isOutlined(grid: Grid): boolean {
+  const cells = grid.flatMap((row) => Array.from(row))
+  return cells.filter(isEmptyBeadColor).length > 0.08 * cells.length
+}
+
+const degrees = Math.PI / 180
+const leaningTurn = 20 * degrees
+const lyingTurn = -94 * degrees
+
+/** How much of a frame of 4 : 3 a band is wide. Lying, it fills more of the height. */
+const bandShare = { leaning: 0.46, lying: 0.48 }
+/** Shorter pieces are shown whole. */
+const bandLength = 2.2
+
+/** A band that runs out of the frame on both sides, so that its beads can be seen. */
+export function bandPainter(piece: Piece, turn: number, wide = 1): Painter {
+  return (canvas, size) => {
+    const geometry = tableGeometry(piece)
+    const { width, height } = geometry.patternSize
+    const frame = Math.min(size.width, (size.height * 4) / 3)
+    const isLying = turn === lyingTurn
+    const scale =
+      height > bandLength * width
+        ? (wide * frame * (isLying ? bandShare.lying : bandShare.leaning)) / width
+        : (0.78 * Math.min(size.width, size.height)) /
+          Math.hypot(width, height) ** 0.5 /
+          Math.max(width, height) ** 0.5
+    const seen = { width: size.width / scale, height: size.height / scale }
+    const reach = Math.hypot(seen.width, seen.height) / 2 + geometry.cellHeight
+    const beads = flatBeads(piece.grid, geometry).filter(({ y }) => Math.abs(y - height / 2) < reach)
+    const bounds = { left: (width - seen.width) / 2, top: (height - seen.height) / 2, ...seen }
+    const shadow = { alpha: 70, blur: 5, x: 3, y: 4 }
+    paintScene(canvas, size, { shape: piece.beadSize.shape }, { beads, bounds, share: 1, turn, shadow })
+  }
+}
+
+/** Two earrings on their wires, the second a little lower. */
+function pairPainter(piece: Piece): Painter {
+  return (canvas, size) => {
+    const { beads, width, height, hook, wire } = hangingPiece(piece)
+    const isSlim = height > 1.6 * width
+    const step = { x: 1.12 * width + wire / 3, y: isSlim ? 0 : 0.3 * height }
+    const second = beads.map((bead) => ({ ...bead, x: bead.x + step.x, y: bead.y + step.y }))
+    const hooks = [hook, { x: hook.x + step.x, y: hook.y + step.y }]
+    const both = [...beads, ...second]
+    const tops = hooks.map(({ x, y }) => ({ x, y: y - 4.4 * wire }))
+    const bounds = boundsOf([...both, ...tops], beads[0]?.width ?? 1)
+    const fit = { share: 0.88 }
+    const shadow = { alpha: 60, blur: 4, x: 3, y: 4 }
+    paintScene(canvas, size, { shape: piece.beadSize.shape }, { beads: both, bounds, ...fit, shadow })
+    canvas.save()
+    fitDrawing(canvas, size, bounds, fit)
+    for (const place of hooks) drawEarWire(canvas, place, wire)
+    canvas.restore()
+  }
+}
+
+interface HangingPiece extends Size {
+  readonly beads: readonly SeenBead[]
+  /** Where the wire meets the piece: above the middle of its beads. */
+  readonly hook: { readonly x: number; readonly y: number }
+  /** The thickness of a loop of wire. */
+  readonly wire: number
+}
+
+export function hangingPiece(piece: Piece): HangingPiece {
+  const geometry = tableGeometry(piece)
+  const beads = flatBeads(piece.grid, geometry)
+  const { width, height } = boundsOf(beads, geometry.cellWidth / 2, geometry.cellHeight / 2)
+  const middle = beads.reduce((sum, { x }) => sum + x, 0) / Math.max(1, beads.length)
+  const above = beads.filter(({ x }) => Math.abs(x - middle) <= geometry.cellWidth)
+  const top = Math.min(...above.map(({ y }) => y)) - Math.min(geometry.cellWidth, geometry.cellHeight) / 2
+  const wire = 1.4 * Math.min(geometry.cellWidth, geometry.cellHeight)
+  return { beads, width, height, hook: { x: middle, y: top }, wire }
+}
+
+export const isBand = (piece: Piece) =>
+  pieceKind(piece) === 'flat' && !isOutlined(piece.grid) && rowCount(piece.grid) > 2 * columnCount(piece.grid)

@@ -1,0 +1,94 @@
+import { type Argb, noBead } from '../../basics/argb'
+import { type Grid, gridFrom } from '../../basics/grid'
+import { defaultStaggerLayout, ropeLayout, type StaggerLayout } from '../../stitch/stagger-layout'
+import {
+  brick3on4Layout,
+  brickDropLayout,
+  fringeLayout,
+  gourdLayout,
+  loomVLayout,
+  peyoteDropLayout,
+  russianLeafLayout,
+  star5PinLayout,
+  star6PinLayout,
+} from '../../stitch/templates/layout-builders'
+import { findLayoutById, type LayoutDescriptor } from '../../stitch/templates/layout-catalogue'
+
+export interface SampleDesign {
+  readonly id: string
+  readonly name: string
+  readonly layoutId: string
+  readonly collection: string
+  readonly tags: readonly string[]
+  /** Its picture runs along the band. */
+  readonly lying: boolean
+  /** Codes by the letters that stand for them. */
+  readonly beads: ReadonlyMap<string, string>
+  readonly rows: readonly string[]
+}
+
+/** Reads designs.txt, whose head says how it is written. */
+export function readDesigns(text: string): SampleDesign[] {
+  return text
+    .split(/^# /m)
+    .slice(1)
+    .map((entry) => {
+      const [name, place, beads, ...rows] = entry.trim().split('\n')
+      const [, layoutId, collection, tags, view] = /^(\S+) in (\S+): ([^(]*)(?:\((\w+)\))?$/.exec(place)!
+      return {
+        id: name.toLowerCase().replaceAll(' ', '-'),
+        name,
+        layoutId,
+        collection,
+        tags: tags.trim().split(' '),
+        lying: view === 'lying',
+        beads: new Map(beads.split(', ').map((bead) => bead.split(' ') as [string, string])),
+        rows: unroll(rows),
+      }
+    })
+}
+
+/** Rows between "5 times" and "end" are there so often. */
+function unroll(lines: readonly string[]): string[] {
+  const rows: string[] = []
+  let repeated = { from: 0, times: 1 }
+  for (const line of lines) {
+    if (line.endsWith(' times')) {
+      repeated = { from: rows.length, times: Number.parseInt(line, 10) }
+    } else if (line === 'end') {
+      const repeat = rows.slice(repeated.from)
+      for (let times = 1; times < repeated.times; times += 1) rows.push(...repeat)
+    } else rows.push(line)
+  }
+  return rows
+}
+
+export function gridOfSample({ rows, beads }: SampleDesign, colourOf: (code: string) => Argb): Grid {
+  const colours = new Map([...beads].map(([letter, code]) => [letter, colourOf(code)]))
+  return gridFrom(rows.map((row) => Array.from(row, (letter) => colours.get(letter) ?? noBead)))
+}
+
+/** Layouts beyond the usual one of their stitch. */
+const layouts: Readonly<Record<string, StaggerLayout>> = {
+  loom_v: loomVLayout,
+  peyote_2drop: peyoteDropLayout(2),
+  peyote_3drop: peyoteDropLayout(3),
+  peyote_gourd: gourdLayout('columns'),
+  brick_2drop: brickDropLayout(2),
+  brick_3drop: brickDropLayout(3),
+  brick_gourd: gourdLayout('rows'),
+  brick_3on4loom: brick3on4Layout,
+  fringe_earring: fringeLayout(1, 11),
+  russian_leaf_earring: russianLeafLayout,
+  warped_square_star_5pin: star5PinLayout,
+  warped_square_star_6pin: star6PinLayout,
+  crochet_rope: ropeLayout,
+}
+
+export function stitchOfSample({ layoutId }: SampleDesign): {
+  readonly descriptor: LayoutDescriptor
+  readonly layout: StaggerLayout
+} {
+  const descriptor = findLayoutById(layoutId)!
+  return { descriptor, layout: layouts[layoutId] ?? defaultStaggerLayout(descriptor.stitchStyle) }
+}

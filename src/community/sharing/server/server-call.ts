@@ -1,0 +1,55 @@
+import { readRecordText, type StoredRecord } from '../../../basics/record-readers'
+import type { CloudDocuments, CloudRecord, CloudTransaction } from '../../../platform/cloud/cloud'
+import { CloudError } from '../../../platform/cloud/cloud-error'
+
+/** Somebody who is signed in asks for something. */
+export interface ServerCall {
+  readonly uid: string
+  readonly input: CloudRecord
+  readonly documents: Pick<CloudDocuments, 'transaction' | 'newId'>
+}
+
+export const day = 24 * 60 * 60 * 1000
+
+export const refusal = {
+  signedOut: () => new CloudError('unauthenticated', 'Sign in to share designs.'),
+  tooMany: () => new CloudError('resource-exhausted', 'too_many_attempts'),
+  idNotFound: () => new CloudError('not-found', 'sharing_id_not_found'),
+  isSelf: () => new CloudError('invalid-argument', 'cannot_add_self'),
+  contactsFull: () => new CloudError('resource-exhausted', 'contact_limit_reached'),
+  monthFull: () => new CloudError('resource-exhausted', 'monthly_unique_target_limit_reached'),
+  contactNotFound: () => new CloudError('not-found', 'contact_not_found'),
+  shareWithSelf: () => new CloudError('invalid-argument', 'cannot_share_with_self'),
+  noDesign: () => new CloudError('invalid-argument', 'invalid_design'),
+  mayNotShare: () => new CloudError('permission-denied', 'design_not_shareable'),
+  shareNotFound: () => new CloudError('not-found', 'share_not_found'),
+  shareOfOthers: () => new CloudError('permission-denied', 'share_of_somebody_else'),
+  shareUsed: () => new CloudError('failed-precondition', 'share_used'),
+  shareLapsed: () => new CloudError('failed-precondition', 'share_lapsed'),
+}
+
+export const read = async (transaction: CloudTransaction, path: string): Promise<CloudRecord | null> =>
+  (await transaction.get(path)).data
+
+/** Nobody is shown an e-mail address. */
+export function shownName(profile: StoredRecord | null): string | null {
+  const name = readRecordText(profile?.displayName)?.trim()
+  return name && !name.includes('@') ? name : null
+}
+
+/** Without those that look like others. There are 32: each takes five bits of chance. */
+const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
+
+/** A new code that no document of the collection has yet. */
+export async function drawCode(
+  transaction: CloudTransaction,
+  collection: string,
+  prefix: string,
+  length: number,
+): Promise<string> {
+  for (;;) {
+    const drawn = crypto.getRandomValues(new Uint8Array(length))
+    const code = prefix + Array.from(drawn, (byte) => letters[byte % letters.length]).join('')
+    if (!(await read(transaction, `${collection}/${code}`))) return code
+  }
+}

@@ -1,0 +1,71 @@
+import { isRecord, readInt, readTime, type StoredRecord } from '../../../basics/record-readers'
+import { type CloudRecord, CloudTime, type CloudTransaction } from '../../../platform/cloud/cloud'
+import { CloudError } from '../../../platform/cloud/cloud-error'
+import { day, read, refusal, type ServerCall } from './server-call'
+
+/** What somebody may do so often within a time. */
+const limits = {
+  wrongCodes: { most: 10, within: day / 24 },
+  newContacts: { most: 30, within: 30 * day },
+  shares: { most: 50, within: day },
+}
+
+/** How often somebody did what has a limit. */
+export class Tallies {
+  #counts: CloudRecord
+
+  private constructor(
+    private readonly path: string,
+    stored: CloudRecord | null,
+  ) {
+    this.#counts = stored ?? {}
+  }
+
+  static async read(transaction: CloudTransaction, uid: string): Promise<Tallies> {
+    const path = `sharingTallies/${uid}`
+    return new Tallies(path, await read(transaction, path))
+  }
+
+  #count(name: keyof typeof limits): number {
+    const tally = this.#counts[name]
+    return isRecord(tally) && ageOf(tally.since) < limits[name].within ? readInt(tally.count, 0) : 0
+  }
+
+  isUsedUp(name: keyof typeof limits): boolean {
+    return this.#count(name) >= limits[name].most
+  }
+
+  add(name: keyof typeof limits): void {
+    const count = this.#count(name)
+    const since = count === 0 ? CloudTime.fromDate(new Date()) : (this.#counts[name] as StoredRecord).since
+    this.#counts = { ...this.#counts, [name]: { since, count: count + 1 } }
+  }
+
+  write(transaction: CloudTransaction): void {
+    transaction.set(this.path, { ...this.#counts, lastCall: CloudTime.fromDate(new Date()) })
+  }
+}
+
+export const ageOf = (time: unknown) => Date.now() - readTime(time, new Date(0)).getTime()
+
+const wrong = ['not-found', 'permission-denied']
+
+/**
+ * Finds something by a code. Codes are long, and whoever tries them in rows is stopped: each look is noted in the same
+ * step, so that many at once do not help either.
+ */
+export async function lookUp(
+  { uid, documents }: ServerCall,
+  find: (transaction: CloudTransaction, tallies: Tallies) => Promise<CloudRecord | CloudError>,
+): Promise<CloudRecord> {
+  const found = await documents.transaction(async (transaction) => {
+    const tallies = await Tallies.read(transaction, uid)
+    if (tallies.isUsedUp('wrongCodes')) return refusal.tooMany()
+    const answer = await find(transaction, tallies)
+    if (answer instanceof CloudError && wrong.includes(answer.code)) tallies.add('wrongCodes')
+    tallies.write(transaction)
+    return answer
+  })
+  if (found instanceof CloudError) throw found
+  return found
+}

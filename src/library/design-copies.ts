@@ -1,0 +1,123 @@
+import { normalizeCloudTimestamps } from '../basics/cloud-time'
+import { longAgo } from '../basics/date-time'
+import { isRecord, readInt, readTextList, readTime, type StoredRecord } from '../basics/record-readers'
+import type { CloudDocument } from '../platform/cloud/cloud'
+import { signedInUser } from '../platform/cloud/session'
+import { changeBoxes, storeBox } from '../platform/storage/boxes'
+import { deleteThumbnail } from '../services/thumbnail-service'
+
+/*
+ * A design lives on several devices and in the cloud. Of its copies the one that was saved last counts, whenever
+ * and by whatever way it arrives.
+ */
+
+/** When a design was saved or filed, in milliseconds. Older versions noted only "lastUpdated". */
+export const savedAtOf = (record: StoredRecord): number =>
+  readInt(record.savedAt, null) ?? readTime(record.lastUpdated, longAgo).getTime()
+
+/** Now, but later than every copy that this device knows of: clocks differ, and are set back. */
+export function nextSavedAt(id: string): number {
+  const stored = storeBox('personal_designs').get(id) ?? storeBox('designs').get(id)
+  return Math.max(Date.now(), (isRecord(stored) ? savedAtOf(stored) : 0) + 1, (cloudDesigns()[id] ?? 0) + 1)
+}
+
+/** An own design as this device has it now. */
+export function ownDesign(id: string, uid: string): StoredRecord | null {
+  const record = storeBox('personal_designs').get(id)
+  return isRecord(record) && record.designerId === uid ? record : null
+}
+
+const deletedKey = 'deleted_designs'
+const cloudKey = 'cloud_designs'
+
+/** Designs that were deleted on this device. They are not fetched again, wherever they may still be. */
+export const deletedDesignIds = () => readTextList(storeBox('metadata').get(deletedKey))
+
+/**
+ * Which copy of each design the cloud is known to hold, by the time of its saving; 0 while it may have one. A
+ * deleted design stands here, with its last copy, until the cloud has forgotten it too.
+ */
+export function cloudDesigns(): Readonly<Record<string, number>> {
+  const known = storeBox('metadata').get(cloudKey)
+  return isRecord(known) ? (known as Record<string, number>) : {}
+}
+
+/** Own designs that were saved or filed since the cloud took them. */
+export function unsentDesigns(uid: string): readonly string[] {
+  const known = cloudDesigns()
+  return storeBox('personal_designs')
+    .keys()
+    .filter((id) => {
+      const record = storeBox('personal_designs').glance(id)
+      return isRecord(record) && record.designerId === uid && known[id] !== savedAtOf(record)
+    })
+}
+
+/** The notes with some changed, to be stored together with what they are about. */
+const withCloudDesigns = (changes: Readonly<Record<string, number>>) => ({
+  [cloudKey]: { ...cloudDesigns(), ...changes },
+})
+
+export async function noteCloudDesigns(changes: Readonly<Record<string, number>>): Promise<void> {
+  if (Object.keys(changes).length > 0) await storeBox('metadata').change({ put: withCloudDesigns(changes) })
+}
+
+export async function forgetCloudDesigns(ids: readonly string[]): Promise<void> {
+  const left = Object.entries(cloudDesigns()).filter(([id]) => !ids.includes(id))
+  await storeBox('metadata').put(cloudKey, Object.fromEntries(left))
+}
+
+/** What is noted when a design is deleted here. */
+export function notesOfDeletion(id: string): StoredRecord {
+  const stored = storeBox('personal_designs').get(id)
+  const isInCloud = id in cloudDesigns()
+  return {
+    [deletedKey]: [...new Set([...deletedDesignIds(), id])],
+    ...(isInCloud && isRecord(stored) && withCloudDesigns({ [id]: savedAtOf(stored) })),
+  }
+}
+
+/** What is noted when a design is saved: it may have been deleted before. */
+export function notesOfSaving(id: string): StoredRecord {
+  const deleted = deletedDesignIds()
+  return deleted.includes(id) ? { [deletedKey]: deleted.filter((other) => other !== id) } : {}
+}
+
+/** Stores designs of the cloud, unless they were deleted here or saved later. */
+export async function takeFromCloud(
+  documents: readonly CloudDocument[],
+  uid = signedInUser()?.uid,
+): Promise<void> {
+  // Lists ask for the new picture as soon as they hear of the change.
+  for (const { id, hasNewPicture } of newsAmong(documents, uid)) if (hasNewPicture) await deleteThumbnail(id)
+  // Meanwhile the user may have saved something, or have left.
+  if (signedInUser()?.uid !== uid) return
+  const news = newsAmong(documents, uid)
+  if (news.length === 0) return
+  const own = news.filter(({ record }) => record.designerId === uid)
+  const recordsOf = (designs: typeof news) =>
+    Object.fromEntries(designs.map(({ id, record }) => [id, record]))
+  await changeBoxes({
+    designs: { put: recordsOf(news) },
+    personal_designs: { put: recordsOf(own) },
+    metadata: {
+      put: withCloudDesigns(Object.fromEntries(own.map(({ id, record }) => [id, savedAtOf(record)]))),
+    },
+  })
+}
+
+/** Those that this device lacks, or has in an earlier form. Of two that were saved at once, the cloud's copy counts. */
+function newsAmong(documents: readonly CloudDocument[], uid: string | undefined) {
+  const deleted = new Set(deletedDesignIds())
+  return documents.flatMap(({ id, data }) => {
+    if (!data || deleted.has(id)) return []
+    const record: StoredRecord = { ...normalizeCloudTimestamps(data, { maps: true, lists: false }), id }
+    const here = uid === undefined ? null : ownDesign(id, uid)
+    if (record.designerId !== uid || !here) return [{ id, record, hasNewPicture: true }]
+    const [savedHere, savedThere] = [savedAtOf(here), savedAtOf(record)]
+    const isKnown = here.lastUpdated === record.lastUpdated && cloudDesigns()[id] === savedThere
+    if (savedHere > savedThere || isKnown) return []
+    const hasNewPicture = savedHere < savedThere || here.thumbnailUrl !== record.thumbnailUrl
+    return [{ id, record, hasNewPicture }]
+  })
+}
