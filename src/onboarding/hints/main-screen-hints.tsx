@@ -16,6 +16,7 @@ import {
   refreshColorsIllustration,
   saveIllustration,
   undoRedoIllustration,
+  weavingIllustration,
 } from './hint-pictures-tools'
 import { showHintsDialog, showHintsOnce } from './hints-dialog'
 import { QuickStartVideoCard } from './quick-start-video-card'
@@ -42,6 +43,7 @@ export function buildMainScreenHints(): readonly HintItem[] {
     hint('pan_zoom', panZoomIllustration()),
     hint('undo_redo', undoRedoIllustration()),
     hint('save', saveIllustration()),
+    hint('weaving_mode', weavingIllustration()),
     hint('more_tools', moreToolsIllustration()),
   ]
 }

@@ -6,6 +6,7 @@ import { tutorialModeProvider } from '../../state/tutorial-mode'
 import { activeToolbarProvider, closeActiveToolbar, type ToolName } from '../../tools/tools'
 import { GridControlsPanel } from './grid-controls-panel'
 import { HuefindPanel } from './huefind-panel'
+import { InstructionRecordingBar } from './instruction-recording-bar'
 import { LayoutEditorBar } from './layout-editor-bar'
 import { MirrorPanel } from './mirror-panel'
 import { PaletteEditingPanel } from './palette-editing-panel'
@@ -17,6 +18,7 @@ const toolPanels: Partial<Record<ToolName | 'none', ComponentType>> = {
   selection: SelectionPanel,
   paletteEditing: PaletteEditingPanel,
   layoutEditing: LayoutEditorBar,
+  instructionRecording: InstructionRecordingBar,
   gridControl: GridControlsPanel,
   mirror: MirrorPanel,
   huefind: HuefindPanel,
