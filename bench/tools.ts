@@ -10,6 +10,7 @@ import { flushBoxes, openLocalBoxes, storeBox } from '../src/platform/storage/bo
 import { openPreferences } from '../src/platform/storage/preferences'
 import { beadGrid } from './bead-grid'
 
+export { buildPiece, openOften, turningCost } from './finished-piece'
 export {
   countFrames,
   frameRate,
@@ -20,6 +21,7 @@ export {
 } from './large-canvas'
 export { framesPainted } from './painted-frames'
 export { timePhotograph } from './photograph'
+export { wordChartTimes } from './word-chart'
 
 /** Somebody who has answered the first questions and made many designs. */
 export async function signUpWithLibrary(count: number, side: number): Promise<void> {

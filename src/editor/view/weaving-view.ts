@@ -1,9 +1,10 @@
 import type { Point, Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import { watchReads } from '../../basics/store'
+import { firstBeadPicked } from '../../instructions/word_chart/step-display'
 import { glide } from '../../ui/motion'
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
-import { activeStepCells, tutorialModeProvider } from '../state/tutorial-mode'
+import { activeStepCells, classicReadingMode, tutorialModeProvider } from '../state/tutorial-mode'
 import type { CanvasGeometry } from './canvas-geometry'
 import { openCanvas } from './open-canvas'
 import { gridRotationProvider, gridView, showGridView } from './view-transform'
@@ -18,6 +19,8 @@ const glideSeconds = 0.15
 interface Woven {
   readonly middle: Point
   readonly size: Size
+  /** Where the needle begins. */
+  readonly start: Point
 }
 
 /**
@@ -95,18 +98,29 @@ function wovenPart(canvas: CanvasGeometry): Woven | null {
   return {
     middle: { x: (left + right) / 2, y: (top + bottom) / 2 },
     size: { width: right - left, height: bottom - top },
+    start: points[isFromEnd() ? points.length - 1 : 0],
   }
 }
 
+/** Rows that go left are listed as they lie on the table, unless their beads follow the needle. */
+function isFromEnd(): boolean {
+  const { steps, currentStepIndex, stepSize } = tutorialModeProvider.getState()
+  const step = steps[currentStepIndex]
+  const display = { stepSize, classicReadingMode: classicReadingMode.getState(), pickupGrouping: false }
+  return step !== undefined && firstBeadPicked(step, display) !== step.positions[0]
+}
+
 /** The whole width, with the step at half the height. Only at the ends of the piece the step travels. */
-function standingView({ shownSize }: CanvasGeometry, frame: Size, { middle }: Woven): PanZoom {
+function standingView({ shownSize }: CanvasGeometry, frame: Size, { middle, size, start }: Woven): PanZoom {
   const scale = clamp((frame.width - 2 * margin.x) / shownSize.width, scales.least, scales.most)
   const along = (length: number, room: number, at: number, edge: number) => {
     const most = Math.max(0, (scale * length - room) / 2 + edge)
     return clamp(scale * (length / 2 - at), -most, most)
   }
+  // Of a row that is wider than the screen, its beginning is seen.
+  const isWide = scale * size.width > frame.width - 2 * margin.x
   return {
-    x: along(shownSize.width, frame.width, middle.x, margin.x),
+    x: along(shownSize.width, frame.width, (isWide ? start : middle).x, margin.x),
     y: along(shownSize.height, frame.height, middle.y, margin.y),
     scale,
   }
