@@ -6,6 +6,7 @@ import { photographToBeads } from './photographs.mjs'
 import { slowStart, slowTouches } from './slow-phone.mjs'
 import { firstVisitScripts, startWithFullLibrary } from './start.mjs'
 import { panAndZoomRate, pointerToPixels, undoTime } from './touching.mjs'
+import { wordChartTime } from './weaving.mjs'
 
 /** What Orvane promises about its speed. A row without a measurement waits for its feature. */
 export const table = [
@@ -54,7 +55,7 @@ export const table = [
     atMost: '0.6 s',
     measure: photographToBeads,
   },
-  { work: 'Word chart of 90,000 beads', atMost: '200 ms' },
+  { work: 'Word chart of 90,000 beads', atMost: '200 ms', measure: wordChartTime },
   {
     work: 'Pattern document of a 100 × 100 design with letters',
     atMost: '1 s',

@@ -54,6 +54,7 @@ import { gridRotationProvider, turnGridView } from '../view/view-transform'
 import styles from './tool-strip.module.css'
 import { TracingTools } from './tracing-tools'
 import { UndoRedoButtons } from './undo-redo-buttons'
+import { WeavingTools } from './weaving-tools'
 
 /** The tools, under the thumb of the hand that holds the device. The last edits can always be undone. */
 export function EditorToolStrip() {
@@ -192,6 +193,7 @@ function ViewTools({ isWeaving }: { isWeaving: boolean }) {
         label={translateKey('toolbar.letters')}
         tooltip={showsLetters ? 'Hide Color Letters' : 'Show Color Letters'}
       />
+      <WeavingTools />
       {!isWeaving && (
         <ToolButton
           icon={<PhotoCamera />}

@@ -6,6 +6,7 @@ import { activeToolbarProvider, closeActiveToolbar, type ToolName } from '../../
 import { GridControlsPanel } from './grid-controls-panel'
 import { HuefindPanel } from './huefind-panel'
 import { ImageStretchPanel } from './image-stretch-panel'
+import { InstructionRecordingBar } from './instruction-recording-bar'
 import { LayoutEditorBar } from './layout-editor-bar'
 import { MirrorPanel } from './mirror-panel'
 import { PaletteEditingPanel } from './palette-editing-panel'
@@ -20,6 +21,7 @@ const toolPanels: Partial<Record<ToolName | 'none', ComponentType>> = {
   selection: SelectionPanel,
   paletteEditing: PaletteEditingPanel,
   layoutEditing: LayoutEditorBar,
+  instructionRecording: InstructionRecordingBar,
   gridControl: GridControlsPanel,
   mirror: MirrorPanel,
   repeat: RepeatPanel,
