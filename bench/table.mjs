@@ -1,5 +1,6 @@
 import { libraryOfThousands, openLargeDesign } from './library.mjs'
 import { paintingSpeed } from './painting.mjs'
+import { photographToBeads } from './photographs.mjs'
 import { firstVisitScripts, startWithFullLibrary } from './start.mjs'
 import { panAndZoomRate, pointerToPixels, undoTime } from './touching.mjs'
 
@@ -39,7 +40,11 @@ export const table = [
   },
   { work: 'Opening a 300 × 300 design', atMost: '300 ms', measure: openLargeDesign },
   { work: 'Undo on it', atMost: '16 ms', measure: undoTime },
-  { work: 'A 12-megapixel photograph to 300 × 300 beads in 50 colours', atMost: '0.6 s' },
+  {
+    work: 'A 12-megapixel photograph to 300 × 300 beads in 50 colours',
+    atMost: '0.6 s',
+    measure: photographToBeads,
+  },
   { work: 'Word chart of 90,000 beads', atMost: '200 ms' },
   { work: 'Pattern document of a 100 × 100 design with letters', atMost: '1 s' },
   { work: 'Pattern document of a 300 × 300 design', atMost: '4 s' },

@@ -19,6 +19,7 @@ export {
   timeUndo,
 } from './large-canvas'
 export { framesPainted } from './painted-frames'
+export { timePhotograph } from './photograph'
 
 /** Somebody who has answered the first questions and made many designs. */
 export async function signUpWithLibrary(count: number, side: number): Promise<void> {

@@ -8,6 +8,7 @@ import SaveAlt from '@mui/icons-material/SaveAlt'
 import Tune from '@mui/icons-material/Tune'
 import { Box, Collapse, Divider, Drawer, ListItemButton, ListItemIcon, ListItemText } from '@mui/material'
 import { type ReactNode, useState } from 'react'
+import { CloudSyncTile } from '../account/sync/cloud-sync-tile'
 import { askToClearPattern } from '../editor/screen/pattern-questions'
 import { importDesignFile } from '../library/import-design-file'
 import { openSaveDesignDialog } from '../library/saving/save-design-dialog'
@@ -92,6 +93,8 @@ function AppDrawer({ onClosed }: { onClosed: () => void }) {
           if (await askToClearPattern()) close()
         }}
       />
+      <Divider />
+      <CloudSyncTile />
     </Drawer>
   )
 }

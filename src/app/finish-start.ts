@@ -41,6 +41,17 @@ export function finishStart(): void {
     })
   })
   void keepApplicationOffline()
+  startWithCloud().catch((error) => logError('FCM initialization failed (non-critical): ', error))
+}
+
+/** Nothing on the first page needs it. */
+async function startWithCloud(): Promise<void> {
+  const [{ keepInSync }, { startNotifications }] = await Promise.all([
+    import('../account/sync/keep-in-sync'),
+    import('../services/notification-service'),
+  ])
+  keepInSync()
+  startNotifications()
 }
 
 /** Whoever signs in next does not find somebody else's work. */

@@ -31,6 +31,9 @@ const pages: Partial<Record<RouteName, Page>> = {
   designerDesigns: async () => (await import('../library/my-designs-screen')).MyDesignsScreen,
   home: async () => (await import('../editor/screen/editor-page')).EditorPage,
   settings: async () => (await import('./settings-screen')).SettingsScreen,
+  profile: async () => (await import('../account/profile/profile-screen')).ProfileScreen,
+  '/delete-account': async () =>
+    (await import('../account/profile/delete-account-screen')).DeleteAccountScreen,
   '/designers': async () => (await import('../community/home/designers-home-screen')).DesignersHomeScreen,
 }
 

@@ -1,7 +1,7 @@
 import type { SvgIconComponent } from '@mui/icons-material'
 import { Box, Typography } from '@mui/material'
 import { type ReactNode, useId } from 'react'
-import { Press } from '../ui/controls/press'
+import { classes, Press } from '../ui/controls/press'
 import styles from './settings-rows.module.css'
 
 export interface SettingsRow {
@@ -10,6 +10,8 @@ export interface SettingsRow {
   /** At the end of the row: what a tap does. */
   readonly icon?: SvgIconComponent
   readonly onTap?: () => void
+  /** Leads to something that cannot be taken back. */
+  readonly danger?: boolean
 }
 
 export function SettingsSection({
@@ -52,7 +54,7 @@ export function SettingsRows({ rows }: { rows: readonly SettingsRow[] }) {
   return rows.map((row) => <Row key={row.title} {...row} />)
 }
 
-function Row({ title, text, icon: Icon, onTap }: SettingsRow) {
+function Row({ title, text, icon: Icon, onTap, danger }: SettingsRow) {
   const words = (
     <span className={styles.words}>
       {title}
@@ -61,7 +63,7 @@ function Row({ title, text, icon: Icon, onTap }: SettingsRow) {
   )
   if (!onTap) return <div className={styles.row}>{words}</div>
   return (
-    <Press className={styles.row} onClick={onTap}>
+    <Press className={classes(styles.row, danger && styles.danger)} onClick={onTap}>
       {words}
       {Icon && <Icon className={styles.icon} />}
     </Press>

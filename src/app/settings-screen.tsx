@@ -1,4 +1,5 @@
 import ArrowForward from '@mui/icons-material/ArrowForward'
+import ChevronRight from '@mui/icons-material/ChevronRight'
 import Gavel from '@mui/icons-material/Gavel'
 import HelpOutline from '@mui/icons-material/HelpOutlineOutlined'
 import InfoOutlined from '@mui/icons-material/InfoOutlined'
@@ -69,6 +70,11 @@ const accountRows = (): readonly SettingsRow[] => [
     text: signedInUser()?.email ?? translateKey('settings.account.no_email'),
   },
   {
+    title: translateKey('profile.title'),
+    icon: ChevronRight,
+    onTap: () => pushNamedRoute('profile'),
+  },
+  {
     title: translateKey('designers.sign_out'),
     icon: Logout,
     onTap: () => void cloud().accounts.signOut(),
@@ -87,7 +93,14 @@ const legalRows = (): readonly SettingsRow[] => [
   webPageRow('settings.legal.terms_of_use', '/terms-of-use'),
 ]
 
-const supportRows = (): readonly SettingsRow[] => [webPageRow('settings.legal.contact_support', '/')]
+const supportRows = (): readonly SettingsRow[] => [
+  webPageRow('settings.legal.contact_support', '/'),
+  {
+    title: translateKey('settings.account.delete_account'),
+    danger: true,
+    onTap: () => pushNamedRoute('/delete-account'),
+  },
+]
 
 const webPageRow = (key: string, path: string): SettingsRow => ({
   title: translateKey(key),

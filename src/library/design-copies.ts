@@ -42,6 +42,17 @@ export function cloudDesigns(): Readonly<Record<string, number>> {
   return isRecord(known) ? (known as Record<string, number>) : {}
 }
 
+/** Own designs that were saved or filed since the cloud took them. */
+export function unsentDesigns(uid: string): readonly string[] {
+  const known = cloudDesigns()
+  return storeBox('personal_designs')
+    .keys()
+    .filter((id) => {
+      const record = storeBox('personal_designs').glance(id)
+      return isRecord(record) && record.designerId === uid && known[id] !== savedAtOf(record)
+    })
+}
+
 /** The notes with some changed, to be stored together with what they are about. */
 const withCloudDesigns = (changes: Readonly<Record<string, number>>) => ({
   [cloudKey]: { ...cloudDesigns(), ...changes },

@@ -33,6 +33,9 @@ export const deployment = {
   partnerShop: text('PARTNER_SHOP', 'https://corvel.example'),
 } as const
 
+/** The cloud in the browser answers without a connection, and has no server that sends messages by itself. */
+export const hasServer = deployment.cloudProject.projectId !== ''
+
 export const appVersion = __APP_VERSION__
 
 /** How Orvane is installed where a desktop launcher brings it along. In a browser there is no such record. */

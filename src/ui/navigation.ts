@@ -12,6 +12,7 @@ export const routePaths = {
   sharingContacts: '/sharing-contacts',
   home: '/home',
   settings: '/home/settings',
+  profile: '/home/settings/profile',
   collectionDetail: '/collections/:id',
   threeJSViewer: '/threeJSViewer',
   admin: '/admin',

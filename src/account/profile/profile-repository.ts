@@ -136,19 +136,18 @@ async function storedRecord(uid: string): Promise<StoredRecord | null> {
   }
 }
 
-/** Writes only what the user can edit, so that nothing else of the record goes back in time. */
-export async function saveProfileChanges(profile: UserProfile): Promise<void> {
-  if (!profile.id || profile.id === guestUserId) throw new Error('A signed-in user profile is required.')
-  const fields = onboardingFields(profile)
-  await write(profile.id, fields)
-  await changeDeviceCopy(fields, profile.id)
+/** Writes what has changed and nothing else, so that no other answer goes back in time. */
+export async function saveProfileChanges(uid: string, changes: ProfileChanges): Promise<void> {
+  if (!uid || uid === guestUserId) throw new Error('A signed-in user profile is required.')
+  await write(uid, changes)
+  await changeDeviceCopy(changes, uid)
 }
 
 export async function saveOnboardingProfile(answers: ProfileChanges): Promise<UserProfile> {
   const user = signedInUser()
   if (!user) throw new Error('A signed-in user is required.')
   const profile = copyProfileWith(await ensureUserProfile(user), { ...answers, email: user.email })
-  await saveProfileChanges(profile)
+  await saveProfileChanges(profile.id, onboardingFields(profile))
   return profile
 }
 

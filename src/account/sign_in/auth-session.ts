@@ -2,7 +2,7 @@ import { createStore } from '../../basics/store'
 import type { CloudAccount } from '../../platform/cloud/cloud'
 import { watchSignedInUser } from '../../platform/cloud/session'
 import { isOnline } from '../../platform/device/connection'
-import { log } from '../../platform/log'
+import { log, logError } from '../../platform/log'
 import { refreshProfileFromCloud } from '../profile/profile-repository'
 import { watchUserProfile } from '../profile/profile-stream'
 
@@ -26,5 +26,10 @@ export function startAuthSession(): () => void {
 async function runPostLoginSetup(user: CloudAccount | null): Promise<void> {
   if (!user) return
   log(`FirebaseAuthNotifier: User signed in: ${user.uid}. Performing post-login initializations.`)
-  if (isOnline()) await refreshProfileFromCloud()
+  if (!isOnline()) return
+  await refreshProfileFromCloud()
+  // The first page does not wait for messages that may come some day.
+  import('../../services/push-token-sync')
+    .then(({ registerForMessages }) => registerForMessages(user.uid))
+    .catch((error) => logError('FirebaseAuthNotifier: FCM token sync failed: ', error))
 }

@@ -1,6 +1,6 @@
 import { longAgo } from '../../basics/date-time'
-import { isRecord, readTextList, readTime } from '../../basics/record-readers'
-import { cloudDesigns, deletedDesignIds, savedAtOf, takeFromCloud } from '../../library/design-copies'
+import { readTextList, readTime, type StoredRecord } from '../../basics/record-readers'
+import { cloudDesigns, deletedDesignIds, takeFromCloud, unsentDesigns } from '../../library/design-copies'
 import { deleteFromCloud, joinWithCloud } from '../../library/design-uploads'
 import { type CloudDocument, CloudTime } from '../../platform/cloud/cloud'
 import { CloudError } from '../../platform/cloud/cloud-error'
@@ -91,15 +91,12 @@ async function fetchDesigns(ids: readonly string[]): Promise<readonly CloudDocum
   return found
 }
 
-/** Saved since the cloud took them, or missing in its list: then it may have lost them, or only their entry. */
+/** Of those that are missing in the cloud's list, it may have lost only the entry. */
 function designsToSend(uid: string, listed: ReadonlySet<string>): readonly string[] {
   const box = storeBox('personal_designs')
-  const known = cloudDesigns()
-  return box.keys().filter((id) => {
-    const record = box.glance(id)
-    if (!isRecord(record) || record.designerId !== uid) return false
-    return known[id] !== savedAtOf(record) || !(listed.has(id) || askedFor.has(id))
-  })
+  const isOwn = (id: string) => box.glance<StoredRecord>(id)?.designerId === uid
+  const unlisted = box.keys().filter((id) => !listed.has(id) && !askedFor.has(id) && isOwn(id))
+  return [...new Set([...unsentDesigns(uid), ...unlisted])]
 }
 
 /** One design that the cloud refuses does not hold back the others. */

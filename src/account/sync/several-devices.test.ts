@@ -201,13 +201,15 @@ test.each(seeds)('walk %i: no design and no folder is lost, whatever the devices
   for (let count = 2 + below(2); count > 0; count -= 1)
     devices.push(await newDevice(below(20) * minute - 10 * minute))
 
-  /** Of each design the form that was saved last. */
-  const latest = new Map<string, { savedAt: unknown; name: string }>()
+  /** Of each design the forms that were saved last: two, when two slow clocks say the same. */
+  const latest = new Map<string, { savedAt: number; names: string[] }>()
   const deleted = new Set<string>()
   const noteSaved = (id: string, device: Device) => {
     const { name, data } = device.design(id)!
-    if (!(Number(latest.get(id)?.savedAt) > Number(data.savedAt)))
-      latest.set(id, { savedAt: data.savedAt, name })
+    const savedAt = Number(data.savedAt)
+    const known = latest.get(id)
+    if (savedAt === known?.savedAt) known.names.push(name)
+    else if (!known || savedAt > known.savedAt) latest.set(id, { savedAt, names: [name] })
   }
 
   for (let step = 0; step < 120; step += 1) {
@@ -238,11 +240,10 @@ test.each(seeds)('walk %i: no design and no folder is lost, whatever the devices
   devices.push(await newDevice())
   await devices.at(-1)!.sync()
 
-  const kept = [...latest].filter(([id]) => !deleted.has(id))
-  const expected = Object.fromEntries(kept.map(([id, { name }]) => [id, name]))
-  for (const device of devices) {
-    const found = kept.map(([id]) => [id, device.design(id)?.name])
-    expect(Object.fromEntries(found)).toEqual(expected)
-    expect(device.folders()).toEqual(devices[0].folders())
+  for (const [id, { names }] of latest) {
+    if (deleted.has(id)) continue
+    const found = new Set(devices.map((device) => device.design(id)?.name))
+    expect([id, ...found]).toEqual([id, expect.toBeOneOf(names)])
   }
+  for (const device of devices) expect(device.folders()).toEqual(devices[0].folders())
 })

@@ -1,4 +1,5 @@
 import { syncColorOverrides } from '../../colour/colour-overrides'
+import { syncWithCloud } from '../../inventory/inventory-store'
 import { syncPersonalDesigns } from './personal-designs-sync'
 
 /** Brings one thing of the user's on this device and in the cloud into agreement. Tells whether it worked. */
@@ -8,4 +9,5 @@ type UserSync = (uid: string) => Promise<boolean>
 export const userSyncs: Readonly<Record<string, UserSync>> = {
   Designs: syncPersonalDesigns,
   ColorOverrides: syncColorOverrides,
+  Inventory: syncWithCloud,
 }

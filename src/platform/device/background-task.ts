@@ -46,6 +46,22 @@ export function standingWorker<Request, Reply>(
   }
 }
 
+/** A worker that remembers what it was told. It takes one request at a time, until it is closed. */
+export interface BackgroundSession<Request, Reply> {
+  readonly ask: (request: Request, options?: BackgroundOptions) => Promise<Reply>
+  readonly close: () => void
+}
+
+export function openInBackground<Request, Reply>(
+  BackgroundWorker: new () => Worker,
+): BackgroundSession<Request, Reply> {
+  const worker = new BackgroundWorker()
+  return {
+    ask: (request, options = {}) => ask(worker, request, options),
+    close: () => worker.terminate(),
+  }
+}
+
 function ask<Request, Reply>(
   worker: Worker,
   request: Request,

@@ -1,3 +1,5 @@
+import { isRecord } from '../../basics/record-readers'
+import type { PushMessage } from '../cloud/cloud'
 import { logError } from '../log'
 
 export type NotificationPermission = 'granted' | 'denied' | 'default' | 'unavailable'
@@ -32,5 +34,23 @@ export async function notify({ title, ...details }: DeviceNotification): Promise
   } catch (error) {
     logError('A notification could not be shown: ', error)
     return false
+  }
+}
+
+/** Hears of taps on notifications that the server sent while nobody was looking. */
+export function onNotificationOpened(listener: (message: PushMessage) => void): void {
+  globalThis.navigator?.serviceWorker?.addEventListener('message', ({ data }: MessageEvent<unknown>) => {
+    const opened = isRecord(data) && data.openedNotification
+    if (isRecord(opened)) listener(readPushMessage(opened))
+  })
+}
+
+export function readPushMessage({ notification, data }: Readonly<Record<string, unknown>>): PushMessage {
+  const { title, body } = isRecord(notification) ? notification : {}
+  const textOf = (value: unknown) => (typeof value === 'string' ? value : null)
+  return {
+    title: textOf(title),
+    body: textOf(body),
+    data: isRecord(data) ? (data as PushMessage['data']) : {},
   }
 }

@@ -50,3 +50,43 @@ async function answer(request, path) {
   const stored = await caches.match(keyOf(isPage ? '' : path))
   return stored ?? (await caches.match(request, { ignoreSearch: true, ignoreVary: true })) ?? fetch(request)
 }
+
+/** A message of the server. Whoever is at work sees it in the application, else the device shows it. */
+self.addEventListener('push', (event) => {
+  const message = readMessage(event.data)
+  if (message) event.waitUntil(takeMessage(message))
+})
+
+function readMessage(data) {
+  try {
+    return data?.json() ?? null
+  } catch {
+    return null
+  }
+}
+
+async function takeMessage(message) {
+  const pages = await openPages()
+  const visible = pages.filter((page) => page.visibilityState === 'visible')
+  // In the words in which the messaging library of the page expects it.
+  const forPages = { ...message, isFirebaseMessaging: true, messageType: 'push-received' }
+  for (const page of visible) page.postMessage(forPages)
+  const { title, body } = message.notification ?? {}
+  if (visible.length > 0 || !title) return
+  const icon = new URL('icons/icon-192.png', base).href
+  await self.registration.showNotification(title, { body, icon, data: { message } })
+}
+
+const openPages = () => self.clients.matchAll({ type: 'window', includeUncontrolled: true })
+
+self.addEventListener('notificationclick', (event) => {
+  event.notification.close()
+  event.waitUntil(openApplication(event.notification.data?.message))
+})
+
+async function openApplication(message) {
+  const [page] = await openPages()
+  if (!page) return self.clients.openWindow(base.href)
+  await page.focus()
+  if (message) page.postMessage({ openedNotification: message })
+}

@@ -17,6 +17,48 @@ export function decodePicture(file: Blob): Promise<ImageBitmap> {
   return createImageBitmap(file)
 }
 
+/** Larger pictures would take a phone's memory from everything else. In pixels and bytes. */
+const mostPixels = 40_000_000
+const mostBytes = 200_000_000
+const shrunkSide = 4096
+
+export class PictureTooLarge extends Error {}
+
+/** The size of a picture, upright, long before its pixels are read. Fails when the file is none. Only for pages. */
+export async function pictureSize(file: Blob): Promise<Size> {
+  const address = URL.createObjectURL(file)
+  try {
+    const picture = new Image()
+    await new Promise((resolve, reject) => {
+      picture.onload = resolve
+      picture.onerror = () => reject(new Error('Failed to decode image'))
+      picture.src = address
+    })
+    return { width: picture.naturalWidth, height: picture.naturalHeight }
+  } finally {
+    URL.revokeObjectURL(address)
+  }
+}
+
+/** Of a picture that is too large for the memory, a smaller one, where the browser can shrink it while reading. */
+export async function decodeWithinMemory(file: Blob, { width, height }: Size): Promise<ImageBitmap> {
+  if (file.size <= mostBytes && width * height <= mostPixels) return decodePicture(file)
+  if (file.size > mostBytes || file.type !== 'image/jpeg' || !('ImageDecoder' in globalThis)) {
+    throw new PictureTooLarge('The picture is too large')
+  }
+  const decoder = new ImageDecoder({
+    data: file.stream(),
+    type: file.type,
+    desiredWidth: shrunkSide,
+    desiredHeight: shrunkSide,
+  })
+  const { image } = await decoder.decode()
+  const picture = await createImageBitmap(image)
+  image.close()
+  decoder.close()
+  return picture
+}
+
 /** A picture on a canvas of its own, no side longer than this. It is never enlarged. */
 export function drawScaled(picture: ImageBitmap, longest = Infinity): OffscreenCanvas {
   const { width, height } = sizeWithin(picture, longest)

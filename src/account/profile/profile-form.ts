@@ -1,0 +1,41 @@
+import type { LanguageCode } from '../../ui/language/language'
+import type { ProfileChanges, UserProfile, WeavingExpertise } from './user-profile'
+
+/** What stands in the fields of the profile page. */
+export interface ProfileEntries {
+  readonly displayName: string
+  readonly preferredLanguage: string
+  readonly weavingExpertise: WeavingExpertise
+  readonly country: string
+  readonly isBusinessUser: boolean
+  readonly businessUrl: string
+}
+
+export const entriesOf = (profile: UserProfile, appLanguage: LanguageCode): ProfileEntries => ({
+  displayName: profile.displayName,
+  preferredLanguage: profile.preferredLanguage ?? appLanguage,
+  weavingExpertise: profile.weavingExpertise,
+  country: profile.country ?? '',
+  isBusinessUser: profile.isBusinessUser,
+  businessUrl: profile.businessUrl ?? '',
+})
+
+/** Fields without which a profile cannot be saved, and which are not filled in. */
+export const missingEntries = ({ displayName, weavingExpertise }: ProfileEntries) => ({
+  displayName: !displayName.trim(),
+  weavingExpertise: weavingExpertise === 'unknown',
+})
+
+/** Only what differs from the stored profile. An empty field takes an answer back. */
+export function changesOf(profile: UserProfile, entries: ProfileEntries): ProfileChanges {
+  const answers = {
+    ...entries,
+    displayName: entries.displayName.trim(),
+    country: entries.country.trim() || null,
+    businessUrl: entries.businessUrl.trim() || null,
+  }
+  const changed = Object.entries(answers).filter(
+    ([field, answer]) => profile[field as keyof ProfileEntries] !== answer,
+  )
+  return Object.fromEntries(changed)
+}

@@ -1,0 +1,54 @@
+import { syncCollections } from '../../community/collections/collections-repository'
+import { processSyncResults, pruneDesignerUpdates } from '../../community/designers/designer-updates'
+import { syncDesigners } from '../../community/designers/designers-repository'
+import { answerInTime } from '../../platform/cloud/deadline'
+import { isSignedIn } from '../../platform/cloud/session'
+import { hasServer } from '../../platform/deployment'
+import { notify } from '../../platform/device/notifications'
+import { logError } from '../../platform/log'
+import { storeBox } from '../../platform/storage/boxes'
+import { translateKey } from '../../ui/language/language'
+import { syncAll } from './cloud-sync-service'
+import { publicSyncStatus } from './sync-state'
+
+const doneKey = 'has_synced_public_data'
+
+/** Whether designers and collections have ever arrived here. Until then a page waits for them. */
+export const hasSyncedPublicData = () => storeBox('metadata').get(doneKey) === true
+
+let running: Promise<void> | null = null
+
+/** Brings designers and collections up to date, and then what is the user's own. Never fails: `publicSyncStatus` tells. */
+export function syncPublicData(): Promise<void> {
+  running ??= run().finally(() => {
+    running = null
+  })
+  return running
+}
+
+/** For all that is public, in seconds: a first visit brings every collection. */
+const patience = 120
+
+async function run(): Promise<void> {
+  publicSyncStatus.setState('syncing')
+  try {
+    if (!isSignedIn()) throw new Error('Nobody is signed in.')
+    const arriving = Promise.all([syncDesigners(), syncCollections()])
+    const [designers, collections] = await answerInTime(arriving, patience)
+    await pruneDesignerUpdates()
+    await processSyncResults(designers, collections)
+    if (collections.updatedIds.length > 0 && hasSyncedPublicData()) void tellOfNewPatterns()
+    await storeBox('metadata').put(doneKey, true)
+    publicSyncStatus.setState('completed')
+  } catch (error) {
+    logError('Error during sync: ', error)
+    publicSyncStatus.setState('error')
+  }
+  await syncAll()
+}
+
+/** Where no server sends messages, the application has to tell of new patterns itself. */
+async function tellOfNewPatterns(): Promise<void> {
+  if (!hasServer)
+    await notify({ title: 'Orvane', body: translateKey('notifications.new_patterns'), tag: 'new-patterns' })
+}

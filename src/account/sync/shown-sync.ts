@@ -1,0 +1,79 @@
+import { unsentDesigns } from '../../library/design-copies'
+import { signedInUser } from '../../platform/cloud/session'
+import { isCloudSyncEnabled } from '../../platform/cloud/sync-settings'
+import { hasServer } from '../../platform/deployment'
+import { isOnline } from '../../platform/device/connection'
+import { storeBox } from '../../platform/storage/boxes'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { relativeSyncTime } from './relative-sync-time'
+import { personalSyncState } from './sync-state'
+
+/** What is true of the user's work and the cloud at this moment. */
+export type SyncCondition = 'off' | 'syncing' | 'offline' | 'failed' | 'never' | 'waiting' | 'done'
+
+export interface ShownSync {
+  readonly condition: SyncCondition
+  /** When all of it was last in the cloud, in words: "5 min ago". */
+  readonly when: string | null
+}
+
+export function readShownSync(): ShownSync {
+  const { status, lastSync } = personalSyncState.getState()
+  return { condition: conditionOf(status, lastSync), when: lastSync && relativeSyncTime(lastSync) }
+}
+
+function conditionOf(status: string, lastSync: Date | null): SyncCondition {
+  const uid = signedInUser()?.uid
+  if (!isCloudSyncEnabled() || !uid) return 'off'
+  if (status === 'syncing') return 'syncing'
+  if (hasServer && !isOnline()) return 'offline'
+  if (status === 'error') return 'failed'
+  if (!lastSync) return 'never'
+  return unsentDesigns(uid).length > 0 ? 'waiting' : 'done'
+}
+
+/** Tells when `readShownSync` may have another answer: also as time goes by. */
+export function watchShownSync(listener: () => void): () => void {
+  const stops = [
+    personalSyncState.subscribe(listener),
+    ...(['settings', 'metadata', 'personal_designs'] as const).map((box) => storeBox(box).watch(listener)),
+  ]
+  const minutes = setInterval(listener, 60_000)
+  for (const event of ['online', 'offline']) window.addEventListener(event, listener)
+  return () => {
+    for (const stop of stops) stop()
+    clearInterval(minutes)
+    for (const event of ['online', 'offline']) window.removeEventListener(event, listener)
+  }
+}
+
+/** Two words below an icon. */
+export function syncLabel({ condition, when }: ShownSync): string {
+  if (condition === 'done') return when!
+  return translateKey(labels[condition])
+}
+
+const labels = {
+  off: 'cloud_sync.disabled_tooltip',
+  syncing: 'cloud_sync.syncing',
+  offline: 'cloud_sync.offline',
+  failed: 'cloud_sync.failed',
+  never: 'cloud_sync.never_synced_short',
+  waiting: 'cloud_sync.waiting',
+} as const
+
+/** A sentence for whoever wants to know more. */
+export function syncSentence({ condition, when }: ShownSync): string {
+  const key = condition === 'syncing' && when ? 'cloud_sync.status_syncing_with_last' : sentences[condition]
+  return fillPlaceholders(translateKey(key), { when: when ?? '' })
+}
+
+const sentences = {
+  off: 'cloud_sync.disabled_tooltip',
+  syncing: 'cloud_sync.status_syncing',
+  offline: 'cloud_sync.status_offline',
+  failed: 'cloud_sync.status_failed_restart',
+  never: 'cloud_sync.status_never_synced',
+  waiting: 'cloud_sync.status_waiting',
+  done: 'cloud_sync.status_last_sync_restart',
+} as const

@@ -1,0 +1,234 @@
+import { type Argb, alphaOf, argbOf, blueOf, greenOf, redOf } from '../basics/argb'
+import { labOf } from '../colour/colour-spaces'
+import { nearestColourFinder } from '../colour/nearest-colour'
+
+/** Ways to reduce the colours of a photograph, as people choose among them. */
+export const quantizationAlgorithms = {
+  fast: 'Fast (Grid Patterns)',
+  balanced: 'Balanced (General)',
+  accurate: 'Accurate (Photos)',
+} as const
+
+export type QuantizationAlgorithm = keyof typeof quantizationAlgorithms
+
+/** At most so many colours that stand for all of them. When there are no more than that, the colours themselves. */
+export function quantizeColors(
+  samples: Uint32Array,
+  target: number,
+  algorithm: QuantizationAlgorithm,
+): Uint32Array {
+  if (target < 1) return new Uint32Array()
+  const distinct = new Set<Argb>()
+  for (const colour of samples) if (distinct.add(colour).size > target) break
+  if (distinct.size <= target) return Uint32Array.from(distinct)
+  return algorithm === 'fast'
+    ? medianCutQuantize(samples, target)
+    : kMeansQuantize(samples, target, places[algorithm])
+}
+
+/** Finds the colour of a list that comes nearest to another, as the algorithm sees it. */
+export function nearestFinder(
+  colours: Uint32Array,
+  algorithm: QuantizationAlgorithm,
+): (colour: Argb) => number {
+  return algorithm === 'accurate' ? nearestColourFinder(colours) : (colour) => nearestRgb(colours, colour)
+}
+
+function nearestRgb(colours: Uint32Array, colour: Argb): number {
+  const [red, green, blue] = [redOf(colour), greenOf(colour), blueOf(colour)]
+  let nearest = -1
+  let least = Infinity
+  for (let index = 0; index < colours.length; index++) {
+    const other = colours[index]
+    const distance = (redOf(other) - red) ** 2 + (greenOf(other) - green) ** 2 + (blueOf(other) - blue) ** 2
+    if (distance >= least) continue
+    least = distance
+    nearest = index
+  }
+  return nearest
+}
+
+/** Where a colour lies, so that distances are as large as the differences that count. */
+type PlaceOf = (colour: Argb) => readonly [number, number, number]
+
+const places: Readonly<Record<'balanced' | 'accurate', PlaceOf>> = {
+  balanced: (colour) => [
+    Math.sqrt(0.3) * redOf(colour),
+    Math.sqrt(0.59) * greenOf(colour),
+    Math.sqrt(0.11) * blueOf(colour),
+  ],
+  accurate: labOf,
+}
+
+/** Colours that were added up, to know their mean. */
+class ColourSum {
+  count = 0
+  private alpha = 0
+  private red = 0
+  private green = 0
+  private blue = 0
+
+  add(colour: Argb): void {
+    this.count += 1
+    this.alpha += alphaOf(colour)
+    this.red += redOf(colour)
+    this.green += greenOf(colour)
+    this.blue += blueOf(colour)
+  }
+
+  addAll(other: ColourSum): void {
+    this.count += other.count
+    this.alpha += other.alpha
+    this.red += other.red
+    this.green += other.green
+    this.blue += other.blue
+  }
+
+  get mean(): Argb {
+    const { count, alpha, red, green, blue } = this
+    return argbOf(alpha / count, red / count, green / count, blue / count)
+  }
+}
+
+/**
+ * Colours that are almost alike are moved as one. Only pictures with few shades, such as dark ones, need them told
+ * apart more finely.
+ */
+function similarColours(samples: Uint32Array, target: number): readonly ColourSum[] {
+  for (const mask of [0xf8f8f8, 0xfcfcfc, 0xfefefe]) {
+    const groups = groupColours(samples, mask)
+    if (groups.length >= 16 * target) return groups
+  }
+  return groupColours(samples, 0xffffff)
+}
+
+function groupColours(samples: Uint32Array, mask: number): readonly ColourSum[] {
+  const groups = new Map<number, ColourSum>()
+  for (const colour of samples) {
+    const key = colour & mask
+    const group = groups.get(key) ?? new ColourSum()
+    if (group.count === 0) groups.set(key, group)
+    group.add(colour)
+  }
+  return [...groups.values()]
+}
+
+const mostRounds = 30
+
+/**
+ * Centres move to the middle of the colours that are nearest to them, until they rest. They begin without chance,
+ * at the most frequent colour and then each where it is missed most, so that a photograph always gives the same
+ * pattern.
+ */
+function kMeansQuantize(samples: Uint32Array, target: number, placeOf: PlaceOf): Uint32Array {
+  const groups = similarColours(samples, target)
+  const weights = Float64Array.from(groups, ({ count }) => count)
+  const points = new Float64Array(3 * groups.length)
+  for (const [index, { mean }] of groups.entries()) points.set(placeOf(mean), 3 * index)
+
+  const centres = farthestColours(points, weights, target).map((index) => groups[index].mean)
+  for (let round = 0; round < mostRounds; round++) {
+    const owners = nearestPoints(points, Float64Array.from(centres.flatMap(placeOf)))
+    const sums = centres.map(() => new ColourSum())
+    for (const [index, group] of groups.entries()) sums[owners[index]].addAll(group)
+    let hasMoved = false
+    sums.forEach((sum, index) => {
+      if (sum.count === 0 || sum.mean === centres[index]) return
+      centres[index] = sum.mean
+      hasMoved = true
+    })
+    if (!hasMoved) break
+  }
+  return Uint32Array.from(centres)
+}
+
+function farthestColours(points: Float64Array, weights: Float64Array, target: number): number[] {
+  const chosen = [weights.indexOf(Math.max(...weights))]
+  const distances = new Float64Array(weights.length).fill(Infinity)
+  while (chosen.length < Math.min(target, weights.length)) {
+    const last = 3 * chosen.at(-1)!
+    let farthest = 0
+    let most = -1
+    for (let index = 0; index < weights.length; index++) {
+      const at = 3 * index
+      const distance =
+        (points[at] - points[last]) ** 2 +
+        (points[at + 1] - points[last + 1]) ** 2 +
+        (points[at + 2] - points[last + 2]) ** 2
+      if (distance < distances[index]) distances[index] = distance
+      const missed = weights[index] * distances[index]
+      if (missed <= most) continue
+      most = missed
+      farthest = index
+    }
+    chosen.push(farthest)
+  }
+  return chosen
+}
+
+/** For each point the centre that is nearest to it. */
+function nearestPoints(points: Float64Array, centres: Float64Array): Uint16Array {
+  return Uint16Array.from({ length: points.length / 3 }, (_, index) => {
+    const [x, y, z] = [points[3 * index], points[3 * index + 1], points[3 * index + 2]]
+    let nearest = 0
+    let least = Infinity
+    for (let at = 0; at < centres.length; at += 3) {
+      const distance = (centres[at] - x) ** 2 + (centres[at + 1] - y) ** 2 + (centres[at + 2] - z) ** 2
+      if (distance >= least) continue
+      least = distance
+      nearest = at / 3
+    }
+    return nearest
+  })
+}
+
+/** Colours that lie together, and the channel in which they differ most. */
+interface Bucket {
+  readonly colours: Uint32Array
+  /** How far the channel stands from the highest one, in bits. */
+  readonly shift: number
+  readonly range: number
+}
+
+/** The widest bucket is divided in the middle until there are enough. */
+function medianCutQuantize(samples: Uint32Array, target: number): Uint32Array {
+  const buckets = [bucketOf(samples)]
+  while (buckets.length < target) {
+    const widest = buckets.reduce((one, other) => (other.range > one.range ? other : one))
+    if (widest.range === 0) break
+    const sorted = sortedByChannel(widest)
+    const middle = sorted.length >>> 1
+    buckets.splice(buckets.indexOf(widest), 1)
+    buckets.push(bucketOf(sorted.subarray(0, middle)), bucketOf(sorted.subarray(middle)))
+  }
+  return Uint32Array.from(buckets, ({ colours }) => meanColour(colours))
+}
+
+function bucketOf(colours: Uint32Array): Bucket {
+  let widest: Bucket = { colours, shift: 8, range: 0 }
+  for (const shift of [8, 16, 24]) {
+    let least = 255
+    let most = 0
+    for (const colour of colours) {
+      const channel = (colour << shift) >>> 24
+      if (channel < least) least = channel
+      if (channel > most) most = channel
+    }
+    if (most - least > widest.range) widest = { colours, shift, range: most - least }
+  }
+  return widest
+}
+
+/** With the channel in front, plain numbers are in order. */
+function sortedByChannel({ colours, shift }: Bucket): Uint32Array {
+  return colours
+    .map((colour) => (colour << shift) | (colour >>> (32 - shift)))
+    .sort()
+    .map((colour) => (colour >>> shift) | (colour << (32 - shift)))
+}
+
+function meanColour(colours: Uint32Array): Argb {
+  const sum = new ColourSum()
+  for (const colour of colours) sum.add(colour)
+  return sum.mean
+}

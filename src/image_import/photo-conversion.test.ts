@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest'
+import { filledGrid } from '../basics/grid'
+import { canvasGeometry } from '../editor/view/canvas-geometry'
+import { pieceOf } from '../stitch/piece'
+import { defaultStaggerLayout } from '../stitch/stagger-layout'
+import { type QuantizationAlgorithm, quantizeColors } from './colour-quantisers'
+import { convertPhoto } from './photo-conversion'
+import { beadSpots, type PhotoPixels } from './photo-sampling'
+
+const hex = (colours: Iterable<number>) => Array.from(colours, (colour) => colour.toString(16))
+
+/** Each letter a colour, 4 × 4 pixels large. */
+function pictureOf(...lines: string[]): PhotoPixels {
+  const colours: Record<string, number[]> = {
+    r: [255, 0, 0, 255],
+    g: [0, 255, 0, 255],
+    b: [0, 0, 255, 255],
+    ' ': [0, 0, 0, 0],
+  }
+  const data = lines.flatMap((line) =>
+    Array.from({ length: 4 }, () => [...line].flatMap((letter) => Array(4).fill(colours[letter]).flat())),
+  )
+  return { width: 4 * lines[0].length, height: 4 * lines.length, data: Uint8ClampedArray.from(data.flat()) }
+}
+
+const fourBeads = Uint32Array.of(0xff8b0000, 0xffe6e6fa, 0xffcd7f32, 0xff00ced1)
+
+function convert(photo: PhotoPixels, algorithm: QuantizationAlgorithm, palette = fourBeads) {
+  const piece = pieceOf(filledGrid(2, 2))
+  const { places } = canvasGeometry({ ...piece, layout: defaultStaggerLayout('loom'), starLens: null }, 0)
+  const { width, height } = places.size
+  return convertPhoto(photo, {
+    rows: 2,
+    columns: 2,
+    spots: beadSpots(places, 2),
+    toPhoto: [1 / width, 0, 0, 1 / height, 0, 0],
+    targetColorCount: 10,
+    palette,
+    algorithm,
+  })
+}
+
+test.each([
+  ['fast', 'ff00ced1'],
+  ['balanced', 'ff00ced1'],
+  ['accurate', 'ffe6e6fa'],
+] as const)(
+  'each cell takes the bead that is nearest to its part of the photograph: %s',
+  (algorithm, blue) => {
+    const { grid } = convert(pictureOf('rg', 'b '), algorithm)
+    expect(grid.map(hex)).toEqual([
+      ['ff8b0000', 'ff00ced1'],
+      [blue, '0'],
+    ])
+  },
+)
+
+test('without beads to choose from, the colours stay as they are; a picture that is not there gives none', () => {
+  expect(hex(convert(pictureOf('rg', 'gr'), 'accurate', new Uint32Array()).usedColors)).toEqual([
+    'ffff0000',
+    'ff00ff00',
+  ])
+  expect(() => convert(pictureOf('  ', '  '), 'fast')).toThrow('No colors sampled from image')
+})
+
+test.each([
+  [1, ['ff5a0012']],
+  [2, ['ff05002d', 'ff920000']],
+  [3, ['ff05002d', 'ff140000', 'ffd20000']],
+])('the widest group of colours is divided in the middle: %i', (target, expected) => {
+  const samples = Uint32Array.of(0xff0a0000, 0xff140000, 0xffc80000, 0xffdc0000, 0xff00005a)
+  expect(hex(quantizeColors(samples, target, 'fast'))).toEqual(expected)
+})
+
+test.each(['balanced', 'accurate'] as const)('a few dark shades are told apart: %s', (algorithm) => {
+  const shades = Uint32Array.from({ length: 400 }, (_, index) => 0xff000000 + (index % 20) * 0x010101)
+  expect(new Set(quantizeColors(shades, 10, algorithm)).size).toBe(10)
+})
+
+test('a small spot of another colour is not lost among many shades', () => {
+  const samples = Uint32Array.from({ length: 5000 }, (_, index) =>
+    index < 60 ? 0xffe01010 : 0xff205010 + (index % 64) * 0x010100,
+  )
+  expect(hex(quantizeColors(samples, 5, 'accurate'))).toContain('ffe01010')
+})

@@ -1,0 +1,82 @@
+import { type Affine, followedBy, mapped } from '../basics/affine'
+import { type Argb, argbOf } from '../basics/argb'
+import type { Size } from '../basics/rect'
+import { roundAway } from '../basics/rounding'
+import { type PatternPlaces, visitBeads } from '../editor/painters/pattern-places'
+
+/** The pixels of a photograph: red, green, blue and alpha, row by row. */
+export interface PhotoPixels extends Size {
+  readonly data: Uint8ClampedArray
+}
+
+/** Where the beads of a grid lie, in lists of equal length. */
+export interface BeadSpots {
+  /** Row × columns + column. A star may show a cell on each of its pins. */
+  readonly cells: Uint32Array
+  readonly x: Float64Array
+  readonly y: Float64Array
+  readonly bead: Size
+}
+
+export function beadSpots(places: PatternPlaces, columns: number): BeadSpots {
+  const cells: number[] = []
+  const x: number[] = []
+  const y: number[] = []
+  visitBeads(places, { left: 0, top: 0, ...places.size }, (row, column, beadX, beadY) => {
+    cells.push(row * columns + column)
+    x.push(beadX)
+    y.push(beadY)
+  })
+  const { cellWidth, cellHeight } = places.star ?? places.geometry
+  return {
+    cells: Uint32Array.from(cells),
+    x: Float64Array.from(x),
+    y: Float64Array.from(y),
+    bead: { width: cellWidth, height: cellHeight },
+  }
+}
+
+/** The middle of a bead and four points around it, in beads. */
+const points = [
+  [0, 0],
+  [0.1, 0],
+  [-0.1, 0],
+  [0, 0.1],
+  [0, -0.1],
+] as const
+
+/**
+ * The colour of the photograph under each bead; 0 where it covers none or can be seen through. `toPhoto` leads from
+ * the drawing of the grid to the photograph, whose sides count 1.
+ */
+export function sampleBeads(photo: PhotoPixels, spots: BeadSpots, toPhoto: Affine): Uint32Array {
+  const { width, height, data } = photo
+  const { cells, x, y, bead } = spots
+  const toPixels = followedBy(toPhoto, [width, 0, 0, height, 0, 0])
+  const origin = mapped(toPixels, { x: 0, y: 0 })
+  const aside = points.map(([across, down]) => {
+    const point = mapped(toPixels, { x: across * bead.width, y: down * bead.height })
+    return { x: point.x - origin.x, y: point.y - origin.y }
+  })
+  const [a, b, c, d, e, f] = toPixels
+
+  return cells.map((_, index): Argb => {
+    const middleX = a * x[index] + c * y[index] + e
+    const middleY = b * x[index] + d * y[index] + f
+    let count = 0
+    let [red, green, blue, alpha] = [0, 0, 0, 0]
+    for (const point of aside) {
+      const pixelX = roundAway(middleX + point.x)
+      const pixelY = roundAway(middleY + point.y)
+      if (pixelX < 0 || pixelY < 0 || pixelX >= width || pixelY >= height) continue
+      const at = 4 * (pixelY * width + pixelX)
+      if (data[at + 3] < 128) continue
+      count += 1
+      red += data[at]
+      green += data[at + 1]
+      blue += data[at + 2]
+      alpha += data[at + 3]
+    }
+    return count === 0 ? 0 : argbOf(alpha / count, red / count, green / count, blue / count)
+  })
+}
