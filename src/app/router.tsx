@@ -29,6 +29,8 @@ const pages: Partial<Record<RouteName, Page>> = {
     return (await import('../library/picker/design-picker-screen')).DesignPickerScreen
   },
   designerDesigns: async () => (await import('../library/my-designs-screen')).MyDesignsScreen,
+  preview3d: async () => (await import('../preview3d/projected-preview-screen')).ProjectedPreviewScreen,
+  threeJSViewer: async () => (await import('../preview3d/viewer-3d-screen')).Viewer3dScreen,
   home: async () => (await import('../editor/screen/editor-page')).EditorPage,
   settings: async () => (await import('./settings-screen')).SettingsScreen,
   profile: async () => (await import('../account/profile/profile-screen')).ProfileScreen,

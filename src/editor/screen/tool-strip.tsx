@@ -49,7 +49,8 @@ import {
   setSelectMode,
 } from '../state/tool-modes'
 import { tutorialModeProvider } from '../state/tutorial-mode'
-import { gridRotationProvider, turnGridView, zoomByStep } from '../view/view-transform'
+import { zoomByStep } from '../view/view-steps'
+import { gridRotationProvider, turnGridView } from '../view/view-transform'
 import styles from './tool-strip.module.css'
 import { UndoRedoButtons } from './undo-redo-buttons'
 

@@ -8,7 +8,7 @@ import { loadStorageKey } from './storage-key'
 import { encryptedSeal, plainSeal, type ValueSeal } from './value-seal'
 import { loadWrappingKeys } from './wrapping-keys'
 
-export type StoreBox = Omit<EntryStore, 'load' | 'reload'>
+export type StoreBox = Omit<EntryStore, 'load'>
 
 /** Pictures stay on the disk and are read when needed. */
 export interface PictureBox {
