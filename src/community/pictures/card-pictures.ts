@@ -1,4 +1,5 @@
 import type { Argb } from '../../basics/argb'
+import type { Size } from '../../basics/rect'
 import { getDesignsByIds } from '../../library/design-repository'
 import type { DesignDocument } from '../../model/design-document'
 import { pieceOfDesign } from '../../model/piece-of-design'
@@ -15,7 +16,7 @@ const drawInBackground = standingWorker<CardRequest, Uint8Array>(DrawingWorker)
 
 /** Twice as large as cards are on a phone. */
 export const cardSize = { width: 520, height: 400 }
-const coverSize = { width: 1120, height: 630 }
+const coverSize = { width: 880, height: 495 }
 
 /** Drawn once. A picture goes when its design or collection changes, for its key names them. */
 async function kept(key: string, isWanted: () => boolean, request: () => Promise<CardRequest>) {
@@ -34,12 +35,25 @@ export async function designCardPicture(
 ): Promise<RemotePicture | null> {
   if (!design.id) return null
   if (design.thumbnailUrl) return getDesignImage(design)
-  return kept(`card_${design.id}`, isWanted, async () => ({
-    piece: pieceOfDesign(design),
-    lying: design.data.lying === true,
-    size: cardSize,
-  }))
+  return kept(`card_${design.id}`, isWanted, async () => requestOf(design, cardSize))
 }
+
+/** The same in any size, to be painted on. It is not kept. */
+export async function pieceBitmap(design: DesignDocument, size: Size): Promise<ImageBitmap | null> {
+  try {
+    const picture = await drawInBackground(requestOf(design, size))
+    return await createImageBitmap(new Blob([picture as BlobPart]))
+  } catch (error) {
+    logError('The piece could not be painted: ', error)
+    return null
+  }
+}
+
+const requestOf = (design: DesignDocument, size: Size): CardRequest => ({
+  piece: pieceOfDesign(design),
+  lying: design.data.lying === true,
+  size,
+})
 
 const threads: readonly Argb[] = [0xffa4513f, 0xff36618e, 0xff4d6b43, 0xff6a4f96]
 const cloth: Argb = 0xffefe3cf
