@@ -4,6 +4,7 @@ import CleaningServices from '@mui/icons-material/CleaningServicesOutlined'
 import ExpandMore from '@mui/icons-material/ExpandMore'
 import FileUpload from '@mui/icons-material/FileUploadOutlined'
 import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
+import Inventory from '@mui/icons-material/Inventory2Outlined'
 import SaveAlt from '@mui/icons-material/SaveAlt'
 import Tune from '@mui/icons-material/Tune'
 import { Box, Collapse, Divider, Drawer, ListItemButton, ListItemIcon, ListItemText } from '@mui/material'
@@ -75,6 +76,13 @@ function AppDrawer({ onClosed }: { onClosed: () => void }) {
         icon={<FolderSpecial />}
         title={translateKey('drawer.load_design')}
         onTap={closeAnd(() => pushNamedRoute('designPicker', { query: { origin: 'home' } }))}
+      />
+      <Divider />
+      <DrawerRow
+        icon={<Inventory />}
+        title={translateKey('drawer.bead_inventory')}
+        text={translateKey('drawer.bead_inventory_subtitle')}
+        onTap={closeAnd(() => pushNamedRoute('inventory'))}
       />
       <Divider />
       {import.meta.env.DEV && (

@@ -32,6 +32,7 @@ const pages: Partial<Record<RouteName, Page>> = {
   preview3d: async () => (await import('../preview3d/projected-preview-screen')).ProjectedPreviewScreen,
   threeJSViewer: async () => (await import('../preview3d/viewer-3d-screen')).Viewer3dScreen,
   home: async () => (await import('../editor/screen/editor-page')).EditorPage,
+  inventory: async () => (await import('../inventory/inventory-screen')).InventoryScreen,
   settings: async () => (await import('./settings-screen')).SettingsScreen,
   profile: async () => (await import('../account/profile/profile-screen')).ProfileScreen,
   '/delete-account': async () =>

@@ -84,6 +84,10 @@ export function goHomeReplacing(query: RouteTarget['query'] = {}): void {
   goToLocation(routeLocation('home', { query }))
 }
 
+export function isOnPage(name: RouteName): boolean {
+  return connected().location().pathname === routePaths[name]
+}
+
 /** Closes the page; where there is nothing below it, goes to the designers' home. */
 export function closePage(): void {
   if (!closePages(1)) goToLocation(routePaths['/designers'])

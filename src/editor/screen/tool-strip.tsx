@@ -45,6 +45,7 @@ import {
   panModeProvider,
   selectModeProvider,
   setEyeDropperMode,
+  setHuefindMode,
   setPanMode,
   setSelectMode,
 } from '../state/tool-modes'
@@ -119,6 +120,14 @@ function DrawingTools() {
         tooltip="Fill Tool (Paint Bucket)"
       />
       <EyeDropperButton />
+      <ModeButton
+        mode={huefindModeProvider}
+        onSwitched={setHuefindMode}
+        needsProfile
+        icon={<b style={{ fontSize: 16 }}>HF</b>}
+        label={translateKey('toolbar.huefind')}
+        tooltip="Huefind (Find Miyuki Colors)"
+      />
       {!isTriangle && (
         <ModeButton
           mode={selectModeProvider}
