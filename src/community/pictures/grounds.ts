@@ -16,6 +16,6 @@ const grounds: readonly Ground[] = [
 /** One for each designer, on all of their pages. */
 export function groundOf(designerId: string | null): Ground {
   let sum = 0
-  for (const letter of designerId ?? '') sum = (399 * sum + letter.codePointAt(0)!) % 65521
+  for (const letter of designerId ?? '') sum = (89 * sum + letter.codePointAt(0)!) % 65521
   return grounds[sum % grounds.length]
 }
