@@ -7,13 +7,7 @@ import { type CollectionModel, getAllCollections } from '../collections/collecti
 import styles from './admin.module.css'
 import { showAdminCollectionEditor } from './admin-collection-editor'
 import { ImageField } from './image-field'
-
-/** What an administrator decides about a design that is being saved. */
-export interface AdminOverrides {
-  readonly designerId: string | null
-  readonly collectionId: string | null
-  readonly thumbnailUrl: string | null
-}
+import type { AdminOverrides } from './publish-design'
 
 interface AdminDesignSettingsProps {
   readonly design: DesignDocument | null

@@ -11,7 +11,9 @@ import {
   TextField,
   Tooltip,
 } from '@mui/material'
-import { useState } from 'react'
+import { lazy, Suspense, useState } from 'react'
+import { type AdminOverrides, publishDesign } from '../../community/admin/publish-design'
+import { currentDesignProvider } from '../../editor/state/open-design'
 import { signedInUser } from '../../platform/cloud/session'
 import { isCurrentUserAdmin } from '../../services/administrators'
 import { useFlowHost } from '../../ui/flow-host'
@@ -26,6 +28,10 @@ import { createFolder, designFolders } from '../folders/folder-store'
 import { confirmOverwriteOrCopy } from './overwrite-dialog'
 import { canSaveExisting, designToSave, type SaveChoice, saveCopy, saveExisting } from './save-design-flow'
 
+const AdminDesignSettings = lazy(async () => ({
+  default: (await import('../../community/admin/admin-design-settings')).AdminDesignSettings,
+}))
+
 /** Lets the user save the open design under a name. */
 export const openSaveDesignDialog = () =>
   openDialog<void>((close) => <SaveDesignDialog onClose={() => close()} />)
@@ -39,6 +45,11 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     isPublic: design?.isPublic ?? false,
   }))
   const change = (changes: Partial<SaveChoice>) => setChoice((before) => ({ ...before, ...changes }))
+  const [overrides, setOverrides] = useState<AdminOverrides>(() => ({
+    designerId: design?.designerId ?? signedInUser()?.uid ?? null,
+    collectionId: null,
+    thumbnailUrl: design?.thumbnailUrl ?? null,
+  }))
   const isStored = canSaveExisting(design)
 
   const save = (way: typeof saveExisting) => async () => {
@@ -46,6 +57,8 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     host.setBusy(true)
     // What follows the save outlives the dialog.
     const isSaved = await way(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
+    const saved = isSaved && isCurrentUserAdmin() && currentDesignProvider.getState()
+    if (saved) await publishDesign(saved, overrides, { showMessage })
     host.setBusy(false)
     if (isSaved) onClose()
   }
@@ -92,6 +105,18 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
               collectionId={choice.folderId ?? design?.collectionId ?? null}
               onChoose={(folderId) => change({ folderId })}
             />
+          )}
+          {isCurrentUserAdmin() && (
+            <Suspense>
+              <AdminDesignSettings
+                design={design}
+                overrides={overrides}
+                onChange={(changed) => {
+                  setOverrides(changed)
+                  change({ thumbnailUrl: changed.thumbnailUrl })
+                }}
+              />
+            </Suspense>
           )}
           <FormControlLabel
             label={translateKey('design.public_label')}
