@@ -102,9 +102,6 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
 
     await page.goto('/home?loadDesignId=lemon-grove')
     await page.getByRole('application', { name: 'Your design' }).waitFor()
-    const skip = page.getByRole('button', { name: 'Skip' })
-    if (await skip.isVisible()) await skip.click()
-    await page.getByRole('button', { name: 'Menu' }).click()
     await page.getByRole('button', { name: 'Save design' }).click()
     await page.getByRole('button', { name: 'Save as new' }).click()
     await expect(page.getByRole('dialog')).toBeHidden()

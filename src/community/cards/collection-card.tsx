@@ -10,7 +10,9 @@ export const CollectionCard = ({ collection }: { collection: CollectionModel }) 
       <CollectionCover collection={collection} />
     </span>
     <span className={styles.words}>
-      <bdi className={styles.name}>{collection.name}</bdi>
+      <span className={styles.name}>
+        <bdi>{collection.name}</bdi>
+      </span>
       <span className={styles.soft}>{collection.designIds.length} designs</span>
     </span>
   </Press>

@@ -20,7 +20,9 @@ export function CollectionDesignCard({ design, onTap, className }: DesignCardPro
         <DesignCardPicture design={design} />
       </span>
       <span className={styles.words}>
-        <bdi className={styles.name}>{name}</bdi>
+        <span className={styles.name}>
+          <bdi>{name}</bdi>
+        </span>
         <span className={styles.soft}>
           {layoutOfDesign(design).shortName} <bdi>{`${rows}×${columns}`}</bdi>
         </span>

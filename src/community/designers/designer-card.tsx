@@ -36,7 +36,9 @@ export function DesignerCard({ designer, news, place }: DesignerCardProps) {
         {news?.hasNewContent && <span className={styles.new}>NEW</span>}
       </span>
       <span className={styles.row}>
-        <bdi className={styles.name}>{name}</bdi>
+        <span className={styles.name}>
+          <bdi>{name}</bdi>
+        </span>
         <span className={styles.count}>
           {designCount}
           <GridView />

@@ -2,14 +2,16 @@ import Star from '@mui/icons-material/Star'
 import ThumbUp from '@mui/icons-material/ThumbUp'
 import { CircularProgress } from '@mui/material'
 import { useQuery } from '@tanstack/react-query'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useMemo, useRef } from 'react'
 import { useParams } from 'react-router'
+import { publicSyncStatus } from '../../account/sync/sync-state'
 import { getDesignsByDesigner, storedDesign } from '../../library/design-repository'
 import { logError } from '../../platform/log'
 import { PageBar } from '../../ui/controls/page-bar'
 import { classes, Press } from '../../ui/controls/press'
 import { tileGridColumns } from '../../ui/controls/tile-columns'
 import { translateKey } from '../../ui/language/language'
+import { useStore } from '../../ui/use-store'
 import { CardGrid } from '../cards/card-grid'
 import cards from '../cards/cards.module.css'
 import { CollectionCard } from '../cards/collection-card'
@@ -116,9 +118,17 @@ const Figure = ({ icon, children }: { icon: ReactNode; children: ReactNode }) =>
   </span>
 )
 
+/** On a first visit, more is on its way. */
+function Nothing({ text }: { text: string }) {
+  const isComing = useStore(publicSyncStatus) === 'syncing'
+  return <p className={cards.notice}>{isComing ? <CircularProgress /> : text}</p>
+}
+
 function Collections({ id }: Pick<Designer, 'id'>) {
-  const [collections] = useState(() => getCollectionsByDesigner(id))
-  if (collections.length === 0) return <p className={cards.notice}>No collections found</p>
+  const sync = useStore(publicSyncStatus)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a sync brings what is not here yet.
+  const collections = useMemo(() => getCollectionsByDesigner(id), [id, sync])
+  if (collections.length === 0) return <Nothing text="No collections found" />
   return (
     <CardGrid columns={tileGridColumns(0, 196, 2, 6)}>
       {collections.map((collection) => (
@@ -129,10 +139,13 @@ function Collections({ id }: Pick<Designer, 'id'>) {
 }
 
 function Designs({ id }: Pick<Designer, 'id'>) {
-  const [designs] = useState(() =>
-    getDesignsByDesigner(id).flatMap((design) => storedDesign(design.id) ?? []),
+  const sync = useStore(publicSyncStatus)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same here.
+  const designs = useMemo(
+    () => getDesignsByDesigner(id).flatMap((design) => storedDesign(design.id) ?? []),
+    [id, sync],
   )
-  if (designs.length === 0) return <p className={cards.notice}>No designs found</p>
+  if (designs.length === 0) return <Nothing text="No designs found" />
   return (
     <CardGrid columns={tileGridColumns(0, 168, 2, 6)}>
       {designs.map((design) => (

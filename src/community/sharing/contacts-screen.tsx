@@ -77,8 +77,12 @@ export function SharingContactsScreen() {
               <li key={contact.contactUid}>
                 <span className={styles.initials}>{contactInitials(contact.displayName)}</span>
                 <span className={styles.words}>
-                  <bdi>{contact.displayName}</bdi>
-                  <bdi className={styles.id}>{contact.sharingId}</bdi>
+                  <span>
+                    <bdi>{contact.displayName}</bdi>
+                  </span>
+                  <span className={styles.id}>
+                    <bdi>{contact.sharingId}</bdi>
+                  </span>
                 </span>
                 <IconPress
                   icon={<Delete />}
@@ -136,7 +140,13 @@ function OwnId() {
         <Badge color="primary" />
         <div className={styles.words}>
           <h2>{translateKey('settings.sharing_contacts.your_id')}</h2>
-          {card ? <bdi className={styles.ownId}>{id ?? '-'}</bdi> : <CircularProgress size={20} />}
+          {card ? (
+            <span className={styles.ownId}>
+              <bdi>{id ?? '-'}</bdi>
+            </span>
+          ) : (
+            <CircularProgress size={20} />
+          )}
         </div>
         <IconPress
           icon={<Share />}

@@ -38,8 +38,14 @@ export function PlaylistVideoCard({ video, variant, onOpen }: PlaylistVideoCardP
       <span className={styles.words}>
         {variant === 'list' && <img src={assetAddress('assets/app_logo_needle_2.png')} alt="" />}
         <span>
-          <bdi className={styles.title}>{title}</bdi>
-          {channelTitle && <bdi className={styles.channel}>{channelTitle}</bdi>}
+          <span className={styles.title}>
+            <bdi>{title}</bdi>
+          </span>
+          {channelTitle && (
+            <span className={styles.channel}>
+              <bdi>{channelTitle}</bdi>
+            </span>
+          )}
         </span>
       </span>
     </Press>
