@@ -48,12 +48,17 @@ export function DesignerCard({ designer, news, place }: DesignerCardProps) {
   )
 }
 
+async function openPatterns() {
+  const { whereMyPatternsAre } = await import('../../library/where-my-patterns-are')
+  pushNamedRoute(whereMyPatternsAre())
+}
+
 /** The first card leads to the user's own table. */
 export const WorkspaceCard = () => (
   <Press
     className={classes(cards.card, styles.card)}
     aria-label={`Workspace: ${translateKey('designers.open_workshop')}`}
-    onClick={() => pushNamedRoute('home')}
+    onClick={openPatterns}
   >
     <span className={classes(cards.picture, styles.picture)}>
       <img className={styles.workspace} src={assetAddress('assets/images/personal_workspace.png')} alt="" />
