@@ -44,7 +44,7 @@ test('from the home page to a designer, a collection and an open design', async 
   await page.getByRole('button', { name: /Mira/ }).click()
   await expect(page.getByRole('heading', { name: 'Mira' })).toBeVisible()
   await page.getByRole('tab', { name: 'Designs' }).click()
-  await expect(page.getByRole('button', { name: /Midnight garden/ })).toBeInViewport()
+  await expect(page.getByRole('button', { name: /Cherries/ })).toBeInViewport()
   await page.getByRole('tab', { name: 'Collections' }).click()
   await page.getByRole('button', { name: /Garden bands/ }).click()
   await page.getByRole('button', { name: 'Loom', exact: true }).click()

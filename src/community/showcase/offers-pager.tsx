@@ -80,8 +80,14 @@ function OfferCard({ offer, onTap }: { offer: BrandOffer; onTap: () => void }) {
         placeholder={<LocalOffer className={styles.offerIcon} />}
       />
       <span className={styles.offerWords}>
-        <bdi className={styles.offerTitle}>{title}</bdi>
-        {description && <bdi>{description}</bdi>}
+        <span className={styles.offerTitle}>
+          <bdi>{title}</bdi>
+        </span>
+        {description && (
+          <span>
+            <bdi>{description}</bdi>
+          </span>
+        )}
         <OpenInNew />
       </span>
     </Press>
