@@ -1,6 +1,8 @@
 import Add from '@mui/icons-material/Add'
 import { Box, ButtonBase, Typography } from '@mui/material'
 import { alpha } from '@mui/material/styles'
+import { DesignCardPicture } from '../community/pictures/card-picture'
+import type { DesignDocument } from '../model/design-document'
 import { translateKey } from '../ui/language/language'
 import { goHomeReplacing } from '../ui/navigation'
 import { DesignPicture, pictureGround } from './design-picture'
@@ -73,7 +75,7 @@ export function OpenInEditorDesignCard({ design }: { design: DesignSummary }) {
 }
 
 interface SuggestedDesignTileProps {
-  readonly design: Pick<DesignSummary, 'id' | 'name'>
+  readonly design: DesignDocument
   readonly onTap: () => void
 }
 
@@ -84,15 +86,16 @@ export function SuggestedDesignTile({ design, onTap }: SuggestedDesignTileProps)
       <Box
         component="span"
         sx={{
+          overflow: 'hidden',
+          display: 'block',
           height: 78,
-          padding: 0.5,
           border: 1,
           borderColor: 'divider',
           borderRadius: '10px',
           background: pictureGround,
         }}
       >
-        <DesignPicture id={design.id} />
+        <DesignCardPicture design={design} />
       </Box>
       <Typography
         component="span"

@@ -27,7 +27,7 @@ export const deployment = {
   storePage: text('STORE_PAGE', 'https://orvane.example/app'),
   tutorialVideoId: text('TUTORIAL_VIDEO_ID'),
   videoPlaylistId: text('VIDEO_PLAYLIST_ID'),
-  clipboardCollectionId: text('CLIPBOARD_COLLECTION_ID'),
+  clipboardCollectionId: text('CLIPBOARD_COLLECTION_ID', 'garden-bands'),
   /** Where photographs of beads come from. Without it there are none. */
   photoServer: text('PHOTO_SERVER').replace(/\/+$/, ''),
   /** Those on the home page. */
