@@ -1,4 +1,11 @@
-import { setTracingImageFromBytes, setTracingImageLocked } from '../editor/state/tracing-image'
+import { opaqueWhite } from '../basics/argb'
+import { usedGridColours } from '../colour/used-colours'
+import { openGrid } from '../editor/state/grid-store'
+import {
+  setTracingImageFromBytes,
+  setTracingImageLocked,
+  toggleGridOpacity,
+} from '../editor/state/tracing-image'
 import { autoAlignTracingImage } from '../editor/view/auto-align'
 import { PictureTooLarge } from '../platform/device/picture-codec'
 import { logError } from '../platform/log'
@@ -35,6 +42,7 @@ export async function workOnPhoto(
       const { part } = saved
       if (result.choice === 'useAsTracing') {
         setTracingImageFromBytes(await photoBytes(photo, part))
+        if (isWhiteGrid()) toggleGridOpacity()
         return true
       }
       const outcome = await makePattern(photo, part)
@@ -48,6 +56,12 @@ export async function workOnPhoto(
   } finally {
     photo.picture.close()
   }
+}
+
+/** Nobody has painted yet: the white beads of a new grid would hide the photograph. */
+function isWhiteGrid(): boolean {
+  const colours = usedGridColours(openGrid())
+  return colours.length === 1 && colours[0] === opaqueWhite
 }
 
 async function openOrTell(file: Blob): Promise<OpenPhoto | null> {

@@ -41,6 +41,9 @@ export function ToolPanelHost() {
         minWidth: 'min(100%, 440px)',
         maxWidth: 'min(100%, 800px)',
         marginInline: 'auto',
+        // On a phone's side it lies over the grid, or over a photograph.
+        borderRadius: '16px 16px 0 0',
+        background: 'var(--page)',
         paddingInlineEnd: tool === 'none' ? 0 : '28px',
       }}
     >
