@@ -14,7 +14,7 @@ import { showErrorMessage } from '../ui/messages/messages'
 import type { GuidedTransferOutcome } from './guided-transfer-state'
 import type { ImageEditorOptions, ImageEditorResult } from './image_editor/image-editor-state'
 import type { PhotoPart } from './image_editor/picture-transform'
-import { type OpenPhoto, openPhoto, photoBytes } from './photo-worker'
+import { type OpenPhoto, openPhoto, photoBytes } from './open-photo'
 
 /** What the flow asks the user. */
 export interface PhotoDialogs {
