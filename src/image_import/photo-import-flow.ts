@@ -20,6 +20,8 @@ import { type OpenPhoto, openPhoto, photoBytes } from './open-photo'
 export interface PhotoDialogs {
   readonly editImage: (options: ImageEditorOptions) => Promise<ImageEditorResult | undefined>
   readonly makePattern: (photo: OpenPhoto, part: PhotoPart) => Promise<GuidedTransferOutcome>
+  /** The answer ends it. */
+  readonly showProgress: (text: string) => () => void
 }
 
 /**
@@ -28,10 +30,14 @@ export interface PhotoDialogs {
  */
 export async function workOnPhoto(
   file: Blob,
-  { editImage, makePattern }: PhotoDialogs,
+  { editImage, makePattern, showProgress }: PhotoDialogs,
   canTransfer: boolean,
 ): Promise<boolean> {
-  const photo = await openOrTell(file)
+  const whileWaiting = async <Result>(work: Promise<Result>): Promise<Result> => {
+    const hide = showProgress(translateKey('image_editor.reading'))
+    return work.finally(hide)
+  }
+  const photo = await whileWaiting(openOrTell(file))
   if (!photo) return false
   try {
     let saved: ImageEditorResult['state'] | null = null
@@ -41,12 +47,12 @@ export async function workOnPhoto(
       saved = result.state
       const { part } = saved
       if (result.choice === 'useAsTracing') {
-        setTracingImageFromBytes(await photoBytes(photo, part))
+        setTracingImageFromBytes(await whileWaiting(photoBytes(photo, part)))
         if (isWhiteGrid()) toggleGridOpacity()
         return true
       }
       const outcome = await makePattern(photo, part)
-      if (outcome === 'importedGridAndImage') await layUnderPattern(photo, part)
+      if (outcome === 'importedGridAndImage') await whileWaiting(layUnderPattern(photo, part))
       if (outcome !== 'backToEditor') return outcome !== 'cancelled'
     }
   } catch (error) {
