@@ -1,7 +1,8 @@
-import { buildingTime, contextsLeft, costOfTurning } from './finished-piece.mjs'
+import { buildingTime, contextsLeft, costOfTurning } from './finished-pieces.mjs'
 import { libraryOfThousands, openLargeDesign } from './library.mjs'
 import { paintingSpeed } from './painting.mjs'
 import { photographToBeads } from './photographs.mjs'
+import { slowStart, slowTouches } from './slow-phone.mjs'
 import { firstVisitScripts, startWithFullLibrary } from './start.mjs'
 import { panAndZoomRate, pointerToPixels, undoTime } from './touching.mjs'
 
@@ -13,6 +14,12 @@ export const table = [
     atMost: '250 kB',
     measure: firstVisitScripts,
   },
+  {
+    work: "On a processor four times slower: script, style and layout of the editor's start",
+    atMost: '1.2 s',
+    measure: slowStart,
+  },
+  { work: 'The same for a touch', atMost: '200 ms', measure: slowTouches },
   {
     work: 'A library of 2,000 designs of 50 × 50: opening, scrolling, searching',
     atMost: '500 ms, 60 frames a second',
