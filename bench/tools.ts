@@ -22,6 +22,7 @@ export {
 } from './large-canvas'
 export { framesPainted } from './painted-frames'
 export { timePhotograph } from './photograph'
+export { wordChartTimes } from './word-chart'
 
 /** Somebody who has answered the first questions and made many designs. */
 export async function signUpWithLibrary(count: number, side: number): Promise<void> {

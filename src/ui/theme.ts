@@ -54,6 +54,9 @@ const themeVariables = (mode: 'light' | 'dark') => {
   }
 }
 
+/** Buttons of 40 pixels answer a finger on 44. */
+const fingerRoom = { content: '""', position: 'absolute', inset: -2 } as const
+
 export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): Theme {
   const roles = scheme[mode]
   return createTheme({
@@ -81,8 +84,8 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
       MuiTooltip: { defaultProps: { disableInteractive: true } },
       MuiAppBar: { defaultProps: { color: 'inherit', elevation: 0, position: 'sticky' } },
       MuiButtonBase: { styleOverrides: { root: { fontFamily: 'inherit' } } },
-      MuiButton: { styleOverrides: { root: { borderRadius: 20, minHeight: 40 } } },
-      MuiIconButton: { styleOverrides: { root: { minWidth: 40, minHeight: 40 } } },
+      MuiButton: { styleOverrides: { root: { borderRadius: 20, minHeight: 40, '&::after': fingerRoom } } },
+      MuiIconButton: { styleOverrides: { root: { minWidth: 40, minHeight: 40, '&::after': fingerRoom } } },
       MuiDialog: {
         styleOverrides: {
           paper: {

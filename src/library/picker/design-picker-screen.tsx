@@ -41,8 +41,10 @@ import {
 import {
   deletePickedDesign,
   loadDesignIntoClipboard,
+  mayBeWoven,
   openDesignAsCopy,
   openDesignForEditing,
+  openDesignForWeaving,
   type PickerHost,
   returnToEditor,
 } from './picker-actions'
@@ -100,8 +102,9 @@ export function DesignPickerScreen() {
     if (await openNewDesignDialog()) returnToEditor(picker)
   }
   async function openActions(design: DesignSummary) {
-    const action = await openDesignActions(design, tab !== 'purchased')
+    const action = await openDesignActions(design, tab !== 'purchased', mayBeWoven(design))
     if (action === 'edit') await openDesignForEditing(design, picker)
+    if (action === 'weave') await openDesignForWeaving(design, picker)
     if (action === 'copy') await openDesignAsCopy(design, picker)
     if (action === 'move') await moveDesignToFolder(design, host)
   }
