@@ -140,7 +140,7 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
           </>
         )}
       </Box>
-      <Box sx={{ display: 'flex', justifyContent: 'flex-end', gap: 1, padding: '6px 12px' }}>
+      <Box sx={actionStyles}>
         {ticksBeads && brand && (
           <AddToInventoryButton
             brand={brand}
@@ -177,6 +177,16 @@ const paperStyles = {
   '@media (min-width: 600px)': { width: '95vw', maxWidth: 'calc(100vw - 48px)', margin: '24px' },
   '@media (orientation: landscape)': { width: '85dvh' },
   ...englishView,
+} as const
+
+/** Three buttons with their counts beside each other, on the smallest phone as well. */
+const actionStyles = {
+  display: 'flex',
+  justifyContent: 'flex-end',
+  gap: 1,
+  padding: '6px 12px',
+  '& .MuiButton-root': { whiteSpace: 'nowrap' },
+  '@media (max-width: 400px), (max-height: 500px)': { '& .MuiButton-startIcon': { display: 'none' } },
 } as const
 
 const bodyStyles = {
