@@ -18,7 +18,7 @@ import { openNewDesignDialog } from '../stitch/new_design/new-design-dialog'
 import { translateKey } from '../ui/language/language'
 import { openDialog } from '../ui/messages/dialogs'
 import { showMessage } from '../ui/messages/messages'
-import { goToLocation, pushNamedRoute, routePaths } from '../ui/navigation'
+import { pushNamedRoute, returnToLocation, routePaths } from '../ui/navigation'
 import { StitchChanger } from './stitch-changer'
 
 /** What is done to the open design as a whole, and the way back to the designers. */
@@ -47,7 +47,7 @@ function AppDrawer({ onClosed }: { onClosed: () => void }) {
       }}
     >
       <BackToDesigners
-        onTap={closeAnd(() => setTimeout(() => goToLocation(routePaths['/designers']), 300))}
+        onTap={closeAnd(() => setTimeout(() => returnToLocation(routePaths['/designers']), 300))}
       />
       <DrawerRow
         icon={<Tune />}

@@ -87,7 +87,7 @@ function Panel() {
   const panel = useRef<HTMLDivElement>(null)
   useEffect(() => watchCoveredGrid(panel.current!), [])
   return (
-    <div ref={panel} className={styles.panel}>
+    <div ref={panel} className={styles.panel} {...clearOfMessages}>
       <ToolPanelHost />
     </div>
   )

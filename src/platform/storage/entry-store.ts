@@ -135,6 +135,11 @@ export class EntryStore {
     return { put: Object.entries(put), remove: removed }
   }
 
+  /** Writes everything again, for a disk that has lost it. */
+  writeAnew(): Promise<void> {
+    return this.change({ put: Object.fromEntries(this.keys().map((key) => [key, this.get(key)])) })
+  }
+
   watch(listener: () => void): () => void {
     this.#listeners.add(listener)
     return () => this.#listeners.delete(listener)
