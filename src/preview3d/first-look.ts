@@ -47,12 +47,15 @@ export function firstLook(
   }
 }
 
-/** From the front, a little to the left. Long flat pieces lie along the screen. */
+/** So much longer than wide, a flat piece lies along the screen, even if its letters lie on their side. */
+const clearlyLong = 1.5
+
+/** From the front, a little to the left; onto flat pieces from above, so that their rows run down the screen. */
 function direction({ box: { least, most } }: PieceInSpace, shape: PreviewShape, room: Size): SpacePoint {
   const lies = lowShapes.includes(shape)
-  const isLong = most.x - least.x > most.z - least.z
-  const alongScreen = lies && isLong === room.width < room.height
-  const [aside, front] = alongScreen ? [-180, 80] : [-80, 180]
+  const rowsRunDown = (most.x - least.x) / (most.z - least.z)
+  const isTurned = room.height > room.width ? rowsRunDown < 1 / clearlyLong : rowsRunDown > clearlyLong
+  const [aside, front] = lies && !isTurned ? [-180, 50] : [-80, 180]
   const height = lies ? Math.hypot(aside, front) : 80
   const length = Math.hypot(aside, height, front)
   return point(aside / length, height / length, front / length)

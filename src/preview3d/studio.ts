@@ -175,6 +175,7 @@ export class Studio {
     const below = middle.y - ground
     aim(this.keyLight, middle, this.towardsKeyLight, reach, below)
     aim(this.contact, middle, new Vector3(0, 1, 0), reach, below)
+    this.contact.shadow.intensity = most.y - least.y < 0.3 * reach ? 1 : 0
     // Only where the key light reaches with its whole blur: further out the ground would shadow itself.
     const { x, y, z } = this.towardsKeyLight
     this.ground.position.set(middle.x - (below * x) / y, ground, middle.z - (below * z) / y)
@@ -189,6 +190,7 @@ function shadowLight(intensity: number, mapSide: number, blur: number): Directio
   light.castShadow = true
   light.shadow.mapSize.set(mapSide, mapSide)
   light.shadow.radius = blur
+  light.shadow.blurSamples = 24
   light.shadow.bias = -0.002
   return light
 }
