@@ -1,6 +1,7 @@
 import LocalOffer from '@mui/icons-material/LocalOfferOutlined'
 import OpenInNew from '@mui/icons-material/OpenInNew'
 import { useEffect, useEffectEvent, useRef } from 'react'
+import type { DesignDocument } from '../../model/design-document'
 import { openExternalLink } from '../../platform/device/open-link'
 import { getVersionedCachedImage } from '../../services/picture-cache'
 import { readRemoteConfigInteger } from '../../services/remote-config'
@@ -10,19 +11,21 @@ import { translateKey } from '../../ui/language/language'
 import { showErrorMessage } from '../../ui/messages/messages'
 import pages from '../cards/pages.module.css'
 import { usePages } from '../cards/use-pages'
-import { CardPicture } from '../pictures/card-picture'
+import { CardPicture, DesignCardPicture } from '../pictures/card-picture'
 import type { BrandOffer } from './brand-offers'
 import styles from './showcase.module.css'
 
 interface OffersPagerProps {
   readonly offers: readonly BrandOffer[]
+  /** Stand in where an offer's own picture cannot be had. */
+  readonly pieces: readonly DesignDocument[]
   /** Told once of each offer that was looked at. */
   readonly onSeen: (offer: BrandOffer, position: number) => void
   readonly onOpen: (offer: BrandOffer, position: number) => void
 }
 
 /** One offer after the other; the next one peeks in. */
-export function OffersPager({ offers, onSeen, onOpen }: OffersPagerProps) {
+export function OffersPager({ offers, pieces, onSeen, onOpen }: OffersPagerProps) {
   const strip = useRef<HTMLDivElement>(null)
   const { current, show } = usePages(strip)
   const seen = useRef(new Set<string>())
@@ -43,7 +46,12 @@ export function OffersPager({ offers, onSeen, onOpen }: OffersPagerProps) {
     <>
       <div ref={strip} className={classes(pages.strip, styles.offers)}>
         {offers.map((offer, position) => (
-          <OfferCard key={offer.id} offer={offer} onTap={() => open(offer, position)} />
+          <OfferCard
+            key={offer.id}
+            offer={offer}
+            piece={pieces[position % pieces.length]}
+            onTap={() => open(offer, position)}
+          />
         ))}
       </div>
       {offers.length > 1 && (
@@ -65,7 +73,13 @@ export function OffersPager({ offers, onSeen, onOpen }: OffersPagerProps) {
   )
 }
 
-function OfferCard({ offer, onTap }: { offer: BrandOffer; onTap: () => void }) {
+interface OfferCardProps {
+  readonly offer: BrandOffer
+  readonly piece: DesignDocument | undefined
+  readonly onTap: () => void
+}
+
+function OfferCard({ offer, piece, onTap }: OfferCardProps) {
   const { id, brandKey, title, description, imageUrl } = offer
   const revision = readRemoteConfigInteger('corvel_offers_cache_version')
   return (
@@ -77,7 +91,9 @@ function OfferCard({ offer, onTap }: { offer: BrandOffer; onTap: () => void }) {
       <CardPicture
         pictureKey={`${id} ${revision} ${imageUrl}`}
         load={() => getVersionedCachedImage(`brand_offer_${brandKey}_${id}`, imageUrl, revision)}
-        placeholder={<LocalOffer className={styles.offerIcon} />}
+        placeholder={
+          piece ? <DesignCardPicture design={piece} /> : <LocalOffer className={styles.offerIcon} />
+        }
       />
       <span className={styles.offerWords}>
         <span className={styles.offerTitle}>

@@ -119,6 +119,10 @@ function useRefresh(config: BrandShowcaseConfig, designerId: string) {
 
 function Offers({ config }: { config: BrandShowcaseConfig }) {
   const { offers, isLoading, error } = useStore(brandOffersProvider(config.brandKey))
+  const { data: pieces = [] } = useQuery({
+    ...collectionDesignsProvider(config.featuredCollectionId),
+    ...always,
+  })
   const tell = (event: string) => (offer: BrandOffer, position: number) =>
     void logAnalyticsEvent(event, { brand_key: config.brandKey, offer_id: offer.id, position })
   return (
@@ -132,6 +136,7 @@ function Offers({ config }: { config: BrandShowcaseConfig }) {
         <>
           <OffersPager
             offers={offers}
+            pieces={pieces}
             onSeen={tell('brand_offer_impression')}
             onOpen={tell('brand_offer_click')}
           />
