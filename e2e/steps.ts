@@ -13,6 +13,11 @@ export async function register(page: Page, email = 'ann@example.com') {
 /** From the first question to an empty grid. */
 export async function openEditor(page: Page) {
   await register(page)
+  await answerQuestions(page)
+}
+
+/** What each new device asks of whoever signs in first. */
+export async function answerQuestions(page: Page) {
   const next = page.getByRole('button', { name: 'Next' })
   await next.click()
   await page.getByLabel('Your name').fill('Ann')

@@ -211,5 +211,8 @@ function PendingView({ date }: { date: Date }) {
 const Waiting = ({ busy, children }: { busy: boolean; children: ReactNode }) =>
   busy ? <CircularProgress size={20} thickness={5} color="inherit" /> : children
 
+/** On one line. */
 const dayText = (date: Date) =>
-  new Intl.DateTimeFormat(appLocale.getState().code, { dateStyle: 'medium' }).format(date)
+  new Intl.DateTimeFormat(appLocale.getState().code, { dateStyle: 'medium' })
+    .format(date)
+    .replaceAll(' ', '\u00a0')
