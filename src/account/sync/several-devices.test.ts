@@ -13,13 +13,32 @@ let now = 0
 let designs = 0
 const minute = 60_000
 
+/** As in a browser, one after the other has its turn. */
+function locks() {
+  const last = new Map<string, Promise<unknown>>()
+  return {
+    request<T>(name: string, work: () => Promise<T>): Promise<T> {
+      const turn = Promise.resolve(last.get(name)).then(work)
+      last.set(
+        name,
+        turn.catch(() => {}),
+      )
+      return turn
+    },
+  }
+}
+
 beforeEach(() => {
+  vi.stubGlobal('navigator', { locks: locks() })
   cloudName = `devices-${++clouds}`
   now = Date.UTC(2026, 5, 1)
   designs = 0
   vi.useFakeTimers({ toFake: ['Date'], now })
 })
-afterEach(() => void vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
 
 /** Questions that the connection still lets through; of the last one the answer may be lost on its way back. */
 interface Connection {
