@@ -1,3 +1,4 @@
+import { buildingTime, contextsLeft, costOfTurning } from './finished-piece.mjs'
 import { libraryOfThousands, openLargeDesign } from './library.mjs'
 import { paintingSpeed } from './painting.mjs'
 import { photographToBeads } from './photographs.mjs'
@@ -48,5 +49,11 @@ export const table = [
   { work: 'Word chart of 90,000 beads', atMost: '200 ms' },
   { work: 'Pattern document of a 100 × 100 design with letters', atMost: '1 s' },
   { work: 'Pattern document of a 300 × 300 design', atMost: '4 s' },
-  { work: '3-D piece of 90,000 beads', atMost: '0.3 s' },
+  { work: '3-D piece of 90,000 beads', atMost: '0.3 s', measure: buildingTime },
+  {
+    work: 'Turning a bracelet of 5,000 beads, beside a bare scene of as many triangles',
+    atMost: 'as a ratio',
+    measure: costOfTurning,
+  },
+  { work: 'Twenty 3-D views opened and left', atMost: 'none stays', measure: contextsLeft },
 ]

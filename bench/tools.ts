@@ -10,6 +10,7 @@ import { flushBoxes, openLocalBoxes, storeBox } from '../src/platform/storage/bo
 import { openPreferences } from '../src/platform/storage/preferences'
 import { beadGrid } from './bead-grid'
 
+export { buildPiece, openOften, turningCost } from './finished-piece'
 export {
   countFrames,
   frameRate,

@@ -7,7 +7,7 @@ import { StartupFailureApp } from './app/startup-failure-app'
 
 const started = await bootstrapApp()
 createRoot(document.getElementById('root')!).render(
-  started.ok ? <OrvaneApp /> : <StartupFailureApp errorText={started.errorText} />,
+  started.ok ? <OrvaneApp /> : <StartupFailureApp {...started} />,
 )
 if (started.ok) {
   await firstPageShown

@@ -4,6 +4,7 @@ import CleaningServices from '@mui/icons-material/CleaningServicesOutlined'
 import ExpandMore from '@mui/icons-material/ExpandMore'
 import FileUpload from '@mui/icons-material/FileUploadOutlined'
 import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
+import Inventory from '@mui/icons-material/Inventory2Outlined'
 import SaveAlt from '@mui/icons-material/SaveAlt'
 import Tune from '@mui/icons-material/Tune'
 import { Box, Collapse, Divider, Drawer, ListItemButton, ListItemIcon, ListItemText } from '@mui/material'
@@ -17,7 +18,7 @@ import { openNewDesignDialog } from '../stitch/new_design/new-design-dialog'
 import { translateKey } from '../ui/language/language'
 import { openDialog } from '../ui/messages/dialogs'
 import { showMessage } from '../ui/messages/messages'
-import { goToLocation, pushNamedRoute, routePaths } from '../ui/navigation'
+import { pushNamedRoute, returnToLocation, routePaths } from '../ui/navigation'
 import { StitchChanger } from './stitch-changer'
 
 /** What is done to the open design as a whole, and the way back to the designers. */
@@ -46,7 +47,7 @@ function AppDrawer({ onClosed }: { onClosed: () => void }) {
       }}
     >
       <BackToDesigners
-        onTap={closeAnd(() => setTimeout(() => goToLocation(routePaths['/designers']), 300))}
+        onTap={closeAnd(() => setTimeout(() => returnToLocation(routePaths['/designers']), 300))}
       />
       <DrawerRow
         icon={<Tune />}
@@ -75,6 +76,13 @@ function AppDrawer({ onClosed }: { onClosed: () => void }) {
         icon={<FolderSpecial />}
         title={translateKey('drawer.load_design')}
         onTap={closeAnd(() => pushNamedRoute('designPicker', { query: { origin: 'home' } }))}
+      />
+      <Divider />
+      <DrawerRow
+        icon={<Inventory />}
+        title={translateKey('drawer.bead_inventory')}
+        text={translateKey('drawer.bead_inventory_subtitle')}
+        onTap={closeAnd(() => pushNamedRoute('inventory'))}
       />
       <Divider />
       {import.meta.env.DEV && (

@@ -4,12 +4,14 @@ import { openCloud } from '../platform/cloud/open-cloud'
 import { errorText, log, logError } from '../platform/log'
 import { openLocalBoxes } from '../platform/storage/boxes'
 import { openPreferences } from '../platform/storage/preferences'
+import { LostStorageKey } from '../platform/storage/storage-key'
 import { initRemoteConfig } from '../services/remote-config'
 import { incrementLaunchCounter, resetLaunchCounter } from '../services/version-check'
 import { loadSavedLanguage } from '../ui/language/language'
 import { firstPageShown } from './splash'
 
-export type StartResult = { readonly ok: true } | { readonly ok: false; readonly errorText: string }
+export type StartResult =
+  { readonly ok: true } | { readonly ok: false; readonly errorText: string; readonly isKeyLost?: boolean }
 
 /** Everything that the first page needs. What can wait follows in finish-start.ts. */
 export async function bootstrapApp(): Promise<StartResult> {
@@ -20,7 +22,8 @@ export async function bootstrapApp(): Promise<StartResult> {
     return { ok: true }
   } catch (error) {
     log(`Critical app initialization failed: ${error}\n${(error as Error | null)?.stack ?? ''}`)
-    return { ok: false, errorText: errorText(error) }
+    const isKeyLost = error instanceof Error && error.cause instanceof LostStorageKey
+    return { ok: false, errorText: errorText(error), ...(isKeyLost && { isKeyLost }) }
   }
 }
 
@@ -60,7 +63,7 @@ async function initLocalStorage(): Promise<void> {
     await Promise.all([openLocalBoxes(), openPreferences()])
   } catch (error) {
     logError('Local storage initialization failed: ', error)
-    throw new Error(`Local storage failed: ${errorText(error)}`)
+    throw new Error(`Local storage failed: ${errorText(error)}`, { cause: error })
   }
 }
 

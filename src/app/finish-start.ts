@@ -1,11 +1,15 @@
+import { saveUserProfile } from '../account/profile/profile-repository'
+import { userProfileStream } from '../account/profile/profile-stream'
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import { onColorOverridesEdited, watchColorOverrides } from '../colour/colour-overrides'
 import { watchDesignFolders } from '../library/folders/folder-store'
 import { watchSignedInUser } from '../platform/cloud/session'
+import { hasServer } from '../platform/deployment'
 import { currentDeviceModel } from '../platform/device/device-information'
 import { deviceLanguages } from '../platform/device/languages'
 import { keepApplicationOffline, waitingVersion } from '../platform/device/service-worker'
 import { log, logError } from '../platform/log'
+import { onDatabaseCleared } from '../platform/storage/database'
 import { watchFailedWrites } from '../platform/storage/failed-writes'
 import { keepStoragePersistent } from '../platform/storage/persistent-storage'
 import { forgetDrawnPictures } from '../services/thumbnail-service'
@@ -26,6 +30,10 @@ export function finishStart(): void {
   watchFailedWrites((problem) =>
     showErrorMessage(translateKey(problem === 'disk-full' ? 'storage.disk_full' : 'storage.write_failed')),
   )
+  onDatabaseCleared(async () => {
+    const { profile } = userProfileStream.getState()
+    if (profile && !hasServer) await saveUserProfile(profile)
+  })
   let wasSignedIn = false
   watchSignedInUser((user) => {
     if (user) void keepStoragePersistent()

@@ -9,10 +9,10 @@ import { log } from '../platform/log'
 import { isCurrentUserAdmin } from '../services/administrators'
 import { remoteConfigArrival } from '../services/remote-config'
 import { checkAppVersion } from '../services/version-check'
-import { appLocale } from '../ui/language/language'
+import { appLocale, translateKey } from '../ui/language/language'
 import { connectNavigator, type RouteName, routePaths } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
-import { NotThereYetPage } from './not-there-yet-page'
+import { NotThereYetPage, UnknownAddressPage } from './not-there-yet-page'
 import { type RedirectHost, routerRedirect } from './redirect'
 import { isSplashShown, releaseSplash } from './splash'
 
@@ -29,7 +29,10 @@ const pages: Partial<Record<RouteName, Page>> = {
     return (await import('../library/picker/design-picker-screen')).DesignPickerScreen
   },
   designerDesigns: async () => (await import('../library/my-designs-screen')).MyDesignsScreen,
+  preview3d: async () => (await import('../preview3d/projected-preview-screen')).ProjectedPreviewScreen,
+  threeJSViewer: async () => (await import('../preview3d/viewer-3d-screen')).Viewer3dScreen,
   home: async () => (await import('../editor/screen/editor-page')).EditorPage,
+  inventory: async () => (await import('../inventory/inventory-screen')).InventoryScreen,
   settings: async () => (await import('./settings-screen')).SettingsScreen,
   profile: async () => (await import('../account/profile/profile-screen')).ProfileScreen,
   '/delete-account': async () =>
@@ -62,10 +65,13 @@ export function startRouter() {
         </>
       ),
       errorElement: <RoutingErrorPage />,
-      children: Object.entries(routePaths).map(([name, path]) => ({
-        path,
-        element: <RoutedPage name={name as RouteName} page={pageView(name as RouteName)} />,
-      })),
+      children: [
+        ...Object.entries(routePaths).map(([name, path]) => ({
+          path,
+          element: <RoutedPage name={name as RouteName} page={pageView(name as RouteName)} />,
+        })),
+        { path: '*', element: <RoutedPage name="unknown" page={UnknownAddressPage} /> },
+      ],
     },
   ])
 
@@ -87,7 +93,7 @@ function pageView(name: RouteName): ComponentType {
 }
 
 /** Watches the language, so that a page shows a new one at once and keeps what was typed. */
-function RoutedPage({ name, page: PageView }: { name: RouteName; page: ComponentType }) {
+function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; page: ComponentType }) {
   useStore(appLocale)
   return (
     <Suspense fallback={null}>
@@ -120,8 +126,9 @@ function RoutingErrorPage() {
     error instanceof Error ? error.message : ((error as { statusText?: string }).statusText ?? String(error))
   log(`Routing error: ${text}`)
   return (
-    <main style={{ display: 'grid', placeItems: 'center', minHeight: '100dvh', padding: 24 }}>
+    <main style={{ display: 'grid', placeContent: 'center', gap: 24, minHeight: '100dvh', padding: 24 }}>
       Routing Error: {text}
+      <a href={routePaths.root}>{translateKey('app.to_start')}</a>
     </main>
   )
 }

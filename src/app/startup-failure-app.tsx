@@ -1,13 +1,21 @@
 import ErrorOutlineOutlined from '@mui/icons-material/ErrorOutlineOutlined'
-import { Box, CssBaseline, ThemeProvider, Typography, useMediaQuery } from '@mui/material'
+import { Box, Button, CssBaseline, ThemeProvider, Typography, useMediaQuery } from '@mui/material'
 import { useEffect } from 'react'
+import { openBrowserDisk } from '../platform/storage/entry-disk'
+import { setLostKeyAside } from '../platform/storage/storage-key'
 import { orvaneTheme } from '../ui/theme'
 import { releaseSplash } from './splash'
 
 const red = '#f44336'
 
 /** Stands alone: no language, no storage and no pages exist when the start has failed. */
-export function StartupFailureApp({ errorText }: { errorText?: string }) {
+interface StartupFailureProps {
+  readonly errorText?: string
+  /** What this device has sealed cannot be opened. The copies in the cloud can. */
+  readonly isKeyLost?: boolean
+}
+
+export function StartupFailureApp({ errorText, isKeyLost = false }: StartupFailureProps) {
   const dark = useMediaQuery('(prefers-color-scheme: dark)')
   useEffect(() => {
     document.title = ''
@@ -27,12 +35,29 @@ export function StartupFailureApp({ errorText }: { errorText?: string }) {
             {errorText}
           </Typography>
         )}
-        <Typography sx={{ fontSize: 14 }}>
-          Please try restarting the app. If the problem persists, try clearing app data or contact support.
-        </Typography>
+        {isKeyLost ? (
+          <>
+            <Typography sx={{ maxWidth: 440, fontSize: 14 }}>
+              This browser has lost the key to the designs on this device. Their copies in the cloud can still
+              be opened. Please do not clear the app data: it may hold that cloud, too.
+            </Typography>
+            <Button variant="contained" sx={{ marginTop: 2 }} onClick={startWithNewKey}>
+              Open the designs in the cloud
+            </Button>
+          </>
+        ) : (
+          <Typography sx={{ fontSize: 14 }}>
+            Please try restarting the app. If the problem persists, try clearing app data or contact support.
+          </Typography>
+        )}
       </Box>
     </ThemeProvider>
   )
+}
+
+async function startWithNewKey() {
+  await setLostKeyAside(openBrowserDisk())
+  window.location.reload()
 }
 
 const screen = {

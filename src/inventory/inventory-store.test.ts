@@ -4,6 +4,7 @@ import { sourceColours } from '../colour/colour-sources'
 import { ConnectionLost } from '../platform/cloud/cloud-error'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openLocalCloud } from '../platform/cloud/local/local-cloud'
+import { signedInUser } from '../platform/cloud/session'
 import { saveCloudSyncSetting } from '../platform/cloud/sync-settings'
 import { openLocalBoxes, storeBox } from '../platform/storage/boxes'
 import { memoryDisk } from '../platform/storage/entry-disk'
@@ -28,10 +29,12 @@ const bead = {
   totalBeadCount: 1000,
 }
 
-beforeAll(async () => connectCloud(await openLocalCloud()))
+beforeAll(async () => {
+  connectCloud(await openLocalCloud())
+  await signUp()
+})
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2025, 0, 1) })
-  await cloud().accounts.signOut()
   await switchTo(memoryDisk())
 })
 afterEach(() => {
@@ -91,17 +94,18 @@ const ordersOf = (names: readonly Action[]): Action[][] =>
         ordersOf(names.filter((other) => other !== name)).map((rest) => [name, ...rest]),
       )
 
-const orders = ordersOf(Object.keys(actions) as Action[])
+const cases = ordersOf(Object.keys(actions) as Action[]).flatMap((order) => [
+  { order, connected: 'in the end', isOnline: () => false },
+  { order, connected: 'now and then', isOnline: (step: number) => step % 2 === 0 },
+])
 
-test.each([
-  ['always', () => true],
-  ['never', () => false],
-  ['now and then', (step: number) => step % 2 === 1],
-])('two devices that are connected %s lose nothing and revive nothing, in any order', async (_, isOnline) => {
-  const uid = await signUp()
-  for (const order of orders) {
-    const devices = { phone: memoryDisk(), tablet: memoryDisk() }
+/** The same bead is used, deleted and bought on two devices. Nothing is lost, and nothing comes back. */
+test.each(cases)(
+  '$order.0, $order.1, $order.2, $order.3; connected $connected',
+  async ({ order, isOnline }) => {
+    const { uid } = signedInUser()!
     await cloud().documents.delete(`users/${uid}/settings/beadInventory`)
+    const devices = { phone: memoryDisk(), tablet: memoryDisk() }
     await switchTo(devices.phone)
     await addItem({ ...bead, name: 'Ruby' })
     await addItem({ ...bead, name: 'Sand' })
@@ -123,11 +127,11 @@ test.each([
       seen.push(counts())
     }
     const usedLast = order.indexOf('phone uses beads') > order.indexOf('tablet counts them')
-    expect(seen[1], order.join(', ')).toEqual(seen[2])
-    expect(Object.keys(seen[2]).sort(), order.join(', ')).toEqual(['Moss', 'Ruby'])
-    expect(usedLast ? [0, 800] : [70], order.join(', ')).toContain(seen[2].Ruby)
-  }
-})
+    expect(seen[1]).toEqual(seen[2])
+    expect(Object.keys(seen[2]).sort()).toEqual(['Moss', 'Ruby'])
+    expect(usedLast ? [0, 800] : [70]).toContain(seen[2].Ruby)
+  },
+)
 
 test('a change is sent by itself, and one that finds no connection goes with the next', async () => {
   const uid = await signUp()

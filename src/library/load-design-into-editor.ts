@@ -8,6 +8,7 @@ import { patternGrid, readCompactPattern } from '../model/compact-pattern'
 import { type DesignDocument, designStaggerLayout } from '../model/design-document'
 import { gridFromTexts, olderGridTexts } from '../model/grid-texts'
 import { getDesignsByIds } from './design-repository'
+import { mayOpenDesign } from './may-open-design'
 
 /** Shows a stored design in the editor. Fails when its beads cannot be read: then the open design stays. */
 export async function loadDesignIntoEditor(design: DesignDocument): Promise<void> {
@@ -17,10 +18,10 @@ export async function loadDesignIntoEditor(design: DesignDocument): Promise<void
   paletteProvider.setState({ colours: [noBead, ...colorOrder], current: colorOrder[0] ?? noBead })
 }
 
-/** The same for a design of this device or of the cloud. False when there is none with this id. */
+/** The same for a design of this device or of the cloud. False when there is none that this user may see. */
 export async function loadDesignById(id: string): Promise<boolean> {
   const [design] = await getDesignsByIds([id])
-  if (!design) return false
+  if (!design || !(await mayOpenDesign(design))) return false
   await loadDesignIntoEditor(design)
   return true
 }

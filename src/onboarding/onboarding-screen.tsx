@@ -9,7 +9,7 @@ import { fetchProfile } from '../account/profile/profile-repository'
 import { userProfileStream } from '../account/profile/profile-stream'
 import { PageDots } from '../ui/controls/page-dots'
 import { translateKey } from '../ui/language/language'
-import { showErrorMessage } from '../ui/messages/messages'
+import { hideMessage, showErrorMessage } from '../ui/messages/messages'
 import { finishSetup } from './complete-onboarding'
 import { EdgeImageStack } from './corner-image-strip'
 import { OnboardingPageView } from './onboarding-page-view'
@@ -29,6 +29,7 @@ export function OnboardingScreen() {
     shown.current = true
     return () => {
       shown.current = false
+      hideMessage() // it speaks of what this page was waiting for
     }
   }, [])
   useEffect(prefillOnce, [])

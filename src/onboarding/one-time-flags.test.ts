@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import type { Cloud } from '../platform/cloud/cloud'
+import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { preference, setPreference } from '../platform/storage/preferences'
 import { isOnboardingComplete, markWelcomeSeen, writeOnboardingCompletedVersion } from './one-time-flags'
 
@@ -24,4 +26,18 @@ test('the home page greets once after each onboarding', async () => {
     true,
     false,
   ])
+})
+
+test('each person of a device is asked once', async () => {
+  const signIn = (uid: string) => connectCloud({ accounts: { current: () => ({ uid }) } } as unknown as Cloud)
+  const nobody = cloud()
+  signIn('ann')
+  await writeOnboardingCompletedVersion()
+  signIn('ben')
+  expect(await isOnboardingComplete()).toBe(false)
+  await writeOnboardingCompletedVersion()
+  expect(await isOnboardingComplete()).toBe(true)
+  signIn('ann')
+  expect(await isOnboardingComplete()).toBe(true)
+  connectCloud(nobody)
 })

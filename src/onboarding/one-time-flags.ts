@@ -1,21 +1,38 @@
+import { signedInUser } from '../platform/cloud/session'
 import { preference, removePreference, setPreference } from '../platform/storage/preferences'
 
 /** Raised when everybody shall see the onboarding again. */
 const currentOnboarding = 75
 const completedVersion = 'onboardingCompletedVersion'
+const completedBy = 'onboardingCompletedBy'
 const welcomeSeen = 'has_seen_welcome_dialog'
 
 export function readOnboardingCompletedVersion(): number | undefined {
   return preference<number>(completedVersion)
 }
 
-export function writeOnboardingCompletedVersion(): Promise<void> {
-  return setPreference(completedVersion, currentOnboarding)
+const isCurrent = () => (readOnboardingCompletedVersion() ?? 0) >= currentOnboarding
+
+export async function writeOnboardingCompletedVersion(): Promise<void> {
+  const uid = signedInUser()?.uid
+  const others = isCurrent() ? peopleAsked() : []
+  if (uid) await setPreference(completedBy, [...new Set([...others, uid])])
+  await setPreference(completedVersion, currentOnboarding)
+}
+
+const peopleAsked = () => preference<readonly string[]>(completedBy) ?? []
+
+/** Several people may share a device. Older versions did not note whom they had asked. */
+async function wasAsked(): Promise<boolean> {
+  const uid = signedInUser()?.uid
+  if (!isCurrent()) return false
+  if (uid && peopleAsked().length === 0) await setPreference(completedBy, [uid])
+  return !uid || peopleAsked().includes(uid)
 }
 
 /** Whoever has to go through the onboarding is greeted again on the home page afterwards. */
 export async function isOnboardingComplete(): Promise<boolean> {
-  if ((readOnboardingCompletedVersion() ?? 0) >= currentOnboarding) return true
+  if (await wasAsked()) return true
   if (preference(welcomeSeen) !== undefined) await removePreference(welcomeSeen)
   return false
 }

@@ -1,17 +1,18 @@
 import Add from '@mui/icons-material/Add'
 import Close from '@mui/icons-material/Close'
-import { Box, Button, IconButton, Typography } from '@mui/material'
 import { useState } from 'react'
 import { type Argb, cssColour } from '../basics/argb'
 import { colorDatabase } from '../colour/colour-database'
 import { type PhotoColorSource, publishedStock, sourceColours } from '../colour/colour-sources'
 import { addColorToPalette, paletteProvider, setCurrentColour } from '../colour/palette/palette-state'
+import { IconPress } from '../ui/controls/icon-press'
+import { Press } from '../ui/controls/press'
 import { translateKey } from '../ui/language/language'
 import { showSuccessMessage } from '../ui/messages/messages'
-import { swatches } from '../ui/swatches'
 import { useStore } from '../ui/use-store'
 import { HuefindMatchCard } from './huefind-match-card'
 import { huefindMatches } from './huefind-matches'
+import styles from './huefind-matches.module.css'
 import { autoShowMatchesProvider, huefindPaletteSourceProvider, matchCountProvider } from './huefind-state'
 
 interface HuefindMatchesPanelProps {
@@ -52,56 +53,24 @@ function Matches({ colour, source, count, onClose }: MatchesProps) {
     showSuccessMessage(`${code} added to palette`)
   }
   return (
-    <Box
-      component="section"
-      aria-label="Huefind™"
-      sx={{
-        width: `clamp(200px, ${matches.length * 138 + 24}px, 100vw - 16px)`,
-        paddingBlock: '12px',
-        borderRadius: '16px',
-        background: 'rgb(0 0 0 / 0.16)',
-      }}
-    >
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, height: 32, paddingInline: '12px' }}>
-        <Box
-          sx={{
-            flexShrink: 0,
-            boxSizing: 'border-box',
-            width: 24,
-            height: 24,
-            border: '2px solid #fff',
-            borderRadius: '50%',
-            boxShadow: '0 1px 4px rgb(0 0 0 / 0.3)',
-          }}
-          style={{ background: cssColour(colour) }}
-        />
-        <Typography sx={{ fontSize: 12, fontWeight: 700, color: swatches.purple[500] }}>Huefind™</Typography>
+    <section aria-label="Huefind™" className={styles.panel}>
+      <div className={styles.head}>
+        <span className={styles.picked} style={{ background: cssColour(colour) }} />
+        Huefind™
         {chosen && (
-          <Button
-            size="small"
-            startIcon={<Add />}
-            onClick={() => add(chosen.colour, chosen.code)}
-            sx={{
-              minHeight: 32,
-              marginInline: 'auto',
-              paddingInline: 2,
-              background: swatches.green[700],
-              color: '#fff',
-              '&:hover': { background: swatches.green[800] },
-            }}
-          >
+          <Press className={styles.add} onClick={() => add(chosen.colour, chosen.code)}>
+            <Add sx={{ fontSize: 20 }} />
             Add
-          </Button>
+          </Press>
         )}
-        <IconButton
-          aria-label={translateKey('app.close')}
+        <IconPress
+          icon={<Close />}
+          label={translateKey('app.close')}
           onClick={onClose}
-          sx={{ minWidth: 28, minHeight: 28, marginInlineStart: chosen ? 0 : 'auto', padding: 0 }}
-        >
-          <Close sx={{ fontSize: 18 }} />
-        </IconButton>
-      </Box>
-      <Box sx={{ display: 'flex', height: 160, paddingTop: 1, paddingInline: '8px', overflowX: 'auto' }}>
+          style={{ marginInlineStart: chosen ? 0 : 'auto', color: 'var(--text)' }}
+        />
+      </div>
+      <div className={styles.cards}>
         {matches.map((match, index) => (
           <HuefindMatchCard
             key={match.bead.colour}
@@ -111,7 +80,7 @@ function Matches({ colour, source, count, onClose }: MatchesProps) {
             onTap={() => setSelected(index === selected ? null : index)}
           />
         ))}
-      </Box>
-    </Box>
+      </div>
+    </section>
   )
 }

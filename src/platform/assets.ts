@@ -12,6 +12,13 @@ export async function readAssetText(path: string): Promise<string> {
   return answer.text()
 }
 
+/** A picture that is delivered with the application. */
+export async function readAssetPicture(path: string): Promise<Blob> {
+  const answer = await load(path)
+  if (!isThere(answer)) throw new Error(`${path} is not there.`)
+  return answer.blob()
+}
+
 export async function assetExists(path: string): Promise<boolean> {
   try {
     return isThere(await load(path, { method: 'HEAD' }))

@@ -28,6 +28,8 @@ export const deployment = {
   tutorialVideoId: text('TUTORIAL_VIDEO_ID'),
   videoPlaylistId: text('VIDEO_PLAYLIST_ID'),
   clipboardCollectionId: text('CLIPBOARD_COLLECTION_ID'),
+  /** Where photographs of beads come from. Without it there are none. */
+  photoServer: text('PHOTO_SERVER').replace(/\/+$/, ''),
   /** Those on the home page. */
   featuredDesignerIds: list('FEATURED_DESIGNER_IDS', 'mira tomas nilufar ines pauline'),
   partnerShop: text('PARTNER_SHOP', 'https://corvel.example'),

@@ -136,6 +136,37 @@ export function phaseAt(
   return 'zero'
 }
 
+/**
+ * The layout after so many rows or columns came at an end of the piece, or went when there are less than none: every
+ * other line lies as it did, and so each bead keeps its neighbours.
+ */
+export function withLinesAtEnd(
+  layout: StaggerLayout,
+  axis: OffsetAxis,
+  end: 'first' | 'last',
+  lines: number,
+): StaggerLayout {
+  const moved = end === 'first' ? lines : 0
+  const segments = layout.segments.map(({ start, end: last, pattern }) => {
+    if (pattern.axis !== axis) return { start, end: last, pattern }
+    const { sequence, reverse, groupSize } = pattern
+    // Those who count from the other end count as before.
+    const steps = reverse === (end === 'last') ? lines / Math.max(1, groupSize) : 0
+    return {
+      start: start === 0 ? 0 : Math.max(0, start + moved),
+      end: last >= toTheEnd ? last : last + moved,
+      pattern: { ...pattern, sequence: turnedSequence(sequence, steps) },
+    }
+  })
+  return { ...layout, segments: segments.filter(({ end: last }) => last >= 0) }
+}
+
+function turnedSequence(sequence: readonly OffsetPhase[], steps: number): readonly OffsetPhase[] {
+  const { length } = sequence
+  const turn = length > 0 ? ((Math.round(steps) % length) + length) % length : 0
+  return turn === 0 ? sequence : [...sequence.slice(length - turn), ...sequence.slice(0, length - turn)]
+}
+
 /** How far aside a bead lies, in beads. */
 export function staggerOffset(phase: OffsetPhase): number {
   return phase === 'pos' ? 0.5 : phase === 'neg' ? -0.35 : 0

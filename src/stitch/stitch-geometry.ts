@@ -25,6 +25,8 @@ export interface PieceDescription {
   readonly widenedSpacing?: boolean
 }
 
+const lyingStyles: readonly StitchStyle[] = ['brick', 'herringbone', 'triangle']
+
 /** How far herringbone beads lean, in radians. */
 const lean = 0.52
 /** Between the two halves of a herringbone piece, in beads. */
@@ -60,7 +62,8 @@ export class StitchGeometry {
 
   constructor(piece: PieceDescription) {
     const { columns, rows, style, bead, layout = null, widenedSpacing } = piece
-    const turned = style === 'brick' || style === 'herringbone' || layout?.variant === 'rope'
+    // The beads of a triangle lie along their lines, which its placement has turned already.
+    const turned = lyingStyles.includes(style) || layout?.variant === 'rope'
     this.columns = columns
     this.rows = rows
     this.style = style

@@ -64,16 +64,32 @@ export function routeLocation(name: RouteName, { id, query = {} }: RouteTarget =
 
 /** Goes to a page in place of the present one. */
 export function goToLocation(path: string): void {
-  connected().go(path, { replace: true })
+  const { below } = entryState()
+  connected().go(path, { replace: true, ...(below && { state: { below } }) })
+}
+
+/** What stays with an entry in the browser's history. */
+interface EntryState {
+  readonly handover?: number
+  /** The page that it was opened over. */
+  readonly below?: string
+}
+
+const entryState = () => (connected().location().state ?? {}) as EntryState
+
+/** Closes pages down to one that lies right below, so that "back" does not lead to it again. */
+export function returnToLocation(path: string): void {
+  if (entryState().below !== path || !closePages(1)) goToLocation(path)
 }
 
 /** Opens a page over the present one: "back" returns here. */
 export function pushNamedRoute(name: RouteName, target: RouteTarget = {}): void {
-  connected().go(routeLocation(name, target), { replace: false, state: handOver(target.extra) })
+  const below = connected().location().pathname
+  connected().go(routeLocation(name, target), { replace: false, state: { below, ...handOver(target.extra) } })
 }
 
-function handOver(extra: unknown): { handover: number } | undefined {
-  if (extra === undefined) return undefined
+function handOver(extra: unknown): Pick<EntryState, 'handover'> {
+  if (extra === undefined) return {}
   lastHandover += 1
   handedOver.set(lastHandover, extra)
   for (const old of handedOver.keys()) if (old <= lastHandover - handoversKept) handedOver.delete(old)
@@ -82,6 +98,10 @@ function handOver(extra: unknown): { handover: number } | undefined {
 
 export function goHomeReplacing(query: RouteTarget['query'] = {}): void {
   goToLocation(routeLocation('home', { query }))
+}
+
+export function isOnPage(name: RouteName): boolean {
+  return connected().location().pathname === routePaths[name]
 }
 
 /** Closes the page; where there is nothing below it, goes to the designers' home. */
@@ -113,6 +133,5 @@ export function routeQueryParameters(): URLSearchParams {
 
 /** The object that was handed over with this page. Gone after a reload. */
 export function routeExtra<T>(): T | undefined {
-  const { state } = connected().location() as { state?: { handover?: number } | null }
-  return handedOver.get(state?.handover ?? 0) as T | undefined
+  return handedOver.get(entryState().handover ?? 0) as T | undefined
 }

@@ -1,51 +1,6 @@
 import { createTheme, type Theme } from '@mui/material/styles'
+import { scheme } from './colour-scheme'
 import type { MessageTone } from './messages/messages'
-
-/** The colour scheme that grows from the seed colour #2196F3. */
-const scheme = {
-  light: {
-    primary: '#36618e',
-    onPrimary: '#ffffff',
-    primaryContainer: '#d1e4ff',
-    onPrimaryContainer: '#194975',
-    secondary: '#535f70',
-    onSecondary: '#ffffff',
-    secondaryContainer: '#d7e3f7',
-    onSecondaryContainer: '#3b4858',
-    error: '#ba1a1a',
-    onError: '#ffffff',
-    errorContainer: '#ffdad6',
-    onErrorContainer: '#93000a',
-    surface: '#f8f9ff',
-    surfaceContainer: '#eceef4',
-    surfaceContainerHigh: '#e6e8ee',
-    onSurface: '#191c20',
-    onSurfaceVariant: '#43474e',
-    outline: '#73777f',
-    outlineVariant: '#c3c7cf',
-  },
-  dark: {
-    primary: '#a0cafd',
-    onPrimary: '#003258',
-    primaryContainer: '#194975',
-    onPrimaryContainer: '#d1e4ff',
-    secondary: '#bbc7db',
-    onSecondary: '#253140',
-    secondaryContainer: '#3b4858',
-    onSecondaryContainer: '#d7e3f7',
-    error: '#ffb4ab',
-    onError: '#690005',
-    errorContainer: '#93000a',
-    onErrorContainer: '#ffdad6',
-    surface: '#111418',
-    surfaceContainer: '#1d2024',
-    surfaceContainerHigh: '#272a2f',
-    onSurface: '#e1e2e8',
-    onSurfaceVariant: '#c3c7cf',
-    outline: '#8d9199',
-    outlineVariant: '#43474e',
-  },
-} as const
 
 export type Scheme = { readonly [Role in keyof (typeof scheme)['light']]: string }
 

@@ -1,6 +1,7 @@
 import { Box, Button, TextField, Typography } from '@mui/material'
 import { type FormEvent, useState } from 'react'
 import { CloudError } from '../../platform/cloud/cloud-error'
+import { hasServer } from '../../platform/deployment'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { PasswordField } from './password-field'
 import { openSignInErrorDialog } from './sign-in-error-dialog'
@@ -34,7 +35,7 @@ const wordings: Readonly<Record<SignInPurpose, Wording>> = {
   },
   resetPassword: {
     title: 'login.reset_password_title',
-    action: 'login.send_link',
+    action: hasServer ? 'login.send_link' : 'login.local_continue',
     other: 'login.back_to_sign_in',
     leadsTo: 'signIn',
   },
@@ -84,9 +85,11 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
       <Typography component="h1" sx={{ fontSize: 24, fontWeight: 600 }}>
         {translateKey(title)}
       </Typography>
-      <Typography role="status" sx={{ '&:empty': { display: 'none' } }}>
-        {purpose === 'resetPassword' && translateKey('login.reset_password_text')}
-        {linkSentTo && fillPlaceholders(translateKey('login.link_sent'), { email: linkSentTo })}
+      <Typography role="status" sx={{ fontSize: 14, '&:empty': { display: 'none' } }}>
+        {purpose === 'resetPassword' &&
+          translateKey(hasServer ? 'login.reset_password_text' : 'login.local_reset_text')}
+        {purpose === 'register' && !hasServer && translateKey('login.local_register_text')}
+        {linkSentTo && hasServer && fillPlaceholders(translateKey('login.link_sent'), { email: linkSentTo })}
       </Typography>
       <TextField
         name="email"

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { CloudError } from '../../platform/cloud/cloud-error'
-import { shownMessage } from '../../ui/messages/messages'
+import { hideMessage, shownMessage } from '../../ui/messages/messages'
 import {
   describeSignInError,
   presentSignInError,
@@ -35,7 +35,7 @@ test.each([
   ['invalid-email', false],
 ])('%s asks in a dialog: %s', (code, inDialog) => {
   const openDialog = vi.fn()
-  shownMessage.setState(null, true)
+  hideMessage()
   presentSignInError(new CloudError(code), openDialog)
   expect([openDialog.mock.calls.length > 0, shownMessage.getState() === null]).toEqual([inDialog, inDialog])
 })

@@ -37,6 +37,7 @@ import {
   toggled,
 } from './picker-state'
 import { PickerTabs } from './picker-tabs'
+import { AddToInventoryButton, OpenInventoryButton } from './stock-buttons'
 
 /** Lets the user choose beads for the palette, or one that replaces a colour of the design. */
 export async function showBeadColorPicker(opening: PickerOpening = {}): Promise<void> {
@@ -62,6 +63,7 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
   const { source, filter, ticked, colour } = state
   const replaces = state.replaceTarget !== undefined
   const ticksBeads = !replaces && source !== 'custom'
+  const brand = pickerBrands[source]
 
   const changeTab = useCallback(
     (tab: PickerSource) => {
@@ -111,7 +113,10 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
           />
         )}
       </Box>
-      <PickerTabs source={source} onChanged={changeTab} />
+      <Box sx={{ display: 'flex', flexShrink: 0, '& > :first-of-type': { flexShrink: 1 } }}>
+        <PickerTabs source={source} onChanged={changeTab} />
+        {source === 'personal' && <OpenInventoryButton onLeave={onClose} />}
+      </Box>
       <Box ref={scroller} sx={bodyStyles}>
         {source === 'custom' ? (
           <MixedColour colour={colour} onChanged={chooseColour} />
@@ -136,6 +141,13 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
         )}
       </Box>
       <Box sx={{ display: 'flex', justifyContent: 'flex-end', gap: 1, padding: '6px 12px' }}>
+        {ticksBeads && brand && (
+          <AddToInventoryButton
+            brand={brand}
+            beads={tickedBeads(state)}
+            onAdded={() => setState((old) => ({ ...old, ticked: new Set() }))}
+          />
+        )}
         <Button onClick={onClose}>{ticksBeads ? 'Close' : 'Cancel'}</Button>
         {ticksBeads ? (
           <Button

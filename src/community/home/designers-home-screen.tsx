@@ -64,6 +64,11 @@ function TopBar() {
   )
 }
 
+async function openPatterns() {
+  const { whereMyPatternsAre } = await import('../../library/where-my-patterns-are')
+  pushNamedRoute(whereMyPatternsAre())
+}
+
 /** The user's own place. The whole card is its button. */
 function Workshop() {
   const { profile } = useStore(userProfileStream)
@@ -103,7 +108,7 @@ function Workshop() {
         <Button
           variant="contained"
           endIcon={<ArrowForward sx={{ transform: 'scaleX(var(--reading-direction))' }} />}
-          onClick={() => pushNamedRoute('home')}
+          onClick={openPatterns}
           sx={{
             position: 'static',
             marginTop: 2,

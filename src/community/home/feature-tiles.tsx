@@ -1,5 +1,6 @@
 import type { SvgIconComponent } from '@mui/icons-material'
 import AddBox from '@mui/icons-material/AddBoxOutlined'
+import Download from '@mui/icons-material/Download'
 import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
 import { Box, ButtonBase, Typography } from '@mui/material'
 import { alpha } from '@mui/material/styles'
@@ -33,11 +34,23 @@ const featureTiles = (): readonly FeatureTile[] => [
     imageAsset: 'assets/features/feature_5.jpg',
     onTap: () => pushNamedRoute('designPicker'),
   },
+  {
+    icon: Download,
+    label: translateKey('designers.feature_miyuki'),
+    color: '#512da8',
+    imageAsset: 'assets/features/feature_11.jpg',
+    onTap: showBeadPhotos,
+  },
 ]
 
 async function beginDesign() {
   const { openNewDesignDialog } = await import('../../stitch/new_design/new-design-dialog')
   if (await openNewDesignDialog()) pushNamedRoute('home')
+}
+
+async function showBeadPhotos() {
+  const { showBeadPhotoDownloadDialog } = await import('../../photo_packages/photo-download-dialog')
+  await showBeadPhotoDownloadDialog()
 }
 
 export function FeatureTiles() {

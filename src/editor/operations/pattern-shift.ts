@@ -1,4 +1,5 @@
-import type { Grid, GridCell } from '../../basics/grid'
+import { isEmptyBeadColor, noBead } from '../../basics/argb'
+import { columnCount, type Grid, type GridCell, gridFrom, mapCells } from '../../basics/grid'
 import type { SewnGrid } from '../../stitch/stagger-remap'
 import { remapBeads } from './remap-beads'
 
@@ -25,10 +26,45 @@ export function withPatternShifted(
   )
 }
 
+/**
+ * The colours moved along within a shape that stays as it is. Where none arrives, the old one stays; those that come
+ * in again turn within the beads of their own row or column.
+ */
+export function withShapeFilledAnew(
+  grid: Grid,
+  sewn: SewnGrid,
+  by: { readonly rows: number; readonly columns: number },
+  atEdge: 'stop' | 'wrap',
+): Grid {
+  if (atEdge === 'wrap') return by.rows ? withColumnsTurned(grid, by.rows) : withRowsTurned(grid, by.columns)
+  const shifted = withPatternShifted(grid, sewn, by, noBead, 'stop')
+  return mapCells(grid, (old, row, column) => (isEmptyBeadColor(old) ? old : shifted[row][column] || old))
+}
+
+function withRowsTurned(grid: Grid, by: number): Grid {
+  return gridFrom(grid.map((cells) => turnedBeads([...cells], by)))
+}
+
+function withColumnsTurned(grid: Grid, by: number): Grid {
+  const columns = Array.from({ length: columnCount(grid) }, (_, column) =>
+    turnedBeads(
+      grid.map((cells) => cells[column]),
+      by,
+    ),
+  )
+  return mapCells(grid, (_, row, column) => columns[column][row])
+}
+
+/** Each bead takes the colour of the one so many before it, counted in beads and round. */
+function turnedBeads(line: readonly GridCell[], by: number): GridCell[] {
+  const beads = line.filter((colour) => !isEmptyBeadColor(colour))
+  let place = -by
+  const next = () => beads[((place++ % beads.length) + beads.length) % beads.length]
+  return line.map((colour) => (isEmptyBeadColor(colour) ? colour : next()))
+}
+
 /** Every other column of peyote one bead lower, its last bead on top: high columns become low ones. */
-export function withEvenColumnsLowered(grid: Grid): Grid {
-  return grid.map((cells, row) => {
-    const above = grid.at(row - 1)!
-    return cells.map((colour, column) => (column % 2 === 0 ? above[column] : colour))
-  })
+export function withEvenColumnsLowered(grid: Grid, keepsShape = false): Grid {
+  const lowered = keepsShape ? withColumnsTurned(grid, 1) : grid.map((_, row) => grid.at(row - 1)!)
+  return mapCells(grid, (colour, row, column) => (column % 2 === 0 ? lowered[row][column] : colour))
 }

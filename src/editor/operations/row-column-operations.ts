@@ -1,7 +1,26 @@
 import { type CellReference, type Grid, type GridCell, smallestGridSide } from '../../basics/grid'
-import type { OffsetAxis } from '../../stitch/stagger-layout'
+import { type OffsetAxis, type StaggerLayout, withLinesAtEnd } from '../../stitch/stagger-layout'
 import { type SewnGrid, stitchUnitWidth } from '../../stitch/stagger-remap'
 import { remapBeads } from './remap-beads'
+
+/** Rows or columns that come and go together: a folded leaf changes by two, so that its rows keep their middle. */
+function linesAtOnce({ layout }: SewnGrid, axis: OffsetAxis, at: number): number {
+  const isFoldedLeaf = layout.variant === 'leafEarring' && layout.requiresEmptyCellLock
+  return isFoldedLeaf && axis === 'columns' && at === 0 ? 2 : stitchUnitWidth(layout, axis, at)
+}
+
+/** How the others are sewn once one stitch of rows or columns is there, or has gone. */
+export function layoutWithLines(
+  sewn: SewnGrid,
+  axis: OffsetAxis,
+  at: number,
+  change: 'inserted' | 'removed',
+): StaggerLayout {
+  const lines = linesAtOnce(sewn, axis, at) * (change === 'inserted' ? 1 : -1)
+  if (at === 0) return withLinesAtEnd(sewn.layout, axis, 'first', lines)
+  const isLast = at >= sewn[axis] - (change === 'inserted' ? 0 : 1)
+  return isLast ? withLinesAtEnd(sewn.layout, axis, 'last', lines) : sewn.layout
+}
 
 /** One stitch of new rows or columns before the one with this index; behind all of them at the end. */
 export function withLinesInserted(
@@ -11,8 +30,9 @@ export function withLinesInserted(
   at: number,
   fill: GridCell,
 ): Grid {
-  const width = stitchUnitWidth(sewn.layout, axis, at)
-  const wider = { ...sewn, [axis]: sewn[axis] + width }
+  const width = linesAtOnce(sewn, axis, at)
+  const layout = layoutWithLines(sewn, axis, at, 'inserted')
+  const wider = { ...sewn, layout, [axis]: sewn[axis] + width }
   return remapBeads(
     grid,
     sewn,
@@ -30,12 +50,13 @@ export function withLinesRemoved(
   at: number,
   fill: GridCell,
 ): Grid {
-  const width = stitchUnitWidth(sewn.layout, axis, at)
+  const width = linesAtOnce(sewn, axis, at)
   const count = sewn[axis] - width
   if (count < smallestGridSide) return grid
   const first = Math.min(at, count)
   const move = (line: number) => (line < first ? line : line < first + width ? null : line - width)
-  return remapBeads(grid, sewn, { ...sewn, [axis]: count }, moveLines(axis, move), fill)
+  const layout = layoutWithLines(sewn, axis, at, 'removed')
+  return remapBeads(grid, sewn, { ...sewn, layout, [axis]: count }, moveLines(axis, move), fill)
 }
 
 function moveLines(axis: OffsetAxis, move: (line: number) => number | null) {

@@ -21,12 +21,11 @@ export interface BeadState {
   readonly alpha: number
   /** It belongs to the step that is being woven. */
   readonly isFocused: boolean
-  readonly isSelected: boolean
   /** It has a number, which takes the place of the letter. */
   readonly isNumbered: boolean
 }
 
-export const plainBead: BeadState = { alpha: 255, isFocused: false, isSelected: false, isNumbered: false }
+export const plainBead: BeadState = { alpha: 255, isFocused: false, isNumbered: false }
 
 /** How much larger focused beads are drawn than others. */
 export const focusGrowth = 1.1
@@ -50,7 +49,7 @@ export function paintBead(
   colour: Argb,
   cell: Size,
   { shape, isRealistic }: BeadStyle,
-  { alpha, isFocused, isSelected }: BeadState = plainBead,
+  { alpha, isFocused }: BeadState = plainBead,
 ): void {
   const growth = isFocused ? focusGrowth : 1
   const width = growth * cell.width
@@ -76,23 +75,10 @@ export function paintBead(
     traceAround(canvas, bead, shape, line / 2)
     strokeLine(canvas, withAlpha(opaqueBlack, alpha), line)
   }
-  if (isSelected) markSelected(canvas, bead, shape)
-}
-
-function markSelected(canvas: Canvas2d, cell: Size, shape: BeadShape): void {
-  const line = clamp(0.08 * cell.width, 0.8, 2)
-  traceAround(canvas, cell, shape, line / 2)
-  strokeLine(canvas, 0x7f2196f3, line)
 }
 
 /** Paints what stands for a missing bead, with its middle at the origin. */
-export function paintEmptyCell(
-  canvas: Canvas2d,
-  cell: Size,
-  { shape, emptyCells }: BeadStyle,
-  { isSelected }: BeadState = plainBead,
-): void {
-  if (isSelected) markSelected(canvas, cell, shape)
+export function paintEmptyCell(canvas: Canvas2d, cell: Size, { shape, emptyCells }: BeadStyle): void {
   if (emptyCells === 'hidden') return
   const line = clamp(0.02 * cell.width, 0.08, 1)
   if (emptyCells === 'strong') {

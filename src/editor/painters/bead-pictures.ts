@@ -118,7 +118,7 @@ export class BeadPictures {
     easel.rotate(turn)
     easel.scale(scaleX, scaleY)
     if (isEmptyBeadColor(colour)) {
-      paintEmptyCell(easel, look, look, state)
+      paintEmptyCell(easel, look, look)
     } else {
       paintBead(easel, colour, look, look, state)
       const letter = look.hasLetters && !state.isNumbered && this.letters.get(colour)

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../../basics/grid'
-import { cellsWhere } from '../../stitch/cell-mask'
 import { inactiveTutorial, type TutorialVisibilityMode } from '../state/tutorial-mode'
 import { beadStates, statesOfBeads } from './bead-states'
 import { shownPattern } from './shown-pattern.fixture'
@@ -30,12 +29,10 @@ test.each<[TutorialVisibilityMode, number[]]>([
   expect(beadStates[states[1]].isFocused).toBe(true)
 })
 
-test('recorded steps fade, numbers take the place of letters, and a selected bead keeps what it is', () => {
+test('recorded steps fade, and numbers take the place of letters', () => {
   const steps = [0, 1].map((index) => ({ indices: [index], label: null, rtl: false }))
   const recording = { isRecording: true, steps, currentStepIndex: 1, redoStack: [], rows: 3, columns: 1 }
-  const selectedCells = cellsWhere(3, 1, (row) => row === 1)
-  const states = statesOfBeads({ ...pattern, recording, selectedCells })!
+  const states = statesOfBeads({ ...pattern, recording })!
   expect(alphas(states)).toEqual([51, 255, 255])
   expect(Array.from(states, (state) => beadStates[state].isNumbered)).toEqual([true, true, false])
-  expect(Array.from(states, (state) => beadStates[state].isSelected)).toEqual([false, true, false])
 })

@@ -20,7 +20,8 @@ const recorded: BeadState = { ...dimmed(51), isNumbered: true }
 const numbered: BeadState = { ...plainBead, isNumbered: true }
 const floating = dimmed(228)
 
-const unselected = [
+/** Every state that a bead can be in. A grid keeps the place in this list for each of its cells. */
+export const beadStates: readonly BeadState[] = [
   plainBead,
   focused,
   recorded,
@@ -30,38 +31,29 @@ const unselected = [
   ...Object.values(waiting),
 ]
 
-/** Every state that a bead can be in. A grid keeps the place in this list for each of its cells. */
-export const beadStates: readonly BeadState[] = [
-  ...unselected,
-  ...unselected.map((state) => ({ ...state, isSelected: true })),
-]
-const selected = unselected.length
-export const focusedState = unselected.indexOf(focused)
+export const focusedState = beadStates.indexOf(focused)
 /** Of beads that are held over the grid. */
-export const floatingState = unselected.indexOf(floating)
+export const floatingState = beadStates.indexOf(floating)
 
 /** What the states of the beads depend on. */
-export type StatedBeads = Pick<
-  GridPainterConfig,
-  'grid' | 'selectedCells' | 'weaving' | 'weavingVisibility' | 'recording'
->
+export type StatedBeads = Pick<GridPainterConfig, 'grid' | 'weaving' | 'weavingVisibility' | 'recording'>
 
 /** The state of each cell, row by row, or null while all beads are plain. */
 export function statesOfBeads(config: StatedBeads): Uint8Array | null {
-  const { grid, selectedCells, weaving, weavingVisibility, recording } = config
-  if (!selectedCells?.size && !weaving && !recording) return null
+  const { grid, weaving, weavingVisibility, recording } = config
+  if (!weaving && !recording) return null
   const rows = rowCount(grid)
   const columns = columnCount(grid)
   const states = new Uint8Array(rows * columns)
   if (recording) {
     recording.steps.slice(0, recording.currentStepIndex + 1).forEach(({ indices }, step) => {
-      const state = unselected.indexOf(step < recording.currentStepIndex ? recorded : numbered)
+      const state = beadStates.indexOf(step < recording.currentStepIndex ? recorded : numbered)
       for (const index of indices) states[index] = state
     })
   } else if (weaving) {
-    states.fill(unselected.indexOf(waiting[weavingVisibility]))
+    states.fill(beadStates.indexOf(waiting[weavingVisibility]))
     const mark = (cells: Iterable<{ row: number; column: number }>, state: BeadState) => {
-      const index = unselected.indexOf(state)
+      const index = beadStates.indexOf(state)
       for (const { row, column } of cells) states[row * columns + column] = index
     }
     const { steps, currentStepIndex, currentRow } = weaving
@@ -69,11 +61,7 @@ export function statesOfBeads(config: StatedBeads): Uint8Array | null {
     mark(activeStepCells(weaving), focused)
     // Without steps, whole rows are woven.
     const wholeRow = currentRow * columns
-    if (steps.length === 0) states.fill(unselected.indexOf(focused), wholeRow, wholeRow + columns)
+    if (steps.length === 0) states.fill(beadStates.indexOf(focused), wholeRow, wholeRow + columns)
   }
-  selectedCells?.forEach((row, column) => {
-    const cell = row * columns + column
-    if (row < rows && column < columns) states[cell] += selected
-  })
   return states
 }

@@ -1,96 +1,171 @@
 import { type Argb, contrastColour, cssColour } from '../../basics/argb'
-import type { Point, Rect } from '../../basics/rect'
+import type { Point, Rect, Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import { letterTable } from '../../colour/bead-letters'
 import { legendColors } from '../../colour/colour-order'
 import { closestBeadColor } from '../../colour/nearest-bead'
-import { colorCounts } from '../../colour/used-colours'
 import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
+import { pieceBeadCounts } from '../../stitch/piece-bead-counts'
 import { beadShapeRect, traceBead } from '../../stitch/previews/bead-shape'
+import { scheme } from '../../ui/colour-scheme'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import { fittingSize, paintText, type TextLook, textWidth } from './canvas-text'
+import { fittingSize, paintText, textWidth } from './canvas-text'
 import type { GridPainterConfig } from './grid-painter-config'
-import { patternPlaces } from './pattern-places'
-import { QuarterTurns } from './quarter-turns'
 
-/** A colour beside the grid. Places are those of the turned view, in which legends stand upright. */
-export interface LegendLine {
+/** A colour of the piece and how many beads it takes. */
+export interface LegendEntry {
   readonly colour: Argb
   readonly letter: string
   readonly count: number
-  readonly swatch: Rect
-  readonly bounds: Rect
 }
 
-/** What the words beside a swatch take at most, in drawing units. */
-const roomForWords = 20
+/** How a turned piece lies on its sheet, in pixels of the screen. */
+export interface SeenPiece extends Rect {
+  readonly sheet: Size
+}
+
+/** An entry on the screen. All of it answers the finger. */
+export interface LegendPlace extends Rect {
+  readonly entry: LegendEntry
+}
 
 /** Grams a bead, with a tenth in reserve. */
 const gramsPerBead = 0.005 * 1.1
 
-/** A line for each colour, right of the grid and level with its middle. */
-export function legendLines(config: GridPainterConfig): LegendLine[] {
-  const { grid, colorOrder, quarterTurns, showsLegend, weaving } = config
+/** Without entries where no legend is shown. */
+export function legendEntries(config: GridPainterConfig): readonly LegendEntry[] {
+  const { grid, colorOrder, showsLegend, weaving } = config
   if (!showsLegend || weaving) return []
-  const colours = legendColors(grid, colorOrder)
   const letters = letterTable(grid, colorOrder)
-  const counts = colorCounts(grid)
-  const places = patternPlaces(config)
-  const { size } = new QuarterTurns(quarterTurns, places.size)
-  const { cellWidth, cellHeight, rowPitch } = places.geometry
-  const longerSide = Math.max(cellWidth, cellHeight)
-  const pitch = 1.4 * rowPitch
-  const left = size.width + 3 * longerSide
-  const firstTop = size.height / 2 - (colours.length * pitch) / 2
-
-  return colours.map((colour, index) => {
-    const swatch = { left, top: firstTop + index * pitch, width: cellWidth, height: cellHeight }
-    const width = cellWidth + 0.5 * longerSide + roomForWords
-    const bounds = { left, top: swatch.top - pitch / 2, width, height: 2 * pitch }
-    const count = counts.get(colour) ?? 0
-    return { colour, letter: letters.get(colour) ?? '', count, swatch, bounds }
-  })
+  const counts = pieceBeadCounts(config)
+  return legendColors(grid, colorOrder).map((colour) => ({
+    colour,
+    letter: letters.get(colour) ?? '',
+    count: counts.get(colour) ?? 0,
+  }))
 }
 
-/** Code, count and weight of the beads. Only lines that are seen ask for the code: mixed colours must look for it. */
-export function legendWords({
-  colour,
-  count,
-}: LegendLine): readonly (TextLook & { readonly text: string })[] {
-  return [
-    { text: `${closestBeadColor(colour).code} `, size: 1.28 },
-    { text: `× ${count} `, size: 1.28, weight: 700 },
-    { text: `≈ ${(count * gramsPerBead).toFixed(2)}g`, size: 1.04 },
-  ]
+/**
+ * Where the legend stands: in one line a colour beside the piece where the sheet is wide; else in a narrow column
+ * beside a long piece, and below all others.
+ */
+export type LegendForm = 'beside' | 'column' | 'below'
+
+export function legendForm(piece: Size, sheet: Size): LegendForm {
+  if (sheet.width >= 600 || sheet.width > sheet.height) return 'beside'
+  return piece.height > 2 * piece.width ? 'column' : 'below'
 }
 
-/** The colour whose swatch lies under a point of the turned view. */
-export function legendColorAt(config: GridPainterConfig, { x, y }: Point): Argb | null {
-  const isOn = ({ left, top, width, height }: Rect) =>
-    x >= left && x < left + width && y >= top && y < top + height
-  return legendLines(config).find(({ swatch }) => isOn(swatch))?.colour ?? null
-}
+/** How much of the sheet it takes: across beside a piece, and down below it. */
+export const legendRoom = { beside: 165, column: 70, linesBelow: 22 } as const
+const gap = 10
+const swatch: Size = { width: 15, height: 19 }
+/** Of an entry below the piece, where two may stand side by side. */
+const entryWidth = 146
+/** More colours stand in two columns. */
+const mostInOneColumn = 8
 
-export function paintLegendLine(canvas: Canvas2d, line: LegendLine, shape: BeadShape): void {
-  const { colour, letter, swatch } = line
-  canvas.save()
-  traceBead(canvas, beadShapeRect(shape, swatch))
-  canvas.fillStyle = cssColour(colour)
-  canvas.fill()
-  canvas.strokeStyle = 'black'
-  canvas.lineWidth = clamp(0.02 * swatch.width, 0.1, 0.5)
-  canvas.stroke()
-  canvas.restore()
-
-  const middle = swatch.top + swatch.height / 2
-  const shorterSide = Math.min(swatch.width, swatch.height)
-  paintText(canvas, letter, swatch.left + swatch.width / 2, middle, {
-    size: fittingSize(letter, 0.7 * shorterSide, 0.8 * shorterSide),
-    colour: contrastColour(colour, 0.4),
-  })
-  let left = swatch.left + swatch.width + 0.5 * Math.max(swatch.width, swatch.height)
-  for (const { text, ...look } of legendWords(line)) {
-    paintText(canvas, text, left, middle, look, 'left')
-    left += textWidth(text, look)
+export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): readonly LegendPlace[] {
+  const { sheet, left, top, width } = piece
+  const [right, bottom] = [left + width, top + piece.height]
+  const seen = { top: clamp(top, 0, sheet.height), bottom: clamp(bottom, 0, sheet.height) }
+  const column = (x: number, entrySize: Size, place: (height: number) => number) => {
+    const height = entries.length * entrySize.height
+    // What is higher than the sheet moves with the piece, so that all of it can be read.
+    const first = height > sheet.height ? top : place(height)
+    return entries.map((entry, index) => ({
+      entry,
+      left: x,
+      top: first + index * entrySize.height,
+      ...entrySize,
+    }))
   }
+  switch (legendForm(piece, sheet)) {
+    case 'beside': {
+      const size = { width: legendRoom.beside, height: 22 }
+      return column(right + gap, size, (height) => (seen.top + seen.bottom - height) / 2)
+    }
+    case 'column': {
+      const height = 45 * entries.length <= sheet.height ? 45 : 31
+      const size = { width: legendRoom.column - 4, height }
+      return column(right + gap, size, (all) => Math.max(top, Math.min(Math.max(top, 24), bottom - all)))
+    }
+    case 'below': {
+      const columns = entries.length > mostInOneColumn ? 2 : 1
+      const first = clamp(left, 6, Math.max(6, sheet.width - columns * entryWidth))
+      return entries.map((entry, index) => ({
+        entry,
+        left: first + (index % columns) * entryWidth,
+        top: bottom + gap + Math.floor(index / columns) * legendRoom.linesBelow,
+        width: entryWidth,
+        height: legendRoom.linesBelow,
+      }))
+    }
+  }
+}
+
+/** Pixels below a piece for so many colours. */
+export function heightBelow(colours: number): number {
+  return gap + legendRoom.linesBelow * Math.ceil(colours / (colours > mostInOneColumn ? 2 : 1))
+}
+
+/** The entry that a finger touches. */
+export function legendPlaceAt(places: readonly LegendPlace[], { x, y }: Point): LegendPlace | undefined {
+  return places.find(
+    ({ left, top, width, height }) => x >= left && x < left + width && y >= top && y < top + height,
+  )
+}
+
+export const swatchMiddle = ({ left, top, height }: LegendPlace): Point => ({
+  x: left + swatch.width / 2,
+  y: top + Math.min(height, 22) / 2,
+})
+
+const dark = 0xff000000 + Number.parseInt(scheme.light.onSurface.slice(1), 16)
+
+/** Writes the code of its bead, the count and the weight beside a swatch. */
+export function paintLegendPlace(canvas: Canvas2d, place: LegendPlace, shape: BeadShape): void {
+  const { entry, left, height, width } = place
+  const middle = swatchMiddle(place)
+  traceBead(
+    canvas,
+    beadShapeRect(shape, {
+      left,
+      top: middle.y - swatch.height / 2,
+      width: swatch.width,
+      height: swatch.height,
+    }),
+  )
+  canvas.fillStyle = cssColour(entry.colour)
+  canvas.fill()
+  canvas.strokeStyle = cssColour(dark)
+  canvas.lineWidth = 0.75
+  canvas.stroke()
+  paintText(canvas, entry.letter, middle.x, middle.y, {
+    size: fittingSize(entry.letter, 10, swatch.width - 3),
+    colour: contrastColour(entry.colour, 0.4),
+  })
+
+  const { code } = closestBeadColor(entry.colour)
+  const isStacked = height > legendRoom.linesBelow
+  const codeSize = width === legendRoom.beside ? 13 : 11
+  const words = [
+    { text: code, size: codeSize, weight: 400 },
+    { text: `× ${entry.count}`, size: 13, weight: 700 },
+    { text: `≈ ${(entry.count * gramsPerBead).toFixed(2)}g`, size: 11, weight: 400 },
+  ] as const
+  const start = left + swatch.width + 4
+  let x = start
+  words.slice(0, isStacked && height < 45 ? 2 : 3).forEach(({ text, ...look }, line) => {
+    const size = isStacked ? fittingSize(text, look.size, left + width - start) : look.size
+    paintText(
+      canvas,
+      text,
+      x,
+      middle.y + (isStacked ? 13 * line : 0),
+      { ...look, size, colour: dark },
+      'left',
+    )
+    if (!isStacked) x += textWidth(text, look) + 5
+  })
 }

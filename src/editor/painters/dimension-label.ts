@@ -1,33 +1,16 @@
 import { designDimensions } from '../../stitch/design-dimensions'
 import { warpedSquareLayout } from '../../stitch/templates/layout-builders'
-import type { GridPainterConfig } from './grid-painter-config'
-import type { LineLabel } from './line-labels'
-import { patternPlaces } from './pattern-places'
-import { QuarterTurns } from './quarter-turns'
+import type { ShownPiece } from './grid-painter-config'
 
-const lineHeight = 1.2
-
-/** The size of the finished piece, above the turned view. Height comes first, as weavers count rows first. */
-export function dimensionLabels(config: GridPainterConfig): LineLabel[] {
-  const { starLens, quarterTurns, weaving } = config
-  if (weaving) return []
+/** The size of the finished piece: in beads, then in centimetres and inches. Height first, as weavers count rows first. */
+export function dimensionTexts(piece: ShownPiece): readonly [beads: string, lengths: string] {
   const { label, widthMm, heightMm } = designDimensions(
-    starLens?.shows === 'warpedSquare' ? { ...config, layout: warpedSquareLayout } : config,
+    piece.starLens?.shows === 'warpedSquare' ? { ...piece, layout: warpedSquareLayout } : piece,
   )
   const centimetres = (mm: number) => (mm / 10).toFixed(1)
   const inches = (mm: number) => `${(mm / 25.4).toFixed(1)}"`
-  const lines = [
-    { text: label, size: 2.2, weight: 700 },
-    { text: `${centimetres(heightMm)} × ${centimetres(widthMm)} cm`, size: 1.4 },
-    { text: `${inches(heightMm)} × ${inches(widthMm)} in`, size: 1.4 },
-  ] as const
-
-  const places = patternPlaces(config)
-  const turns = new QuarterTurns(quarterTurns, places.size)
-  // Turned by a quarter, the row numbers stand above the pattern.
-  let bottom = -places.geometry.cellHeight * (turns.count % 2 ? 6 : 2)
-  return lines.toReversed().map((line) => {
-    bottom -= lineHeight * line.size
-    return { ...line, x: turns.size.width / 2, y: bottom + (lineHeight * line.size) / 2 }
-  })
+  return [
+    label,
+    `${centimetres(heightMm)} × ${centimetres(widthMm)} cm  ·  ${inches(heightMm)} × ${inches(widthMm)} in`,
+  ]
 }

@@ -1,6 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
 import { filledGrid, type Grid, mapCells, withBead } from '../../basics/grid'
-import { cellsWhere } from '../../stitch/cell-mask'
 import { ropeLayout, straightLayout } from '../../stitch/stagger-layout'
 import { loadCanvasFont } from './canvas-text'
 import { createGridLayers } from './grid-layers'
@@ -69,7 +68,6 @@ test.each(Object.keys(patterns))(
         ...before,
         // A new colour among the first beads: the letters of all others change.
         grid: withBead(withBead(before.grid, 0, 1, 0xff8338ec), 2, 9, 0),
-        selectedCells: cellsWhere(3, 20, (row, column) => row === 0 && column < 3),
       }
       expect(differences(pixelsAfter([before, view], [next, view]), pixelsAfter([next, view]))).toBe(0)
       expect(differences(pixelsAfter([before, view]), pixelsAfter([next, view]))).toBeGreaterThan(100)

@@ -14,12 +14,14 @@ import type {
   GridPainterConfig,
 } from './grid-painter-config'
 import { paintLineMarkers } from './line-markers'
+import { paintMarked } from './marked-beads'
 import { paintMirrorAxes } from './mirror-axes'
 import { PatternGridPainter, type PicturePart } from './pattern-grid-painter'
 import { patternPlaces } from './pattern-places'
 import { changedParts } from './picture-changes'
 import { PictureTiles, tileSide } from './picture-tiles'
 import { PixelSheet } from './pixel-sheet'
+import { paintSurroundings } from './surroundings'
 
 /** Milliseconds of a frame that may go into finer pictures, and of the first one, while nothing moves yet. */
 const refiningTime = 8
@@ -45,7 +47,7 @@ class TiledGridLayers implements GridLayers {
   private former: PictureTiles | null = null
   private readonly stopWatchingCatalogues = colorDatabase.subscribe(() => this.renew())
 
-  constructor(private readonly requestPaint: () => void) {
+  constructor(private readonly requestPaint: (hasOtherWords?: boolean) => void) {
     loadCanvasFont().then(
       (hasArrived) => hasArrived && this.renew(),
       (error) => logError('The grid is written in another font: ', error),
@@ -107,14 +109,19 @@ class TiledGridLayers implements GridLayers {
     if (!painter) return
     const { scale, origin } = placeOnPixels(view)
     const { geometry } = painter.places
-    const { selection, dropPreview, mirrors, phases } = overlay
+    const { marked, selection, dropPreview, mirrors, phases } = overlay
     context.save()
     context.translate(origin.x, origin.y)
     context.scale(scale, scale)
     context.transform(...painter.turns.matrix)
+    if (marked?.size) paintMarked(context, painter.places, marked, view.scale)
     if (mirrors) paintMirrorAxes(context, painter.config, mirrors)
     if (selection) paintSelection(context, selection, geometry.cellWidth)
-    if (phases) paintLineMarkers(context, geometry, phases)
+    if (phases) paintLineMarkers(context, geometry, phases, view.scale)
+    context.restore()
+    context.save()
+    context.scale(view.pixelRatio, view.pixelRatio)
+    paintSurroundings(context, painter.surroundings, painter, view)
     context.restore()
     if (dropPreview) paintDropPreview(context, painter, dropPreview, { scale, origin }, this.sheet)
   }
@@ -131,7 +138,7 @@ class TiledGridLayers implements GridLayers {
     const { config } = this.painter
     this.painter = new PatternGridPainter(config, picturesFor(config))
     for (const tiles of this.allTiles) tiles.spoil()
-    this.requestPaint()
+    this.requestPaint(true)
   }
 
   /** The sharpest last. */

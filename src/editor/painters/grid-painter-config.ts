@@ -32,7 +32,6 @@ export interface GridPainterConfig extends ShownPiece {
   readonly emptyCells: 'faint' | 'strong' | 'hidden'
   /** The order of the legend and of the letters. */
   readonly colorOrder: readonly Argb[]
-  readonly selectedCells: CellMask | null
   /** Guided weaving while it runs. */
   readonly weaving: TutorialModeState | null
   readonly weavingVisibility: TutorialVisibilityMode
@@ -42,6 +41,8 @@ export interface GridPainterConfig extends ShownPiece {
 
 /** What lies over the beads and follows the finger. */
 export interface GridOverlay {
+  /** Selected beads, or a row that was chosen: they stand out. */
+  readonly marked: CellMask | null
   /** What a finger draws around beads. */
   readonly selection: Pick<SelectionState, 'selectionRect' | 'lassoPoints'> | null
   /** Beads that would be pasted, or that are being moved. */
@@ -74,12 +75,12 @@ export interface CanvasView extends Size {
 export interface GridLayers {
   /** What to show from now on. Only beads that changed are drawn again. */
   show(config: GridPainterConfig): void
-  /** Beads, labels, guide lines and the legend. */
+  /** Beads and guide lines. */
   paint(canvas: HTMLCanvasElement, view: CanvasView): void
-  /** Selection, previews, mirror axes and phase markers. */
+  /** What is marked, drawn over the beads or written around them. */
   paintOverlay(canvas: HTMLCanvasElement, view: CanvasView, overlay: GridOverlay): void
   close(): void
 }
 
-/** `requestPaint` is called when `paint` has more to show: finer pictures, or a font that has arrived. */
-export type CreateGridLayers = (requestPaint: () => void) => GridLayers
+/** `requestPaint` is called when there is more to show: finer pictures, or other words, such as the names of beads. */
+export type CreateGridLayers = (requestPaint: (hasOtherWords?: boolean) => void) => GridLayers

@@ -1,74 +1,65 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../../basics/grid'
 import { type StaggerLayout, staggeredLayout } from '../../stitch/stagger-layout'
-import { inactiveTutorial, type TutorialModeState } from '../state/tutorial-mode'
-import { dimensionLabels } from './dimension-label'
-import { type LineLabel, lineLabels } from './line-labels'
+import { inactiveTutorial } from '../state/tutorial-mode'
+import { dimensionTexts } from './dimension-label'
+import { type LineLabel, labelsWithRoom, lineRulers } from './line-labels'
 import { patternPlaces } from './pattern-places'
 import { shownPattern } from './shown-pattern.fixture'
 
-const labelsOf = (
+const rulersOf = (
   [style, rows, columns]: readonly ['loom' | 'peyote' | 'brick', number, number],
   layout: StaggerLayout = staggeredLayout(style === 'brick' ? 'rows' : 'columns'),
-  quarterTurns = 0,
-  weaving: TutorialModeState | null = null,
 ) => {
   const { geometry } = patternPlaces(shownPattern({ grid: filledGrid(rows, columns), style, layout }))
-  const labels = lineLabels(geometry, quarterTurns, weaving)
-  const { width, height } = geometry.patternSize
-  return {
-    rows: labels.filter(({ x }) => x < 0 || x > width),
-    columns: labels.filter(({ y }) => y < 0 || y > height),
-    geometry,
-  }
+  return { ...lineRulers(geometry, null)!, geometry }
 }
 const texts = (labels: readonly LineLabel[]) => labels.map(({ text }) => text)
 
 test('two rows that move together share a number, which stands between them', () => {
-  const { rows, geometry } = labelsOf(['brick', 15, 6], staggeredLayout('rows', { groupSize: 2 }))
-  expect(texts(rows)).toEqual(['1', '2', '3', '4', '5', '6', '7', '8'])
-  expect(rows[1].y).toBeCloseTo(3 * geometry.rowPitch)
-  expect(texts(rows.filter(({ weight }) => weight === 700))).toEqual(['4'])
+  const { rows, geometry } = rulersOf(['brick', 15, 6], staggeredLayout('rows', { groupSize: 2 }))
+  expect(texts(rows.labels)).toEqual(['1', '2', '3', '4', '5', '6', '7', '8'])
+  expect(rows.labels[1].middle).toBeCloseTo(3 * geometry.rowPitch)
+  expect(texts(rows.labels.filter(({ weight }) => weight === 700))).toEqual(['4'])
 })
 
 test('two columns that move together share a number', () => {
-  const { columns, geometry } = labelsOf(['peyote', 6, 6], staggeredLayout('columns', { groupSize: 2 }))
-  expect(texts(columns)).toEqual(['1', '2', '3'])
-  expect(columns[1].x).toBeCloseTo(3 * geometry.columnPitch)
+  const { columns, geometry } = rulersOf(['peyote', 6, 6], staggeredLayout('columns', { groupSize: 2 }))
+  expect(texts(columns.labels)).toEqual(['1', '2', '3'])
+  expect(columns.labels[1].middle).toBeCloseTo(3 * geometry.columnPitch)
 })
 
-test('the fringe of an earring is counted from its own first row', () => {
+test('the fringe of an earring is counted from its own first row, which is named at every zoom', () => {
   const body = staggeredLayout('rows').segments[0]
   const layout = staggeredLayout('rows', {}, { variant: 'fringeEarring' })
   const segments = [
     { ...body, end: 9 },
     { ...body, start: 10, end: 13 },
   ]
-  const fringed = { ...layout, segments }
-  const { rows } = labelsOf(['brick', 14, 5], fringed)
-  expect(texts(rows).slice(8)).toEqual(['9', '10', '1 ►', '2', '3', '4'])
-  expect(texts(rows.filter(({ weight }) => weight === 700))).toEqual(['1 ►'])
-  expect(texts(labelsOf(['brick', 14, 5], fringed, 2).rows)[10]).toBe('◄ 1')
-})
-
-test('turned upside down, the numbers change sides', () => {
-  const { rows, columns } = labelsOf(['loom', 4, 4], undefined, 2)
-  expect(rows.every(({ x }) => x > 0)).toBe(true)
-  expect(columns.every(({ y }) => y > 0)).toBe(true)
+  const { rows } = rulersOf(['brick', 14, 5], { ...layout, segments })
+  expect(texts(rows.labels).slice(8)).toEqual(['9', '10', '1 ►', '2', '3', '4'])
+  expect(texts(labelsWithRoom(rows, 3, 14))).toEqual(['1', '5', '1 ►'])
 })
 
 test.each([
-  ['the first row of even and odd beads is read leftward whatever is stated', 0, false, 0, '◄', 1],
-  ['later rows are read as stated', 3, false, 0, '►', -1],
-  ['upside down, left is right', 3, false, 2, '◄', -1],
-])('%s', (_, currentRow, showingEvenBeads, quarterTurns, text, side) => {
+  ['all where there is room', 12, '1 2 3 4 5 6 7 8 9 10 11 12'],
+  ['every fifth', 4, '1 5 10'],
+  ['every tenth', 1, '1 10'],
+])('numbers keep their distance: %s', (_, scale, expected) => {
+  expect(texts(labelsWithRoom(rulersOf(['loom', 12, 4]).rows, scale, 14)).join(' ')).toBe(expected)
+})
+
+test.each([
+  ['the first row of even and odd beads is read back whatever is stated', 0, false, -1],
+  ['later rows are read as stated', 3, false, 1],
+  ['later rows are read back where it is stated', 3, true, -1],
+])('%s', (_, currentRow, showingEvenBeads, reads) => {
   const weaving = { ...inactiveTutorial, isActive: true, currentRow, showingEvenBeads }
-  const { rows } = labelsOf(['peyote', 6, 4], undefined, quarterTurns, weaving)
-  const arrow = rows[currentRow]
-  expect([arrow.text, Math.sign(arrow.x)]).toEqual([text, side])
+  const { geometry } = rulersOf(['peyote', 6, 4])
+  expect(lineRulers(geometry, weaving)!.rows.labels[currentRow].reads).toBe(reads)
 })
 
 test('tells the size of the finished piece, height first', () => {
-  const labels = dimensionLabels(shownPattern({ grid: filledGrid(10, 20), style: 'loom' }))
-  expect(texts(labels).toReversed()).toEqual(['10 x 20', '1.6 × 2.5 cm', '0.6" × 1.0" in'])
+  const piece = shownPattern({ grid: filledGrid(10, 20), style: 'loom' })
+  expect(dimensionTexts(piece)).toEqual(['10 x 20', '1.6 × 2.5 cm  ·  0.6" × 1.0" in'])
 })

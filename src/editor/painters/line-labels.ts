@@ -1,16 +1,31 @@
 import type { Argb } from '../../basics/argb'
-import type { Point } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
-import { firstAxis } from '../../stitch/stagger-layout'
+import { firstAxis, type OffsetAxis } from '../../stitch/stagger-layout'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import type { StitchStyle } from '../../stitch/stitch-style'
 import type { TutorialModeState } from '../state/tutorial-mode'
-import { digitWidth, type TextLook } from './canvas-text'
 
-/** A number or arrow beside the grid. It stays upright when the view is turned. */
-export interface LineLabel extends Point, TextLook {
+/** What stands beside a row or above a column. */
+export interface LineLabel {
   readonly text: string
+  /** Counted from 1. Lines that move together share a number. */
+  readonly number: number
+  /** Where its lines have their middle, in the drawing. */
+  readonly middle: number
+  readonly weight?: 400 | 700
+  readonly colour?: Argb
+  /** An arrow that leads along the row: 1 from the left of the drawing to its right, -1 back. */
+  readonly reads?: 1 | -1
 }
+
+/** The labels of all rows or of all columns. */
+export interface Ruler {
+  readonly labels: readonly LineLabel[]
+  /** From one number to the next, in the drawing. */
+  readonly pitch: number
+}
+
+export type Rulers = Readonly<Record<OffsetAxis, Ruler>>
 
 const blue: Argb = 0xff2196f3
 
@@ -23,104 +38,75 @@ export function fringeStart({ staggerLayout, rows }: StitchGeometry): number | n
   return start < rows ? start : null
 }
 
-/** The numbers of rows and columns, and the arrow at the row that is being woven. */
-export function lineLabels(
-  geometry: StitchGeometry,
-  quarterTurns: number,
-  weaving: TutorialModeState | null,
-): LineLabel[] {
-  if (!numberedStyles.includes(geometry.style)) return []
-  return [...columnLabels(geometry, quarterTurns, weaving), ...rowLabels(geometry, quarterTurns, weaving)]
+/** The numbers of rows and columns, and the arrow at the row that is being woven. Some pieces have none. */
+export function lineRulers(geometry: StitchGeometry, weaving: TutorialModeState | null): Rulers | null {
+  if (!numberedStyles.includes(geometry.style)) return null
+  return { rows: rowRuler(geometry, weaving), columns: columnRuler(geometry) }
 }
 
-const longerSide = ({ cellWidth, cellHeight }: StitchGeometry) => Math.max(cellWidth, cellHeight)
-
-/** Lines that move together share a number. */
-function linesPerNumber({ staggerLayout, rows, columns }: StitchGeometry) {
-  const axis = staggerLayout && firstAxis(staggerLayout)
-  const groupSize = staggerLayout?.segments[0]?.pattern.groupSize ?? 1
-  return {
-    rows: axis === 'rows' ? clamp(groupSize, 1, rows) : 1,
-    columns: axis === 'columns' ? clamp(groupSize, 1, columns) : 1,
-  }
+function linesPerNumber({ staggerLayout, rows, columns }: StitchGeometry, axis: OffsetAxis): number {
+  if (!staggerLayout || firstAxis(staggerLayout) !== axis) return 1
+  return clamp(staggerLayout.segments[0].pattern.groupSize, 1, axis === 'rows' ? rows : columns)
 }
 
-/** Numbers that stand side by side shrink until there is some air between them. */
-function sizeOfNumbers(wanted: number, count: number, pitch: number, areSideBySide: boolean): number {
-  const room = (0.85 * pitch) / String(count).length
-  return areSideBySide ? Math.min(wanted, room / digitWidth) : wanted
+function columnRuler(geometry: StitchGeometry): Ruler {
+  const { columns, columnPitch, cellWidth } = geometry
+  const group = linesPerNumber(geometry, 'columns')
+  const labels = Array.from({ length: Math.ceil(columns / group) }, (_, index) => ({
+    text: String(index + 1),
+    number: index + 1,
+    middle: (index * group + (group - 1) / 2) * columnPitch + cellWidth / 2,
+  }))
+  return { labels, pitch: group * columnPitch }
 }
 
-function columnLabels(geometry: StitchGeometry, quarterTurns: number, weaving: TutorialModeState | null) {
-  const { columns, columnPitch, cellWidth, patternSize } = geometry
-  const group = linesPerNumber(geometry).columns
-  const gap = 0.35 * longerSide(geometry)
-  const isBelow = weaving !== null || quarterTurns >= 2
-  const count = Math.ceil(columns / group)
-  const size = sizeOfNumbers(0.7 * cellWidth, count, group * columnPitch, quarterTurns % 2 === 0)
-  const y = isBelow ? patternSize.height + gap + size / 2 : -gap - size / 2
-  return Array.from(
-    { length: count },
-    (_, i): LineLabel => ({
-      text: String(i + 1),
-      x: (i * group + (group - 1) / 2) * columnPitch + cellWidth / 2,
-      y,
-      size,
-    }),
-  )
-}
-
-function rowLabels(geometry: StitchGeometry, quarterTurns: number, weaving: TutorialModeState | null) {
-  const { rows, rowPitch, cellHeight, patternSize } = geometry
-  const aside = 1.35 * longerSide(geometry)
-  const isFlipped = quarterTurns >= 2
-  const left = -aside
-  const right = patternSize.width + aside
-  const usual = isFlipped ? right : left
-  const group = linesPerNumber(geometry).rows
+function rowRuler(geometry: StitchGeometry, weaving: TutorialModeState | null): Ruler {
+  const { rows, rowPitch, cellHeight } = geometry
+  const group = linesPerNumber(geometry, 'rows')
   const fringe = fringeStart(geometry)
   const middleRow = fringe === null ? group * Math.floor(Math.floor(rows / 2) / group) : -1
-  const size = sizeOfNumbers(
-    0.8 * cellHeight,
-    Math.ceil(rows / group),
-    group * rowPitch,
-    quarterTurns % 2 === 1,
-  )
   const middleOf = (row: number) => row * rowPitch + cellHeight / 2
 
   const labels: LineLabel[] = []
   for (let row = 0; row < rows; row++) {
-    if (weaving?.currentRow === row) {
-      const arrow = { y: middleOf(row), size: cellHeight, weight: 700, colour: blue } as const
-      const isLeftward = readsLeftward(geometry.style, quarterTurns, weaving)
-      if (weaving.tutorialStyle === 'evenOdd' && geometry.style === 'peyote') {
-        labels.push({ ...arrow, text: isLeftward ? '◄' : '►', x: isLeftward === isFlipped ? left : right })
-      } else {
-        labels.push({ ...arrow, text: '►', x: usual })
-      }
-      continue
-    }
     const isFringe = fringe !== null && row >= fringe
     const step = isFringe ? 1 : group
     const counted = row - (isFringe ? fringe : 0)
-    if (counted % step !== 0 && row !== middleRow) continue
     const number = Math.floor(counted / step) + 1
-    const startsFringe = row === fringe
-    labels.push({
-      text: startsFringe ? (isFlipped ? `◄ ${number}` : `${number} ►`) : String(number),
-      x: usual,
-      y: middleOf(row + (step - 1) / 2),
-      size,
-      weight: row === middleRow || startsFringe ? 700 : 400,
-      ...(startsFringe && { colour: blue }),
-    })
+    if (weaving?.currentRow === row) {
+      const reads = readsBack(geometry.style, weaving) ? -1 : 1
+      labels.push({ text: '', number, middle: middleOf(row), weight: 700, colour: blue, reads })
+    } else if (counted % step === 0) {
+      const startsFringe = row === fringe
+      labels.push({
+        text: startsFringe ? `${number} ►` : String(number),
+        number,
+        middle: middleOf(row + (step - 1) / 2),
+        weight: row === middleRow || startsFringe ? 700 : 400,
+        ...(startsFringe && { colour: blue }),
+      })
+    }
   }
-  return labels
+  return { labels, pitch: group * rowPitch }
 }
 
-function readsLeftward(style: StitchStyle, quarterTurns: number, weaving: TutorialModeState): boolean {
+/** Only even and odd beads of peyote tell which way a row is read. Their first row is read back whatever is stated. */
+function readsBack(style: StitchStyle, weaving: TutorialModeState): boolean {
   const { tutorialStyle, currentRow, showingEvenBeads } = weaving
-  const isStated = tutorialStyle === 'evenOdd' && style === 'peyote' && currentRow > 0
-  const isLeftward = isStated ? showingEvenBeads : currentRow % 2 === 0
-  return quarterTurns === 2 ? !isLeftward : isLeftward
+  if (tutorialStyle !== 'evenOdd' || style !== 'peyote') return false
+  return currentRow === 0 || showingEvenBeads
+}
+
+const steps = [1, 5, 10, 20, 50, 100]
+
+/** Every label where lines are so many pixels apart, else every fifth or tenth. Those that stand out always stay. */
+export function labelsWithRoom({ labels, pitch }: Ruler, scale: number, room: number): readonly LineLabel[] {
+  const step = steps.find((lines) => lines * pitch * scale >= room) ?? 200
+  const marks = labels.filter(({ colour }) => colour !== undefined)
+  const hasRoom = ({ middle }: LineLabel) =>
+    marks.every((mark) => Math.abs(mark.middle - middle) * scale >= room)
+  return labels.filter((label) => {
+    if (marks.includes(label)) return true
+    return (label.number === 1 || label.number % step === 0) && hasRoom(label)
+  })
 }

@@ -15,16 +15,16 @@ export function paintLineMarkers(
   canvas: Canvas2d,
   { columnPitch, rowPitch, cellWidth, cellHeight, rows, columns }: StitchGeometry,
   { axis, phases }: NonNullable<GridOverlay['phases']>,
+  scale: number,
 ): void {
-  const size = 0.3 * cellWidth
-  // Above the numbers of the columns, but between the numbers of the rows and their beads.
-  const above = -2 - size / 2
-  const beside = -0.7
+  // Between the numbers and their beads, where there are six pixels.
+  const size = Math.min(0.3 * cellWidth, 5 / scale)
+  const beside = -3 / scale
   const lines = axis === 'rows' ? rows : columns
   phases.slice(0, lines).forEach((phase, line) => {
     canvas.beginPath()
     if (axis === 'rows') canvas.arc(beside, line * rowPitch + cellHeight / 2, size / 2, 0, 2 * Math.PI)
-    else canvas.arc(line * columnPitch + cellWidth / 2, above, size / 2, 0, 2 * Math.PI)
+    else canvas.arc(line * columnPitch + cellWidth / 2, beside, size / 2, 0, 2 * Math.PI)
     canvas.fillStyle = phaseColours[phase]
     canvas.fill()
   })

@@ -8,15 +8,13 @@ import { paintBeadNumbers } from './bead-numbers'
 import type { BeadPictures } from './bead-pictures'
 import { beadStamp, type StampBead } from './bead-stamp'
 import { focusedState, statesOfBeads } from './bead-states'
-import { paintText } from './canvas-text'
-import { type LegendLine, legendLines, paintLegendLine } from './colour-legend'
-import { dimensionLabels } from './dimension-label'
+import { legendEntries } from './colour-legend'
 import type { GridPainterConfig } from './grid-painter-config'
 import { paintFringeLine, paintGuideLines } from './guide-lines'
-import { type LineLabel, lineLabels } from './line-labels'
 import { type PatternPlaces, patternPlaces, visitBeads } from './pattern-places'
 import type { PixelSheet } from './pixel-sheet'
 import { QuarterTurns } from './quarter-turns'
+import { type Surroundings, surroundingsOf } from './surroundings'
 
 /** A part of the picture at one scale, in whole pixels. */
 export interface PicturePart {
@@ -27,19 +25,17 @@ export interface PicturePart {
   readonly corner: Point
 }
 
-/** Room for the labels around a pattern, in drawing units. */
-const surroundings = 17
+/** Around a pattern, for lines that reach over its edge. In drawing units. */
+const margin = 1
 
-/** Paints any part of a grid's still picture: the beads first, then what is written over and beside them. */
+/** Paints any part of a grid's still picture: the beads first, then the lines between them. */
 export class PatternGridPainter {
   readonly places: PatternPlaces
   readonly turns: QuarterTurns
   readonly states: Uint8Array | null
-  /** Legend and labels stand where the turned view shows them. */
-  readonly legend: readonly LegendLine[]
   /** Beads have other letters than in earlier paintings with the same pictures. */
   readonly hasOtherLetters: boolean
-  private knownLabels: readonly LineLabel[] | undefined
+  private knownSurroundings: Surroundings | undefined
 
   constructor(
     readonly config: GridPainterConfig,
@@ -48,23 +44,19 @@ export class PatternGridPainter {
     this.places = patternPlaces(config)
     this.turns = new QuarterTurns(config.quarterTurns, this.places.size)
     this.states = statesOfBeads(config)
-    this.legend = legendLines(config)
     this.hasOtherLetters = pictures.learnLetters(letterTable(config.grid, config.colorOrder))
   }
 
   /** Everything that is painted, in drawing units of the turned view. */
   get bounds(): Rect {
     const { width, height } = this.turns.size
-    const rights = this.legend.map(({ bounds }) => bounds.left + bounds.width)
-    const top = Math.min(0, this.legend[0]?.bounds.top ?? 0) - surroundings
-    const right = Math.max(width, ...rights) + surroundings
-    return {
-      left: -surroundings,
-      top,
-      width: right + surroundings,
-      // The legend reaches as far below the middle as above it.
-      height: height - 2 * top,
-    }
+    return { left: -margin, top: -margin, width: width + 2 * margin, height: height + 2 * margin }
+  }
+
+  get surroundings(): Surroundings {
+    const { config, places } = this
+    this.knownSurroundings ??= surroundingsOf(config, places, legendEntries(config))
+    return this.knownSurroundings
   }
 
   /** What the part showed before is gone. */
@@ -82,7 +74,6 @@ export class PatternGridPainter {
     canvas.scale(scale, scale)
     canvas.fillStyle = 'black'
     this.paintLines(canvas, drawn)
-    this.paintLabels(canvas, drawn)
     canvas.restore()
   }
 
@@ -118,34 +109,5 @@ export class PatternGridPainter {
       canvas.restore()
     }
     if (recording) paintBeadNumbers(canvas, { grid, places, turns, recording }, drawn)
-  }
-
-  private paintLabels(canvas: Canvas2d, drawn: Rect): void {
-    const { width, height } = this.turns.size
-    const right = drawn.left + drawn.width
-    const bottom = drawn.top + drawn.height
-    if (drawn.left >= 0 && drawn.top >= 0 && right <= width && bottom <= height) return
-    for (const { text, x, y, ...look } of this.labels) {
-      const reach = look.size * text.length
-      const isNear =
-        x > drawn.left - reach && x < right + reach && y > drawn.top - look.size && y < bottom + look.size
-      if (isNear) paintText(canvas, text, x, y, look)
-    }
-    for (const line of this.legend) {
-      const { top, height } = line.bounds
-      if (top < bottom && top + height > drawn.top) paintLegendLine(canvas, line, this.config.beadSize.shape)
-    }
-  }
-
-  private get labels(): readonly LineLabel[] {
-    const { config, places, turns } = this
-    this.knownLabels ??= [
-      ...lineLabels(places.geometry, turns.count, config.weaving).map((label) => ({
-        ...label,
-        ...turns.turned(label),
-      })),
-      ...dimensionLabels(config),
-    ]
-    return this.knownLabels
   }
 }

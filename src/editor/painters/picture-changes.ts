@@ -2,7 +2,6 @@ import { columnCount, rowCount } from '../../basics/grid'
 import type { Rect } from '../../basics/rect'
 import { CellMask } from '../../stitch/cell-mask'
 import { focusGrowth } from './bead-painter'
-import type { LegendLine } from './colour-legend'
 import type { GridPainterConfig } from './grid-painter-config'
 import type { PatternGridPainter } from './pattern-grid-painter'
 import { visitCells } from './pattern-places'
@@ -10,7 +9,7 @@ import { visitCells } from './pattern-places'
 /** With more changed beads than this, painting everything anew is quicker. */
 const mostRepairs = 500
 
-/** What changes all of the picture. Rows of beads, the selection and the legend are looked at one by one. */
+/** What changes all of the picture. Rows of beads are looked at one by one. */
 const wholePicture: readonly (keyof GridPainterConfig)[] = [
   'quarterTurns',
   'showsGuides',
@@ -34,7 +33,7 @@ export function changedParts(before: PatternGridPainter, next: PatternGridPainte
   const { places, turns } = next
   const { cellWidth, cellHeight } = places.star ?? places.geometry
   const reach = (focusGrowth * Math.hypot(cellWidth, cellHeight)) / 2
-  const parts = changedLines(before.legend, next.legend)
+  const parts: Rect[] = []
   visitCells(places, cells, (_row, _column, x, y) => {
     const middle = turns.turned({ x, y })
     parts.push({ left: middle.x - reach, top: middle.y - reach, width: 2 * reach, height: 2 * reach })
@@ -61,15 +60,4 @@ function changedCells(before: PatternGridPainter, next: PatternGridPainter): Cel
     }
   }
   return cells
-}
-
-function changedLines(before: readonly LegendLine[], next: readonly LegendLine[]): Rect[] {
-  const look = ({ letter, count, swatch }: LegendLine) => [letter, count, swatch.top].join()
-  return Array.from({ length: Math.max(before.length, next.length) }, (_, index) => [
-    before[index],
-    next[index],
-  ]).flatMap(([old, now]) => {
-    if (old && now && old.colour === now.colour && look(old) === look(now)) return []
-    return [old, now].flatMap((line) => line?.bounds ?? [])
-  })
 }

@@ -18,7 +18,6 @@ export function shownPattern(
     showsLegend: true,
     emptyCells: 'faint',
     colorOrder: [],
-    selectedCells: null,
     weaving: null,
     weavingVisibility: 'completedBeadsVisible',
     recording: null,

@@ -26,7 +26,7 @@ export function firstFloatingRect({ width, height }: PanelArea): Rect {
     left: margin,
     top: margin,
     width: clamp(isPhone ? mostWidth : 0.42 * width, Math.min(300, mostWidth), Math.min(620, mostWidth)),
-    height: clamp((isPhone ? 0.42 : 0.72) * height, Math.min(340, mostHeight), Math.min(720, mostHeight)),
+    height: clamp((isPhone ? 0.42 : 0.72) * height, Math.min(260, mostHeight), Math.min(720, mostHeight)),
   }
 }
 

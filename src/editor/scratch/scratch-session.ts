@@ -26,9 +26,10 @@ import {
 import { scratchAreaProvider, showScratchPane } from './scratch-pane'
 import { dockedWidth } from './scratch-panel-layout'
 
-const session = sessionEntry('scratch_session_state', 500, () => JSON.stringify(scratchRecord()), {
-  write: 'Scratch session save error: ',
-  clear: 'Scratch session clear error: ',
+const session = sessionEntry('scratch_session_state', {
+  wait: { shortest: 50, longest: 500 },
+  text: () => JSON.stringify(scratchRecord()),
+  failures: { write: 'Scratch session save error: ', clear: 'Scratch session clear error: ' },
 })
 
 export function persistClipboardSession(state: ScratchGridNotifier): void {

@@ -52,7 +52,6 @@ export function shownScratch(): GridPainterConfig {
     showsLegend: false,
     emptyCells: 'faint',
     colorOrder: colorOrderHolder.getState().colorOrder,
-    selectedCells: scratchSelectionProvider.getState(),
     weaving: null,
     weavingVisibility: 'allBeadsVisible',
     recording: null,
@@ -61,6 +60,7 @@ export function shownScratch(): GridPainterConfig {
 
 export function scratchOverlay(): GridOverlay {
   return {
+    marked: scratchSelectionProvider.getState(),
     selection: { selectionRect: scratchSelectionRect.getState(), lassoPoints: [] },
     dropPreview: scratchDropPreview.getState(),
     mirrors: null,

@@ -1,3 +1,5 @@
+import AppShortcut from '@mui/icons-material/AppShortcutOutlined'
+import Diamond from '@mui/icons-material/DiamondOutlined'
 import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
 import HelpOutline from '@mui/icons-material/HelpOutlineOutlined'
 import Menu from '@mui/icons-material/Menu'
@@ -7,7 +9,9 @@ import { assetAddress } from '../../platform/assets'
 import { IconPress } from '../../ui/controls/icon-press'
 import { translateKey } from '../../ui/language/language'
 import { oneDialogAtATime } from '../../ui/messages/dialogs'
+import { showErrorMessage } from '../../ui/messages/messages'
 import { pushNamedRoute } from '../../ui/navigation'
+import { openGridSize } from '../state/grid-store'
 import styles from './editor-bar.module.css'
 
 /** What concerns the design as a whole, and where it can be taken to. */
@@ -32,12 +36,27 @@ export function EditorBar() {
         onClick={() => pushNamedRoute('designPicker', { query: { origin: 'home' } })}
       />
       <IconPress
+        icon={<AppShortcut />}
+        label={translateKey('toolbar.preview_25d')}
+        onClick={() => openPreview('preview3d')}
+      />
+      <IconPress
+        icon={<Diamond />}
+        label={translateKey('toolbar.preview_3d')}
+        onClick={() => openPreview('threeJSViewer')}
+      />
+      <IconPress
         icon={<Settings />}
         label={translateKey('toolbar.settings')}
         onClick={() => pushNamedRoute('settings')}
       />
     </header>
   )
+}
+
+function openPreview(page: 'preview3d' | 'threeJSViewer'): void {
+  if (openGridSize().columns > 0) pushNamedRoute(page)
+  else showErrorMessage(translateKey('errors.empty_grid_preview'))
 }
 
 const openDrawer = oneDialogAtATime(async () => {

@@ -10,8 +10,7 @@ import { gridProvider, openGrid } from '../state/grid-store'
 import { gridGenerationProvider } from '../state/open-design'
 import { hasUnsavedBeads } from '../state/unsaved-work'
 import { hasOpenWork, restoreEditorWorkingState } from '../state/working-state'
-import { openCanvas } from '../view/open-canvas'
-import { applyOpeningZoom } from '../view/opening-view'
+import { showWholePiece } from '../view/opening-view'
 
 /**
  * Shows the design that the address names, unless the user would rather keep unsaved beads. Else the editor comes
@@ -41,11 +40,11 @@ async function openDesignById(id: string): Promise<void> {
 }
 
 /** Makes each design that comes in ready to be worked on. The answer ends it. */
-export function welcomeDesigns(view: HTMLElement): () => void {
+export function welcomeDesigns(): () => void {
   const welcome = () => {
     // A design that was worked on stays as the user has moved it.
     if (gridProvider.getState().history.undo.length > 0) return
-    applyOpeningZoom(openCanvas().shownSize, { width: view.clientWidth, height: view.clientHeight })
+    showWholePiece()
     takeFirstColour()
   }
   welcome()

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 import { UndoRedoShortcuts } from '../../app/undo-redo-shortcuts'
 import { translateKey } from '../../ui/language/language'
+import { clearOfMessages } from '../../ui/messages/message-place'
 import { LoadingAnimation } from '../../ui/pictures/loading-animation'
 import { ScratchDropZone } from '../scratch/scratch-drop-zone'
 import { ScratchPanel } from '../scratch/scratch-panel'
@@ -39,11 +40,11 @@ export function EditorPage() {
         <>
           <Canvas />
           <ScratchPanel />
-          <div className={styles.tools}>
+          <div className={styles.tools} {...clearOfMessages}>
             <EditorToolStrip />
           </div>
           <Panel />
-          <div className={styles.colours}>
+          <div className={styles.colours} {...clearOfMessages}>
             <ColourStrip />
           </div>
         </>
@@ -73,10 +74,9 @@ function useFirstHints(isTime: boolean) {
 }
 
 function Canvas() {
-  const view = useRef<HTMLDivElement>(null)
-  useEffect(() => welcomeDesigns(view.current!), [])
+  useEffect(welcomeDesigns, [])
   return (
-    <div ref={view} className={styles.canvas}>
+    <div className={styles.canvas}>
       <CanvasLayers />
       <ScratchDropZone />
     </div>
@@ -87,7 +87,7 @@ function Panel() {
   const panel = useRef<HTMLDivElement>(null)
   useEffect(() => watchCoveredGrid(panel.current!), [])
   return (
-    <div ref={panel} className={styles.panel}>
+    <div ref={panel} className={styles.panel} {...clearOfMessages}>
       <ToolPanelHost />
     </div>
   )

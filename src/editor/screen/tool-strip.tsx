@@ -45,11 +45,13 @@ import {
   panModeProvider,
   selectModeProvider,
   setEyeDropperMode,
+  setHuefindMode,
   setPanMode,
   setSelectMode,
 } from '../state/tool-modes'
 import { tutorialModeProvider } from '../state/tutorial-mode'
-import { gridRotationProvider, turnGridView, zoomByStep } from '../view/view-transform'
+import { zoomByStep } from '../view/view-steps'
+import { gridRotationProvider, turnGridView } from '../view/view-transform'
 import styles from './tool-strip.module.css'
 import { UndoRedoButtons } from './undo-redo-buttons'
 
@@ -118,6 +120,14 @@ function DrawingTools() {
         tooltip="Fill Tool (Paint Bucket)"
       />
       <EyeDropperButton />
+      <ModeButton
+        mode={huefindModeProvider}
+        onSwitched={setHuefindMode}
+        needsProfile
+        icon={<b style={{ fontSize: 16 }}>HF</b>}
+        label={translateKey('toolbar.huefind')}
+        tooltip="Huefind (Find Miyuki Colors)"
+      />
       {!isTriangle && (
         <ModeButton
           mode={selectModeProvider}

@@ -9,6 +9,7 @@ import {
   smallestGridSide,
 } from '../../basics/grid'
 import { log } from '../../platform/log'
+import type { StaggerLayout } from '../../stitch/stagger-layout'
 import { type EditName, type EditRules, editRules } from './edit-rules'
 import {
   freshDesign,
@@ -29,6 +30,8 @@ import { publishAnew, publishEdit } from './undo-steps'
 export interface EditDetails extends Partial<GridDetails> {
   /** For a design that is converted: how its beads are sewn from now on. */
   readonly stitch?: Stitch
+  /** The same stitch, counted from another line. */
+  readonly layout?: StaggerLayout
 }
 
 /**
@@ -39,19 +42,27 @@ export function runEdit(name: EditName, change: (grid: Grid) => Grid, details?: 
   return edit(editRules[name], change(openGrid()), details)
 }
 
-function edit(rules: EditRules, proposed: Grid, { stitch, ...given }: EditDetails = {}): boolean {
+function edit(
+  rules: EditRules,
+  proposed: Grid,
+  { stitch: converted, layout, ...given }: EditDetails = {},
+): boolean {
   const state = gridProvider.getState()
-  const details = stitch ? { ...noSideRows, ...given } : given
+  const details = converted ? { ...noSideRows, ...given } : given
   if (!isAllowedSize(state.grid, proposed, details)) return false
 
-  if (stitch) endUnfinishedTools()
+  if (converted) endUnfinishedTools()
+  const stitch = converted ?? (layout && { ...currentStitch(), layout })
   const before = gridSnapshot(stitch ? currentStitch() : null)
   if (stitch) restoreStitch(stitch)
   let grid = rules.mirror ? withMirrorImages(state.grid, proposed, rules.mirror) : proposed
   const { warpedSquareSideRowCount: sideRows } = { ...state, ...details }
   if (rules.keeps) grid = withShapeKept(state.grid, grid, rules.keeps, sideRows)
   grid = sharingRows(state.grid, grid)
-  if (grid === state.grid && !stitch) return false
+  if (grid === state.grid && !converted) {
+    if (before.stitch) restoreStitch(before.stitch)
+    return false
+  }
 
   publishEdit({ ...details, grid }, rules.undo ? before : null)
   if (rules.tells) gridChanged()

@@ -1,14 +1,14 @@
 import { isEmptyBeadColor } from '../../basics/argb'
-import { smallestGridSide } from '../../basics/grid'
+import { type Grid, smallestGridSide } from '../../basics/grid'
 import { createStore } from '../../basics/store'
 import { isShapedPiece } from '../../stitch/piece'
 import { defaultStaggerLayout, type OffsetAxis } from '../../stitch/stagger-layout'
 import { stitchUnitWidth } from '../../stitch/stagger-remap'
 import { layoutForTemplate } from '../../stitch/templates/layout-catalogue'
-import { withEvenColumnsLowered, withPatternShifted } from '../operations/pattern-shift'
+import { withEvenColumnsLowered, withPatternShifted, withShapeFilledAnew } from '../operations/pattern-shift'
 import { resizedGrid } from '../operations/resize-grid'
-import { withLinesInserted, withLinesRemoved } from '../operations/row-column-operations'
-import { isWithinLimits, refreshGrid, runEdit } from './edit-pipeline'
+import { layoutWithLines, withLinesInserted, withLinesRemoved } from '../operations/row-column-operations'
+import { type EditDetails, isWithinLimits, refreshGrid, runEdit } from './edit-pipeline'
 import { type GridDetails, gridProvider, openGrid, openGridSize } from './grid-store'
 import { openSewnGrid } from './open-piece'
 import {
@@ -49,16 +49,27 @@ export const removeColumnRight = () => removeLines('columns', openGridSize().col
 
 function insertLines(axis: OffsetAxis, at: number): boolean {
   const sewn = openSewnGrid()
-  return runEdit('resize', (grid) => withLinesInserted(grid, sewn, axis, at, drawColorProvider.getState()))
+  return runEdit(
+    'resize',
+    (grid) => withLinesInserted(grid, sewn, axis, at, drawColorProvider.getState()),
+    turnedLayout(sewn, axis, at, 'inserted'),
+  )
 }
 
 function removeLines(axis: OffsetAxis, at: number): boolean {
   const sewn = openSewnGrid()
-  return runEdit(
-    'resize',
-    (grid) => withLinesRemoved(grid, sewn, axis, at, drawColorProvider.getState()),
-    at === 0 ? phaseShiftWithoutFirst(axis) : {},
-  )
+  return runEdit('resize', (grid) => withLinesRemoved(grid, sewn, axis, at, drawColorProvider.getState()), {
+    ...turnedLayout(sewn, axis, at, 'removed'),
+    ...(at === 0 && phaseShiftWithoutFirst(axis)),
+  })
+}
+
+/** Only where the beads of this axis lie aside. */
+function turnedLayout(...change: Parameters<typeof layoutWithLines>): Pick<EditDetails, 'layout'> {
+  const [{ layout }, axis] = change
+  return layout.segments.some(({ pattern }) => pattern.axis === axis)
+    ? { layout: layoutWithLines(...change) }
+    : {}
 }
 
 /** The design keeps count of how far its stagger has moved on since beads were taken from its start. */
@@ -89,13 +100,18 @@ function shift(axis: OffsetAxis, direction: 1 | -1): boolean {
   const sewn = openSewnGrid()
   const by = { rows: 0, columns: 0, [axis]: direction * stitchUnitWidth(sewn.layout, axis, 0) }
   const isContinuous = (axis === 'rows' ? continuousRowsProvider : continuousColumnsProvider).getState()
+  const atEdge = isContinuous ? 'wrap' : 'stop'
   return runEdit('shiftPattern', (grid) =>
-    withPatternShifted(grid, sewn, by, drawColorProvider.getState(), isContinuous ? 'wrap' : 'stop'),
+    sewn.layout.requiresEmptyCellLock
+      ? withShapeFilledAnew(grid, sewn, by, atEdge)
+      : withPatternShifted(grid, sewn, by, drawColorProvider.getState(), atEdge),
   )
 }
 
 export function shiftPeyoteAlignment(): boolean {
-  return stitchStyleProvider.getState() === 'peyote' && runEdit('shiftPattern', withEvenColumnsLowered)
+  const { requiresEmptyCellLock } = openSewnGrid().layout
+  const lower = (grid: Grid) => withEvenColumnsLowered(grid, requiresEmptyCellLock)
+  return stitchStyleProvider.getState() === 'peyote' && runEdit('shiftPattern', lower)
 }
 
 /** Peyote with a layout of its own, or with the one that all peyote has. Drops and leaves can be taken back. */

@@ -1,13 +1,28 @@
+import { defaultDesignBeadSize } from '../../stitch/bead_size/bead-sizes'
+import type { Piece } from '../../stitch/piece'
 import { isStarVariant } from '../../stitch/stagger-layout'
 import type { SewnGrid } from '../../stitch/stagger-remap'
 import type { ShapedPiece } from '../operations/shape-symmetry'
 import { gridProvider, openGridSize } from './grid-store'
 import { starLensProvider } from './star-lens'
-import { effectiveStaggerLayout, stitchStyleProvider } from './stitch-state'
+import { effectiveStaggerLayout, staggerLayoutProvider, stitchStyleProvider } from './stitch-state'
 
 /** The open grid as its beads are sewn. */
 export function openSewnGrid(): SewnGrid {
   return { ...openGridSize(), style: stitchStyleProvider.getState(), layout: effectiveStaggerLayout() }
+}
+
+/** The open design, for whoever shows or prints the finished piece. */
+export function openPiece(): Piece {
+  const { grid, beadSize, triangleSideRowCount, warpedSquareSideRowCount } = gridProvider.getState()
+  const style = stitchStyleProvider.getState()
+  return {
+    grid,
+    style,
+    layout: staggerLayoutProvider.getState(),
+    beadSize: beadSize ?? defaultDesignBeadSize,
+    sideRows: style === 'triangle' ? triangleSideRowCount : warpedSquareSideRowCount,
+  }
 }
 
 /** The open triangle, warped square or star as the editor shows it. */

@@ -3,20 +3,7 @@ import { signedInUser } from '../../platform/cloud/session'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
-import { claimForThisTab } from '../../platform/storage/one-tab-at-a-time'
-import { translateKey } from '../../ui/language/language'
-import { showMessage } from '../../ui/messages/messages'
-
-let claim: Promise<boolean> | undefined
-
-/** Of several tabs, the first that has something to keep keeps its session. The others say once that they don't. */
-function keepsSession(): Promise<boolean> {
-  claim ??= claimForThisTab('orvane-editor').then((isOurs) => {
-    if (!isOurs) showMessage(translateKey('editor.open_in_other_tab'), { seconds: 8 })
-    return isOurs
-  })
-  return claim
-}
+import { isKeptElsewhere, keepsSession } from './session-keeper'
 
 const firstUser = 'first_user'
 
@@ -34,6 +21,8 @@ function ownKey(name: string): string | null {
 /** A text that brings a part of the editor back after the page was closed. */
 export interface SessionEntry {
   readonly read: () => unknown
+  /** Takes over what another tab may have written a moment ago. */
+  readonly refresh: () => Promise<void>
   /** Soon, and at the latest when the page hides. Changes until then are in it. */
   readonly writeSoon: () => void
   /** Now, if a change waits. */
@@ -41,40 +30,54 @@ export interface SessionEntry {
   readonly clear: () => Promise<void>
 }
 
-/** Who closes the page this soon after a touch has hardly lifted the finger. In milliseconds. */
-const shortestWait = 60
+interface SessionEntryRules {
+  /** In milliseconds, from a change to its writing. Between them, a tenth of the time may go into writing. */
+  readonly wait: { readonly shortest: number; readonly longest: number }
+  /** Asked for when it is written. */
+  readonly text: () => string
+  readonly written?: (text: string) => void
+  readonly failures: { readonly write: string; readonly clear: string }
+}
 
-/** The text is asked for when it is written. Small ones wait less: a tenth of the time may go into writing. */
 export function sessionEntry(
   key: string,
-  longestWait: number,
-  textNow: () => string,
-  failures: { readonly write: string; readonly clear: string },
+  { wait, text, written, failures }: SessionEntryRules,
 ): SessionEntry {
   let timer: ReturnType<typeof setTimeout> | undefined
-  let wait = shortestWait
+  let isDue = false
+  let pause = wait.shortest
+  let last: Promise<void> = Promise.resolve()
 
-  const stopWaiting = () => {
-    clearTimeout(timer)
-    timer = undefined
-  }
-  const flush = async () => {
-    if (timer === undefined) return
-    stopWaiting()
+  const write = async () => {
+    isDue = false
     try {
+      if (!(await keepsSession())) {
+        isDue = true
+        return
+      }
       const entry = ownKey(key)
-      if (!entry || !(await keepsSession())) return
+      if (!entry) return
       const uid = signedInUser()?.uid
       const isFirst = uid && !storeBox('settings').has(firstUser)
       const start = performance.now()
-      await storeBox('settings').change({ put: { [entry]: textNow(), ...(isFirst && { [firstUser]: uid }) } })
-      wait = clamp(10 * (performance.now() - start), shortestWait, longestWait)
+      const textNow = text()
+      await storeBox('settings').change({ put: { [entry]: textNow, ...(isFirst && { [firstUser]: uid }) } })
+      pause = clamp(10 * (performance.now() - start), wait.shortest, wait.longest)
+      written?.(textNow)
     } catch (error) {
       logError(failures.write, error)
     }
   }
+  const flush = () => {
+    clearTimeout(timer)
+    timer = undefined
+    if (isDue) last = write()
+    return last
+  }
   const clear = async () => {
-    stopWaiting()
+    clearTimeout(timer)
+    timer = undefined
+    isDue = false
     try {
       const entry = ownKey(key)
       if (entry && (await keepsSession())) await storeBox('settings').delete(entry)
@@ -83,10 +86,15 @@ export function sessionEntry(
     }
   }
   beforePageHides(flush)
+  isKeptElsewhere.subscribe((isElsewhere) => {
+    if (!isElsewhere) void flush()
+  })
   return {
     read: () => storeBox('settings').get(ownKey(key) ?? ''),
+    refresh: () => storeBox('settings').reload([ownKey(key) ?? '']),
     writeSoon: () => {
-      timer ??= setTimeout(flush, wait)
+      isDue = true
+      timer ??= setTimeout(() => last.then(flush), pause)
     },
     flush,
     clear,

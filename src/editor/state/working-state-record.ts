@@ -42,14 +42,24 @@ export interface SavedHistory {
 
 type RowText = (row: Uint32Array) => string
 
+const cellText = (colour: Argb) => (isEmptyBeadColor(colour) ? '' : hexKeyOfColor(colour))
+
 /** A row of the grid as JSON: a text for each cell. */
-export const rowText: RowText = (row) =>
-  JSON.stringify(Array.from(row, (colour) => (isEmptyBeadColor(colour) ? '' : hexKeyOfColor(colour))))
+export const rowText: RowText = (row) => JSON.stringify(Array.from(row, cellText))
 
 /** The session as it is stored. Rows can be remembered: most are the same as a moment ago. */
 export function workingStateText(state: WorkingState, history: SavedHistory, textOf: RowText): string {
+  const gridText = (rows: Grid) => listText(rows.map(textOf))
+  const undoStack = listText(history.undo.map(gridText))
+  const redoStack = listText(history.redo.map(gridText))
+  const grids = `"gridColors":${gridText(state.grid)},"undoStack":${undoStack},"redoStack":${redoStack}`
+  return `{${grids},${JSON.stringify(sessionFields(state)).slice(1)}`
+}
+
+/** All of a session but its beads. */
+function sessionFields(state: WorkingState): StoredRecord {
   const { grid, stitch, palette, beadSize, tutorial } = state
-  const small = {
+  return {
     rows: rowCount(grid),
     columns: columnCount(grid),
     stitchStyle: stitch.style,
@@ -59,7 +69,8 @@ export function workingStateText(state: WorkingState, history: SavedHistory, tex
     selectedColorIndex: palette.colours.indexOf(palette.current),
     designId: state.designId,
     designerId: state.designerId,
-    unsavedDesign: state.unsavedDesign?.with({ gridColors: undefined, gridColorsJson: undefined }).data,
+    unsavedDesign:
+      state.unsavedDesign?.with({ gridColors: undefined, gridColorsJson: undefined }).data ?? null,
     staggerLayout: stitch.layout && layoutToJson(stitch.layout),
     emptyCellLock: stitch.isLocked,
     customInstructionsJson: state.customInstructionsJson,
@@ -70,11 +81,55 @@ export function workingStateText(state: WorkingState, history: SavedHistory, tex
     sourceOriginColumnPatternPhaseShift: state.columnPhaseShift,
     sourceOriginRowPatternPhaseShift: state.rowPhaseShift,
   }
-  const gridText = (rows: Grid) => listText(rows.map(textOf))
-  const undoStack = listText(history.undo.map(gridText))
-  const redoStack = listText(history.redo.map(gridText))
-  const grids = `"gridColors":${gridText(grid)},"undoStack":${undoStack},"redoStack":${redoStack}`
-  return `{${grids},${JSON.stringify(small).slice(1)}`
+}
+
+/** These may be long. */
+const seldomChanged = ['unsavedDesign', 'customInstructionsJson'] as const
+
+/**
+ * What a session has that not all of the others have: its small fields and the cells that differ. Together with
+ * any of the others it is the whole session again.
+ */
+export function sessionChangesText(state: WorkingState, others: readonly WorkingState[]): string {
+  const rows = state.grid.flatMap((row, index) => {
+    const changes = rowChanges(
+      row,
+      others.map(({ grid }) => grid[index]),
+    )
+    return changes ? [`"${index}":${changes}`] : []
+  })
+  const isKnown = (name: (typeof seldomChanged)[number]) =>
+    others.length > 0 && others.every((other) => other[name] === state[name])
+  const unchanged = Object.fromEntries(seldomChanged.filter(isKnown).map((name) => [name, undefined]))
+  return `{"changedRows":{${rows.join()}},${JSON.stringify({ ...sessionFields(state), ...unchanged }).slice(1)}`
+}
+
+/** The changed cells by their columns, or the whole row where that is shorter. Null when all are the same. */
+function rowChanges(row: Uint32Array, others: readonly (Uint32Array | undefined)[]): string | null {
+  if (others.length === 0 || others.some((other) => other?.length !== row.length)) return rowText(row)
+  const different = others.filter((other) => other !== row)
+  if (different.length === 0) return null
+  const cells: string[] = []
+  for (const [column, colour] of row.entries()) {
+    if (different.some((other) => other![column] !== colour)) cells.push(`"${column}":"${cellText(colour)}"`)
+  }
+  if (cells.length > row.length / 2) return rowText(row)
+  return cells.length > 0 ? `{${cells.join()}}` : null
+}
+
+/** A stored session with such changes. */
+export function withSessionChanges(
+  stored: StoredRecord,
+  { changedRows, ...changes }: StoredRecord,
+): StoredRecord {
+  const known = olderGridTexts(stored)
+  const changed = isRecord(changedRows) ? changedRows : {}
+  const gridColors = Array.from({ length: readInt(changes.rows, 0) }, (_, row) => {
+    const cells = changed[row]
+    if (Array.isArray(cells)) return cells
+    return isRecord(cells) ? Object.assign([...(known[row] ?? [])], cells) : (known[row] ?? [])
+  })
+  return { ...stored, ...changes, gridColors, gridColorsJson: undefined }
 }
 
 /** Added up and not joined: joining copies the texts each time, and a large design has millions of characters. */

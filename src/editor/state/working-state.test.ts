@@ -161,11 +161,29 @@ test('a layout that is still being drawn does not change how the design is sewn'
   expect([currentStitch().style, rowCount(openGrid()), columnCount(openGrid())]).toEqual(['loom', 4, 4])
 })
 
+test('a touch is stored at once, beside the session that was written before', async () => {
+  const stop = keepWorkingState()
+  beginWithGrid({ grid: filledGrid(3, 3) })
+  await writeCurrentWork()
+  const before = storeBox('settings').get('current_work')
+  paintCell(2, 1, green)
+  await vi.waitFor(() => expect(storeBox('settings').has('current_work_changes')).toBe(true), 100)
+  const { changedRows } = JSON.parse(storeBox('settings').get<string>('current_work_changes')!)
+  expect([storeBox('settings').get('current_work'), changedRows]).toEqual([before, { 2: { 1: 'ff00ff00' } }])
+
+  const left = whatIsOpen()
+  stop()
+  beginVisit()
+  await restoreEditorWorkingState()
+  expect(whatIsOpen()).toEqual(left)
+})
+
 test('the session follows the brush, and a cleared pattern leaves none', async () => {
   const stop = keepWorkingState()
   paintCell(0, 0, red)
   await vi.waitFor(() => expect(saved().gridColors[0][0]).toBe('ffff0000'), 5000)
   stop()
   clearPattern()
-  await vi.waitFor(() => expect(storeBox('settings').has('current_work')).toBe(false))
+  const stored = () => storeBox('settings').keys()
+  await vi.waitFor(() => expect(stored().filter((key) => key.startsWith('current_work'))).toEqual([]))
 })

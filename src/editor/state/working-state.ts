@@ -1,6 +1,6 @@
 import type { Argb } from '../../basics/argb'
 import { columnCount, type Grid, rowCount } from '../../basics/grid'
-import { isRecord } from '../../basics/record-readers'
+import { isRecord, readJson } from '../../basics/record-readers'
 import { watchReads } from '../../basics/store'
 import { changedColours, hasOwnColours, registerBuiltInBeadColours } from '../../colour/colour-database'
 import { colorOrderHolder } from '../../colour/colour-order'
@@ -9,28 +9,44 @@ import { DesignDocument } from '../../model/design-document'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
 import { preference, removePreference } from '../../platform/storage/preferences'
+import { translateKey } from '../../ui/language/language'
+import { setStandingMessage } from '../../ui/messages/messages'
 import { withColoursReplaced } from '../operations/replace-colours'
 import { gridProvider } from './grid-store'
 import { openInEditor } from './incoming-design'
 import { appliedStitch } from './layout-edit-store'
 import { currentDesignProvider } from './open-design'
 import { sessionEntry } from './session-entry'
+import { isKeptElsewhere, onSessionTakenOver } from './session-keeper'
 import { preTransformGrid, tutorialModeProvider } from './tutorial-mode'
 import type { History } from './undo-history'
 import {
   readWorkingState,
   rowText,
   type SavedHistory,
+  sessionChangesText,
   type WorkingState,
+  withSessionChanges,
   workingStateText,
 } from './working-state-record'
 
 const key = 'current_work'
 
-/** Whoever closes the page in the middle of a stroke loses less than a second of it. */
-const work = sessionEntry(key, 700, openWorkText, {
-  write: 'Error auto-saving current work: ',
-  clear: 'Error clearing current work: ',
+const failures = { write: 'Error auto-saving current work: ', clear: 'Error clearing current work: ' }
+
+/** The whole session. On a large design it takes its time. */
+const work = sessionEntry(key, {
+  wait: { shortest: 1000, longest: 10_000 },
+  text: openWorkText,
+  written: workIsWritten,
+  failures,
+})
+
+/** What was done since the whole was written: whoever closes the page has hardly lifted the finger. */
+const recentChanges = sessionEntry(`${key}_changes`, {
+  wait: { shortest: 0, longest: 20 },
+  text: recentChangesText,
+  failures,
 })
 
 /** Until a design is opened or a bead painted, what is stored is worth more than what is shown. */
@@ -38,39 +54,100 @@ export const hasOpenWork = () => gridProvider.getState().holdsWork
 
 /** From now on the session follows what the user does. Answers the way to stop. */
 export function keepWorkingState(): () => void {
+  written = [undefined] // somebody else may have signed in
   const stop = watchReads(openWork, writeWorkSoon)
   writeWorkSoon()
+  const stopTelling = tellWhileKeptElsewhere()
   return () => {
     stop()
-    void work.flush()
+    stopTelling()
+    void flushWork()
   }
 }
 
+let changeCount = 0
+
 function writeWorkSoon(): void {
-  if (hasOpenWork()) work.writeSoon()
+  if (!hasOpenWork()) return
+  changeCount += 1
+  recentChanges.writeSoon()
+  work.writeSoon()
 }
+
+const flushWork = async () => void (await Promise.all([recentChanges.flush(), work.flush()]))
 
 /** Writes the session now. */
 export function writeCurrentWork(): Promise<void> {
   writeWorkSoon()
-  return work.flush()
+  return flushWork()
 }
 
-export const clearCurrentWork = work.clear
+export async function clearCurrentWork(): Promise<void> {
+  written = [undefined]
+  await Promise.all([recentChanges.clear(), work.clear()])
+}
+
+interface WrittenSession {
+  readonly text: string
+  readonly state: WorkingState
+  readonly changeCount: number
+}
+
+/**
+ * What the store may hold of the whole session: while it is written, the one before or the one after. Undefined is
+ * one that this page has not written.
+ */
+let written: readonly (WrittenSession | undefined)[] = [undefined]
+
+/** More of them wait only where writing fails. */
+const mostWritten = 4
 
 /** Rows as they were written last. Most are the same the next time. */
 let writtenRows: ReadonlyMap<Uint32Array, string> = new Map()
 
 function openWorkText(): string {
+  const state = openWork()
   const rows = new Map<Uint32Array, string>()
-  const text = workingStateText(openWork(), savedHistory(gridProvider.getState().history), (row) => {
+  const text = workingStateText(state, savedHistory(gridProvider.getState().history), (row) => {
     const known = rows.get(row) ?? writtenRows.get(row) ?? rowText(row)
     rows.set(row, known)
     return known
   })
   writtenRows = rows
+  written = written.length < mostWritten ? [...written, { text, state, changeCount }] : [undefined]
   return text
 }
+
+function workIsWritten(text: string): void {
+  const place = written.findIndex((session) => session?.text === text)
+  if (place > 0) written = written.slice(place)
+  if (written[0]?.changeCount === changeCount) void recentChanges.clear()
+}
+
+function recentChangesText(): string {
+  const known = written.flatMap((session) => (session ? [session.state] : []))
+  return sessionChangesText(openWork(), known.length === written.length ? known : [])
+}
+
+function tellWhileKeptElsewhere(): () => void {
+  const tell = () =>
+    setStandingMessage(isKeptElsewhere.getState() ? translateKey('editor.open_in_other_tab') : null)
+  const stop = isKeptElsewhere.subscribe(tell)
+  tell()
+  return () => {
+    stop()
+    setStandingMessage(null)
+  }
+}
+
+/** Whoever only looked on in this tab sees what was done last in the other. */
+onSessionTakenOver(async () => {
+  const { undo, redo } = gridProvider.getState().history
+  if (!hasOpenWork() || undo.length + redo.length > 0) return
+  await Promise.all([work.refresh(), recentChanges.refresh()])
+  if (readCurrentWork()?.designId === (currentDesignProvider.getState()?.id ?? null))
+    await restoreEditorWorkingState()
+})
 
 function openWork(): WorkingState {
   const open = gridProvider.getState()
@@ -109,7 +186,10 @@ export function readCurrentWork(): WorkingState | null {
   try {
     moveFromPreferences()
     const text = work.read()
-    return typeof text === 'string' ? readWorkingState(JSON.parse(text)) : null
+    const stored: unknown = typeof text === 'string' ? JSON.parse(text) : {}
+    const changes = readJson(recentChanges.read())
+    const changed = isRecord(stored) && isRecord(changes) ? withSessionChanges(stored, changes) : null
+    return readWorkingState(changed) ?? readWorkingState(stored)
   } catch (error) {
     logError('Error loading current work: ', error)
     return null

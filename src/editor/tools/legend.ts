@@ -1,8 +1,6 @@
-import type { Argb } from '../../basics/argb'
-import type { Point } from '../../basics/rect'
-import { legendColorAt } from '../painters/colour-legend'
+import { legendPlaceAt } from '../painters/colour-legend'
 import { pickLegendColour } from '../view/colour-pick'
-import { openCanvas, shownGrid } from '../view/open-canvas'
+import { openLegend } from '../view/open-canvas'
 import type { Tool } from './tool'
 
 /** The colours beside the grid can be touched at any time. */
@@ -10,12 +8,9 @@ export const legend: Tool = {
   isOn: () => true,
   putAway: () => {},
   needs: [],
-  takes: ({ at }) => legendColourUnder(at) !== null,
-  tap: ({ at }) => pickLegendColour(legendColourUnder(at)!),
-}
-
-function legendColourUnder(at: Point): Argb | null {
-  const canvas = openCanvas()
-  const shown = canvas.screenToShown(at)
-  return shown.x > canvas.shownSize.width ? legendColorAt(shownGrid(), shown) : null
+  takes: ({ at, cell }) => cell === null && legendPlaceAt(openLegend(), at) !== undefined,
+  tap: ({ at }) => {
+    const place = legendPlaceAt(openLegend(), at)
+    if (place) pickLegendColour(place.entry.colour)
+  },
 }

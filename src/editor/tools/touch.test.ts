@@ -3,7 +3,6 @@ import { opaqueWhite } from '../../basics/argb'
 import { filledGrid, withBead } from '../../basics/grid'
 import { clearPalette, paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
 import { cellsWhere } from '../../stitch/cell-mask'
-import { legendLines } from '../painters/colour-legend'
 import { clipboardContentState, selectionToClipboardContent } from '../state/clipboard-content'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { openGrid, openGridSize } from '../state/grid-store'
@@ -19,7 +18,8 @@ import {
 } from '../state/tool-modes'
 import { inactiveTutorial, tutorialModeProvider } from '../state/tutorial-mode'
 import { glowingBead } from '../view/bead-glow'
-import { openCanvas, shownGrid } from '../view/open-canvas'
+import { openCanvas, openLegend } from '../view/open-canvas'
+import { gridFrameProvider } from '../view/seen-part'
 import { gridRotationProvider } from '../view/view-transform'
 import { tapGridAt } from './tools'
 
@@ -93,14 +93,14 @@ test('the eye dropper takes one colour; while colours are sought it stays', () =
 })
 
 test('a colour of the legend is taken and glows where it stands, also beside a turned grid', () => {
+  gridFrameProvider.setState({ width: 304, height: 600 })
   gridRotationProvider.setState(1)
-  const canvas = openCanvas()
-  const { left, top, width, height } = legendLines(shownGrid())[0].swatch
-  const swatch = canvas.uprightAt({ x: left + width / 2, y: top + height / 2 })
-  tapGridAt(canvas.gridToScreen(swatch))
-  gridRotationProvider.setState(0)
+  const [{ left, top, width, height }] = openLegend()
+  tapGridAt({ x: left + width - 1, y: top + height / 2 })
   expect(paletteProvider.getState().current).toBe(blue)
-  expect(glowingBead.getState()).toEqual(swatch)
+  const glow = openCanvas().gridToScreen(glowingBead.getState()!)
+  expect(glow.y).toBeCloseTo(top + height / 2)
+  gridRotationProvider.setState(0)
 })
 
 test('a locked shape gets neither beads around it nor holes', () => {

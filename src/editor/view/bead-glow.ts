@@ -2,10 +2,10 @@ import type { Argb } from '../../basics/argb'
 import type { Point } from '../../basics/rect'
 import { createStore } from '../../basics/store'
 import { selectionTick } from '../../platform/device/haptics'
-import { legendLines } from '../painters/colour-legend'
+import { swatchMiddle } from '../painters/colour-legend'
 import type { BeadPlace } from './canvas-geometry'
 import type { Interaction } from './interaction'
-import { openCanvas, shownGrid } from './open-canvas'
+import { openCanvas, openLegend } from './open-canvas'
 
 /** The bead that was touched last. It glows for a moment, since the finger hides what it has reached. */
 export const glowingBead = createStore<BeadPlace | null>(null)
@@ -18,10 +18,10 @@ export function glowAt(at: Point): void {
 }
 
 export function glowInLegend(colour: Argb): void {
-  const line = legendLines(shownGrid()).find((line) => line.colour === colour)
-  if (!line) return
-  const { left, top, width, height } = line.swatch
-  glowingBead.setState(openCanvas().uprightAt({ x: left + width / 2, y: top + height / 2 }), true)
+  const place = openLegend().find(({ entry }) => entry.colour === colour)
+  if (!place) return
+  const canvas = openCanvas()
+  glowingBead.setState(canvas.uprightAt(canvas.screenToShown(swatchMiddle(place))), true)
 }
 
 /** For a finger that moves the view otherwise: it feels and sees that it has the tool now. */

@@ -42,7 +42,13 @@ export class CanvasGeometry {
     this.corner = { x: view.x - (view.scale * width) / 2, y: view.y - (view.scale * height) / 2 }
   }
 
-  /** A point of the turned drawing. The legend stands beside it. */
+  /** How the drawing lies on a sheet of this size, counted from its corner. */
+  placeOn({ width, height }: Size) {
+    const { corner, view } = this
+    return { width, height, left: width / 2 + corner.x, top: height / 2 + corner.y, scale: view.scale }
+  }
+
+  /** A point of the turned drawing. */
   screenToShown({ x, y }: Point): Point {
     const { corner, view } = this
     return { x: (x - corner.x) / view.scale, y: (y - corner.y) / view.scale }

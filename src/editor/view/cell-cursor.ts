@@ -1,11 +1,9 @@
 import type { Point } from '../../basics/rect'
-import { clamp } from '../../basics/rounding'
 import { createStore } from '../../basics/store'
-import type { PanZoom } from '../../ui/pictures/pan-zoom'
 import { tapGridAt } from '../tools/tools'
 import type { CanvasGeometry, ShownBead } from './canvas-geometry'
 import { openCanvas } from './open-canvas'
-import { showGridView, zoomByStep } from './view-transform'
+import { bringIntoSight, zoomByStep } from './view-steps'
 
 /** The bead that the arrow keys have reached. */
 export const cellCursor = createStore<ShownBead | null>(null)
@@ -26,8 +24,8 @@ const otherKeys: Readonly<Record<string, () => void>> = {
 }
 
 /** Tells whether the key is one for the grid. */
-export function handleGridKey(key: string, frame: Element): boolean {
-  if (isArrowKey(key)) moveCursor(key, frame)
+export function handleGridKey(key: string): boolean {
+  if (isArrowKey(key)) moveCursor(key)
   else if (key in otherKeys) otherKeys[key]()
   else return false
   return true
@@ -35,24 +33,12 @@ export function handleGridKey(key: string, frame: Element): boolean {
 
 export const isArrowKey = (key: string) => key in directions
 
-function moveCursor(key: string, frame: Element): void {
+function moveCursor(key: string): void {
   const canvas = openCanvas()
   const next = beadAfterArrow(canvas, cursorBead(canvas), key)
   if (!next) return
   cellCursor.setState(next, true)
-  showGridView(viewWith(canvas.gridToScreen(next), canvas.view, frame))
-}
-
-/** Of the view, around the cursor. */
-const air = 40
-
-/** The view, moved as far as a point of the screen needs to be seen. */
-function viewWith(at: Point, view: PanZoom, { clientWidth, clientHeight }: Element): PanZoom {
-  const beyond = (index: number, seen: number) => {
-    const reach = Math.max(0, seen / 2 - air)
-    return index - clamp(index, -reach, reach)
-  }
-  return { ...view, x: view.x - beyond(at.x, clientWidth), y: view.y - beyond(at.y, clientHeight) }
+  bringIntoSight(canvas.gridToScreen(next))
 }
 
 /** Where an arrow key leads from a bead. The first one comes to the middle of the view. */

@@ -20,7 +20,7 @@ export function EditorGridView() {
       keys={translateKey('canvas.keys')}
       source="main"
       start={startOpenGrid}
-      onKey={({ key, currentTarget }) => handleGridKey(key, currentTarget)}
+      onKey={({ key }) => handleGridKey(key)}
     >
       <BeadAtCursor />
     </GridFrame>

@@ -1,21 +1,17 @@
 import type { Point, Size } from '../../basics/rect'
-import { clamp } from '../../basics/rounding'
 import { type PanZoom, PanZoomGesture, wheelZoom, zoomAbout } from '../../ui/pictures/pan-zoom'
 import type { Interaction } from './interaction'
 import { openCanvas } from './open-canvas'
+import { keptInView } from './seen-part'
 import { planTouch, type TouchPlan } from './touch-plan'
 import { ViewGlide } from './view-glide'
-import { gridView, gridZoomLimits, pointInView, showGridView } from './view-transform'
+import { moveGridView } from './view-steps'
+import { gridView, gridZoomLimits, pointInView } from './view-transform'
 
 /** A finger that trembles has not moved yet. */
 const tremble = { touch: 8, pen: 4, mouse: 3 } as const
 /** A stroke that went on for so long was meant, whatever comes after. */
 const meantAfter = 1000
-/** Of the grid, in pixels, so that nobody loses it. */
-const leastInView = 64
-/** Right of the grid, in drawing units. It can be read to its end. */
-const legendWidth = 24
-
 /** The only finger on the grid, until it is clear that it moves the view. */
 interface Touch {
   readonly pointer: number
@@ -39,7 +35,7 @@ export interface TouchedGrid {
 const openGrid: TouchedGrid = {
   planTouch,
   view: gridView,
-  showView: showGridView,
+  showView: moveGridView,
   shownSize: () => openCanvas().shownSize,
 }
 
@@ -223,16 +219,7 @@ class GridGestures {
   }
 
   private show(view: PanZoom): void {
-    const { clientWidth, clientHeight } = this.frame
-    const { width, height } = this.grid.shownSize()
-    const within = (index: number, drawn: number, seen: number, beside = 0) => {
-      const reach = Math.max(0, (drawn * view.scale + seen) / 2 - leastInView)
-      return clamp(index, -reach - beside * view.scale, reach)
-    }
-    this.grid.showView({
-      x: within(view.x, width, clientWidth, legendWidth),
-      y: within(view.y, height, clientHeight),
-      scale: view.scale,
-    })
+    const { clientWidth: width, clientHeight: height } = this.frame
+    this.grid.showView(keptInView(view, this.grid.shownSize(), { width, height }))
   }
 }

@@ -49,7 +49,9 @@ export function showGrid(
     canvas: watchedRead(shown.canvas, () => request('beads')),
     marks: watchedRead(() => shown.marks(shown.canvas()), request),
   }
-  const layers = createLayers(() => request('beads'))
+  const layers = createLayers((hasOtherWords) =>
+    request('beads', ...(hasOtherWords ? (['overlay'] as const) : [])),
+  )
 
   function paint() {
     nextFrame = 0
@@ -59,21 +61,17 @@ export function showGrid(
     const changed = stale
     stale = new Set()
     const canvas = seen.canvas.read()
-    const { scale } = canvas.view
-    if (scale !== shownView.scale) waitForRest()
+    if (canvas.view.scale !== shownView.scale) waitForRest()
     const view = {
-      width,
-      height,
-      left: width / 2 + canvas.corner.x,
-      top: height / 2 + canvas.corner.y,
-      scale,
+      ...canvas.placeOn({ width, height }),
       pixelRatio: window.devicePixelRatio,
       isZooming: zoomTimer !== undefined,
     }
     if (changed.has('grid')) layers.show(seen.grid.read())
     if (changed.has('beads')) layers.paint(beads, view)
     const hasMoved = canvas.places !== shownPlaces || !isSameView(canvas.view, shownView)
-    if (hasMoved || changed.has('overlay')) layers.paintOverlay(overlay, view, seen.overlay.read())
+    const isOther = changed.has('grid') || changed.has('overlay')
+    if (hasMoved || isOther) layers.paintOverlay(overlay, view, seen.overlay.read())
     shownPlaces = canvas.places
     shownView = canvas.view
     for (const [mark, bead] of seen.marks.read()) surround(mark, canvas, bead)

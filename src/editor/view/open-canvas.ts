@@ -3,7 +3,9 @@ import type { Point } from '../../basics/rect'
 import { derived } from '../../basics/store'
 import { colorOrderHolder } from '../../colour/colour-order'
 import { defaultDesignBeadSize } from '../../stitch/bead_size/bead-sizes'
+import { cellsWhere } from '../../stitch/cell-mask'
 import { isStarVariant } from '../../stitch/stagger-layout'
+import { type LegendPlace, legendEntries, placeLegend } from '../painters/colour-legend'
 import type { GridOverlay, GridPainterConfig, ShownPiece } from '../painters/grid-painter-config'
 import { mainDropPreview } from '../state/clipboard-content'
 import {
@@ -12,16 +14,18 @@ import {
   realisticBeadStyleProvider,
   showMirrorLines,
 } from '../state/display-switches'
-import { gridProvider } from '../state/grid-store'
+import { gridProvider, openGridSize } from '../state/grid-store'
 import { recordingProvider } from '../state/instruction-recording'
 import { layoutEditProvider } from '../state/layout-edit-store'
 import { mirrorDirectionsProvider, mirrorModesProvider, openMirrorAxis } from '../state/mirror-state'
 import { openShapedPiece } from '../state/open-piece'
+import { repeatToolProvider } from '../state/repeat-tool'
 import { mainSelection } from '../state/selection-store'
 import { starLensProvider } from '../state/star-lens'
 import { tracingImageProvider } from '../state/tracing-image'
 import { tutorialModeProvider, tutorialVisibilityProvider } from '../state/tutorial-mode'
 import { type CanvasGeometry, canvasGeometry } from './canvas-geometry'
+import { gridFrameProvider } from './seen-part'
 import { gridRotationProvider, gridView } from './view-transform'
 
 export function openPattern(): ShownPiece {
@@ -48,8 +52,13 @@ export function cellUnder(at: Point): CellReference | null {
   return canvas.cellAt(canvas.screenToGrid(at))
 }
 
-/** A frame that is being drawn around cells does not change the beads. */
-const selectedCells = derived(() => mainSelection.getState().selectedCells)
+/** What stands out: the row that a repeat begins with, else the selected beads. */
+const markedCells = derived(() => {
+  const { repeatStartRow } = repeatToolProvider.getState()
+  if (repeatStartRow === null) return mainSelection.getState().selectedCells
+  const { rows, columns } = openGridSize()
+  return cellsWhere(rows, columns, (row) => row === repeatStartRow)
+})
 
 export function shownGrid(): GridPainterConfig {
   const tracing = tracingImageProvider.getState()
@@ -64,7 +73,6 @@ export function shownGrid(): GridPainterConfig {
     showsLegend: true,
     emptyCells: tracing.isVisible && tracing.imageBytes ? 'strong' : 'faint',
     colorOrder: colorOrderHolder.getState().colorOrder,
-    selectedCells: selectedCells.getState(),
     weaving: weaving.isActive ? weaving : null,
     weavingVisibility: tutorialVisibilityProvider.getState(),
     recording: recording.isRecording ? recording : null,
@@ -74,6 +82,7 @@ export function shownGrid(): GridPainterConfig {
 export function shownOverlay(): GridOverlay {
   const layoutEdit = layoutEditProvider.getState()
   return {
+    marked: markedCells.getState(),
     selection: mainSelection.getState(),
     dropPreview: mainDropPreview.getState(),
     mirrors: showMirrorLines.getState()
@@ -85,4 +94,18 @@ export function shownOverlay(): GridOverlay {
       : null,
     phases: layoutEdit.isActive ? layoutEdit : null,
   }
+}
+
+/** The legend as it stands on the screen, counted from the middle of the view. */
+export function openLegend(): readonly LegendPlace[] {
+  const sheet = gridFrameProvider.getState()
+  const canvas = openCanvas()
+  const { left, top, scale } = canvas.placeOn(sheet)
+  const { width, height } = canvas.shownSize
+  const piece = { sheet, left, top, width: scale * width, height: scale * height }
+  return placeLegend(legendEntries(shownGrid()), piece).map((place) => ({
+    ...place,
+    left: place.left - sheet.width / 2,
+    top: place.top - sheet.height / 2,
+  }))
 }

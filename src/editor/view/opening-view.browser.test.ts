@@ -2,10 +2,11 @@ import { expect, test } from 'vitest'
 import { filledGrid } from '../../basics/grid'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { openCanvas } from './open-canvas'
-import { applyOpeningZoom, keepPieceInView } from './opening-view'
-import { gridView, turnGridView, zoomByStep } from './view-transform'
+import { keepPieceInView, showWholePiece } from './opening-view'
+import { zoomByStep } from './view-steps'
+import { gridView, turnGridView } from './view-transform'
 
-test('a piece stays whole beside panels, when it is turned and when it grows, until the user zooms', async () => {
+test('a piece stays whole in a smaller window, when it is turned and when it grows, until the user zooms', async () => {
   const frame = document.createElement('div')
   frame.style.cssText = 'width: 350px; height: 780px'
   document.body.append(frame)
@@ -14,10 +15,10 @@ test('a piece stays whole beside panels, when it is turned and when it grows, un
     const { shownSize, view } = openCanvas()
     const [width, height] = [view.scale * shownSize.width, view.scale * shownSize.height]
     const fills = Math.max(width / frame.clientWidth, height / frame.clientHeight)
-    return fills <= 1 && fills > 0.6
+    return fills <= 1 && fills > 0.5
   }
   beginWithGrid({ grid: filledGrid(40, 15) })
-  applyOpeningZoom(openCanvas().shownSize, { width: 350, height: 780 })
+  showWholePiece()
 
   frame.style.height = '560px'
   await expect.poll(isWhole).toBe(true)

@@ -1,23 +1,31 @@
 import { expect, test } from 'vitest'
-import { applyOpeningZoom } from './opening-view'
-import { gridView } from './view-transform'
+import { openingView } from './opening-view'
+import { keptInView } from './seen-part'
 
-const smallPhone = { width: 304, height: 608 }
-const phone = { width: 350, height: 780 }
-const desk = { width: 1220, height: 660 }
+const phone = { width: 304, height: 600 }
+const lyingPhone = { width: 690, height: 412 }
+const desk = { width: 1380, height: 760 }
 
-/** The middle of a piece of so many Delicas lies in the middle of the view unless the view begins with its corner. */
+/** Pixels of a drawing unit, and where the piece begins on the sheet. */
 test.each([
-  ['a small piece is shown whole', [20, 15], phone, 11.4, false, false],
-  ['also on a large screen', [40, 21], desk, 7.9, false, false],
-  ['a tiny one is not blown up', [3, 3], desk, 20, false, false],
-  ['a bracelet begins at its top', [150, 11], phone, 12, false, true],
-  ['one that lies across begins at its left', [11, 150], phone, 12, true, false],
-  ['a leaf whose part would be hardly larger is shown whole', [53, 35], smallPhone, 5.5, false, false],
-  ['the largest still has beads', [300, 300], phone, 4, true, true],
-] as const)('%s', (_, [rows, columns], view, scale, beginsLeft, beginsAbove) => {
-  applyOpeningZoom({ width: 1.24 * columns, height: 1.6 * rows }, view)
-  const { x, y, scale: shown } = gridView()
-  expect(shown).toBeCloseTo(scale, 0)
-  expect([x > 0, y > 0]).toEqual([beginsLeft, beginsAbove])
+  ['a square fills the width beside its numbers', [16, 16], phone, 13.1, 34],
+  ['a small piece is not blown up', [5, 5], desk, 20, 562],
+  ['a bracelet begins at its top and leaves room for its legend', [110, 25], phone, 6.5, 34],
+  ['on a wide sheet its beads are as large as a finger needs', [110, 25], lyingPhone, 12, 93],
+  ['the largest piece is shown whole', [300, 300], phone, 0.5, 34],
+] as const)('%s', (_, [rows, columns], frame, scale, left) => {
+  const piece = { width: 1.24 * columns, height: 1.6 * rows }
+  const view = openingView(piece, frame, 4)
+  expect(Math.abs(view.scale - scale)).toBeLessThan(0.5)
+  expect(Math.abs(frame.width / 2 + view.x - (view.scale * piece.width) / 2 - left)).toBeLessThan(8)
+  const top = frame.height / 2 + view.y - (view.scale * piece.height) / 2
+  expect(top).toBeGreaterThanOrEqual(45)
+})
+
+test('however far a finger flings a piece, some of it stays on the sheet', () => {
+  const piece = { width: 20, height: 30 }
+  const flung = keptInView({ x: -5000, y: 9000, scale: 10 }, piece, phone)
+  expect(flung).toEqual({ x: -152 + 88 - 100, y: 300 - 88 + 150, scale: 10 })
+  const tiny = keptInView({ x: 5000, y: 0, scale: 1 }, piece, phone, { left: 0, right: 40, bottom: 0 })
+  expect(tiny.x).toBe(152 - 40 - 10)
 })

@@ -1,54 +1,74 @@
 import type { Size } from '../../basics/rect'
-import { clamp } from '../../basics/rounding'
 import { watchReads } from '../../basics/store'
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
+import { heightBelow, legendForm, legendRoom } from '../painters/colour-legend'
 import { canvasGeometry } from './canvas-geometry'
-import { openCanvas, openPattern } from './open-canvas'
+import { openCanvas, openLegend, openPattern } from './open-canvas'
+import { gridFrameProvider } from './seen-part'
 import { gridRotationProvider, gridView, showGridView } from './view-transform'
 
-/** Around the piece, for the numbers of its rows and columns and for its size. In drawing units. */
-const surroundings = { width: 12, height: 20 }
-
-/** Smaller beads are too small for a finger; from the larger ones on, it never misses. */
-const touchable = { least: 6, well: 12 }
-const smallest = 4
+/** Around the piece, in pixels: for its size and the numbers of its columns, and for those of its rows. */
+const margin = { top: 46, left: 34, right: 10, bottom: 12 }
+/** Pixels of a drawing unit, with which a finger never misses a bead. Even the smallest piece needs no more than most. */
+const touchable = 12
+const most = 20
 
 /** What the open design was last given. Whoever moves the view has a better one. */
-let given: { readonly view: PanZoom; readonly isWhole: boolean } | null = null
+let given: PanZoom | null = null
 
-/** What a design opens with: the whole piece. Of a large one, its beginning, with beads that can be touched. */
-export function applyOpeningZoom(piece: Size, frame: Size, leastBead = touchable.least): void {
-  const [width, height] = [piece.width + surroundings.width, piece.height + surroundings.height]
-  const fits = [frame.width / width, frame.height / height]
-  const [whole, filled] = [Math.min(...fits), Math.max(...fits)]
-  // Nobody gains from a part that is hardly larger than the whole.
-  const isWhole = whole >= leastBead || filled < touchable.least
-  const scale = clamp(isWhole ? whole : Math.min(filled, touchable.well), smallest, 20)
-  const x = Math.max(0, (scale * width - frame.width) / 2)
-  const y = Math.max(0, (scale * height - frame.height) / 2)
-  given = { view: { x, y, scale }, isWhole }
-  showGridView(given.view)
+/** The whole piece with its legend. A long one begins at its top and fills the width, with beads that can be touched. */
+export function openingView(piece: Size, frame: Size, colours: number): PanZoom {
+  const form = legendForm(piece, frame)
+  const right = form === 'beside' ? legendRoom.beside : form === 'column' ? legendRoom.column : margin.right
+  // A long legend goes on below the view.
+  const below = form === 'below' ? Math.min(heightBelow(colours), frame.height / 4) : 0
+  const bottom = margin.bottom + below
+  const room = {
+    width: Math.max(40, frame.width - margin.left - right),
+    height: Math.max(40, frame.height - margin.top - bottom),
+  }
+  const [acrossFits, downFits] = [room.width / piece.width, room.height / piece.height]
+  const whole = Math.min(acrossFits, downFits)
+  const isLong = piece.height > 2 * piece.width
+  const scale = Math.min(most, isLong ? Math.max(whole, Math.min(acrossFits, touchable)) : whole)
+  const [width, height] = [scale * piece.width, scale * piece.height]
+  const x = margin.left + (room.width - width) / 2
+  const y = margin.top + Math.max(0, room.height - height) / 2
+  return { x: x + (width - frame.width) / 2, y: y + (height - frame.height) / 2, scale }
+}
+
+/** What a design opens with. */
+export function showWholePiece(): void {
+  const frame = gridFrameProvider.getState()
+  if (frame.width * frame.height === 0) return
+  given = openingView(openCanvas().shownSize, frame, openLegend().length)
+  showGridView(given)
 }
 
 /**
- * A piece that was shown whole stays whole when a panel takes some of its place, the phone is turned, or rows are
- * added: until the user has moved it. The answer ends it.
+ * A piece that was shown whole stays whole when the phone is turned or rows are added: until the user has moved it.
+ * The answer ends it.
  */
 export function keepPieceInView(frame: HTMLElement): () => void {
   let isWaiting = false
-  const fit = () => {
+  const refit = () => {
     isWaiting = false
-    const { clientWidth: width, clientHeight: height } = frame
-    if (!given || !isUnmoved(given.view) || width * height === 0) return
-    applyOpeningZoom(openCanvas().shownSize, { width, height }, given.isWhole ? smallest : undefined)
+    if (given && isUnmoved(given)) showWholePiece()
   }
   // Some changes take several steps: the piece is sound after the last one.
   const fitSoon = () => {
     if (isWaiting) return
     isWaiting = true
-    queueMicrotask(fit)
+    queueMicrotask(refit)
   }
-  const size = new ResizeObserver(fit)
+  const measure = () => {
+    gridFrameProvider.setState({ width: frame.clientWidth, height: frame.clientHeight }, true)
+  }
+  measure()
+  const size = new ResizeObserver(() => {
+    measure()
+    refit()
+  })
   size.observe(frame)
   const stop = watchReads(() => canvasGeometry(openPattern(), gridRotationProvider.getState()), fitSoon)
   return () => {

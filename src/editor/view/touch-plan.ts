@@ -84,7 +84,7 @@ function takeColourBelow(touch: MeantTouch): void {
 
 /** Shaped pieces begin white. For who does not paint with white, such beads are blank. */
 function isBlank({ cell }: MeantTouch): boolean {
-  const colour = cell ? openGrid()[cell.row][cell.column] : noBead
+  const colour = (cell && openGrid()[cell.row]?.[cell.column]) ?? noBead
   const isUnusedWhite = colour === opaqueWhite && !paletteProvider.getState().colours.includes(colour)
   return isEmptyBeadColor(colour) || isUnusedWhite
 }

@@ -1,6 +1,6 @@
 import type { Point } from '../../basics/rect'
 import { createStore } from '../../basics/store'
-import { type PanZoom, zoomAbout } from '../../ui/pictures/pan-zoom'
+import type { PanZoom } from '../../ui/pictures/pan-zoom'
 
 /** How many pixels a drawing unit takes. */
 export const zoomScaleProvider = createStore<number>(1)
@@ -25,12 +25,6 @@ export function pointInView(frame: Element, { x, y }: Point): Point {
 export function showGridView({ x, y, scale }: PanZoom): void {
   gridPanProvider.setState({ x, y }, true)
   zoomScaleProvider.setState(scale, true)
-}
-
-/** What lies in the middle of the view stays there. */
-export function zoomByStep(direction: 'in' | 'out'): void {
-  const factor = direction === 'in' ? 1.05 : 1 / 1.05
-  showGridView(zoomAbout(gridView(), { x: 0, y: 0 }, factor, gridZoomLimits))
 }
 
 /** Turns the grid by a quarter, clockwise, about the middle of the view. */

@@ -57,9 +57,23 @@ export const DesignCard = memo(function DesignCard({
   )
 })
 
-/** With the digits in which sizes are written, beside which it stands. */
-const dateText = (date: Date) =>
-  date.toLocaleDateString(appLocale.getState().code, { numberingSystem: 'latn' })
+let formatter: { readonly code: string; readonly format: (date: Date) => string } | undefined
+
+/** "31 Dec 2026", with the digits in which sizes are written, beside which it stands. */
+function dateText(date: Date): string {
+  const { code } = appLocale.getState()
+  if (formatter?.code !== code) {
+    // The day stands first in all languages, also in English.
+    const { format } = new Intl.DateTimeFormat(code === 'en' ? 'en-GB' : code, {
+      numberingSystem: 'latn',
+      day: 'numeric',
+      month: 'short',
+      year: 'numeric',
+    })
+    formatter = { code, format }
+  }
+  return formatter.format(date)
+}
 
 /** For the list that holds the cards. */
 export const designCardStyles = ({ palette }: Theme) => ({

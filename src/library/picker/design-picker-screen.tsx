@@ -4,6 +4,7 @@ import FolderOpen from '@mui/icons-material/FolderOpenOutlined'
 import Inbox from '@mui/icons-material/InboxOutlined'
 import PhotoLibrary from '@mui/icons-material/PhotoLibraryOutlined'
 import Refresh from '@mui/icons-material/Refresh'
+import SearchOff from '@mui/icons-material/SearchOff'
 import Share from '@mui/icons-material/ShareOutlined'
 import ShoppingBag from '@mui/icons-material/ShoppingBagOutlined'
 import {
@@ -122,7 +123,8 @@ export function DesignPickerScreen() {
   }
 
   const canBegin = !isClipboard && (tab === 'all' || openFolderId !== null)
-  const isEmpty = designs.length === 0 && searchText === '' && !stitchFilter && !canBegin
+  const isSearched = searchText !== '' || stitchFilter !== null
+  const isEmpty = designs.length === 0 && (isSearched || !canBegin)
   const title = isClipboard ? 'clipboard.design_picker_title' : 'design_picker.title'
   return (
     <Box sx={{ display: 'flex', flexDirection: 'column', height: '100dvh' }}>
@@ -158,7 +160,7 @@ export function DesignPickerScreen() {
         ) : tab === 'purchased' && purchased.state !== 'there' ? (
           <PurchasedNotThere state={purchased.state} onRetry={purchased.retry} />
         ) : isEmpty ? (
-          <EmptyView of={openFolderId !== null ? 'folder' : tab} />
+          <EmptyView of={isSearched ? 'search' : openFolderId !== null ? 'folder' : tab} />
         ) : (
           <DesignList
             designs={designs}
@@ -241,6 +243,11 @@ const generic = {
 } as const
 
 const emptyViews = {
+  search: {
+    icon: SearchOff,
+    title: 'design_picker.empty_search_title',
+    body: 'design_picker.empty_search_body',
+  },
   all: generic,
   folders: generic,
   shared: {

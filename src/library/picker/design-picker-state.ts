@@ -26,7 +26,7 @@ export function filteredDesigns(
   return designs.filter(
     (design) =>
       (tab !== 'shared' || design.origin === 'orvane_share') &&
-      [design.name, ...design.tags].some((text) => text.toLowerCase().includes(wanted)) &&
+      design.name.toLowerCase().includes(wanted) &&
       (!stitchFilter || design.stitchStyle === stitchFilter) &&
       (openFolderId === null || folderIdOf(design, folders) === openFolderId),
   )

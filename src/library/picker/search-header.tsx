@@ -23,7 +23,7 @@ interface SearchHeaderProps {
   readonly onFilter: (stitch: StitchStyle | null) => void
 }
 
-/** Finds designs and folders by name, tag and stitch. */
+/** Finds designs and folders by name and stitch. */
 export function SearchHeader({ searchText, stitchFilter, onSearch, onFilter }: SearchHeaderProps) {
   const hint = translateKey('design_picker.search_hint')
   const chips = [[null, 'design_picker.filter_all'], ...Object.entries(stitchNames)] as [

@@ -9,7 +9,6 @@ import {
   MenuItem,
   Switch,
   TextField,
-  Tooltip,
 } from '@mui/material'
 import { useState } from 'react'
 import { signedInUser } from '../../platform/cloud/session'
@@ -49,7 +48,6 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     host.setBusy(false)
     if (isSaved) onClose()
   }
-  const whySave = isStored ? 'design.tooltip_save_existing' : 'design.tooltip_cannot_save_existing'
 
   return (
     <Dialog open fullWidth maxWidth="xs" onClose={onClose} aria-labelledby="save-title">
@@ -103,20 +101,23 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
         <DialogActions disableSpacing sx={{ flexWrap: 'wrap', gap: 1, padding: 2 }}>
           <Button onClick={onClose}>{translateKey('app.cancel')}</Button>
           <Button
-            color="secondary"
             variant={isStored ? 'outlined' : 'contained'}
+            data-hint={isStored ? undefined : translateKey('design.tooltip_cannot_save_existing')}
             disabled={busy || !signedInUser()}
             onClick={save(saveCopy)}
           >
             {translateKey('design.action_save_copy')}
           </Button>
-          <Tooltip title={translateKey(whySave)}>
-            <span>
-              <Button variant="contained" disabled={busy || !isStored} onClick={save(saveExisting)}>
-                {translateKey('app.save')}
-              </Button>
-            </span>
-          </Tooltip>
+          {isStored && (
+            <Button
+              variant="contained"
+              data-hint={translateKey('design.tooltip_save_existing')}
+              disabled={busy}
+              onClick={save(saveExisting)}
+            >
+              {translateKey('app.save')}
+            </Button>
+          )}
         </DialogActions>
       </form>
     </Dialog>

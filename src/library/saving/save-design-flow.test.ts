@@ -12,9 +12,9 @@ import { openLocalBoxes, storeBox } from '../../platform/storage/boxes'
 import { memoryDisk } from '../../platform/storage/entry-disk'
 import { builtInBeadSizes, designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
 import { storedBeadSize } from '../../stitch/bead_size/stored-bead-size'
-import { assignDesignToFolder, storedDesign } from '../design-repository'
+import { assignDesignToFolder, deleteDesign, storedDesign } from '../design-repository'
 import { loadDesignIntoEditor } from '../load-design-into-editor'
-import { type SaveHost, saveCopy, saveExisting } from './save-design-flow'
+import { canSaveExisting, designToSave, type SaveHost, saveCopy, saveExisting } from './save-design-flow'
 
 const red = 0xffff0000
 const choice = { name: ' Rose ', tags: '  red  blue red ', isPublic: false }
@@ -82,13 +82,22 @@ test('a copy is a design of its own, woven with the same beads', async () => {
   expect(storedDesign('rose')?.name).toBe('Old')
 })
 
-test('the cloud gets its copy after the user was told that the design is safe', async () => {
+test('a design that was deleted while it was open is saved as a new one', async () => {
+  await openStored()
+  await deleteDesign('rose')
+  expect(canSaveExisting(designToSave())).toBe(false)
+  expect(await saveCopy(choice, host)).toBe(true)
+  expect(messages()).toEqual(['messages.design_saved_successfully'])
+})
+
+test('the cloud gets its copy; one in this browser is no reason to speak of it', async () => {
   await saveCloudSyncSetting(true)
   const uid = await openStored()
   await cloud().documents.set(`users/${uid}`, {})
   await saveExisting(choice, host)
   expect(messages()).toEqual(['messages.design_saved_successfully'])
-  await vi.waitFor(() => expect(messages()).toContain('messages.sync_success'), 3000)
+  await vi.waitFor(async () => expect((await cloud().documents.get('designs/rose')).data).toBeTruthy(), 3000)
+  expect(messages()).toHaveLength(1)
 })
 
 test('when the device is full, the design stays as it was, here and in the editor', async () => {

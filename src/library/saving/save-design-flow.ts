@@ -9,6 +9,7 @@ import { preTransformGrid } from '../../editor/state/tutorial-mode'
 import { saveWithCompactPattern } from '../../model/compact-pattern'
 import { DesignDocument } from '../../model/design-document'
 import { signedInUser } from '../../platform/cloud/session'
+import { hasServer } from '../../platform/deployment'
 import { errorText, log, logError } from '../../platform/log'
 import { refreshThumbnail } from '../../services/thumbnail-service'
 import { storedBeadSize } from '../../stitch/bead_size/stored-bead-size'
@@ -39,10 +40,13 @@ export interface SaveHost extends Pick<FlowHost, 'showMessage'> {
   askOverwrite(design: DesignDocument): Promise<OverwriteChoice | undefined>
 }
 
-/** The open design as it is stored now: since it was opened it may have been filed, shared or recorded. */
+/**
+ * The open design as it is stored now: since it was opened it may have been filed, shared or recorded. One that was
+ * deleted meanwhile is new again.
+ */
 export function designToSave(): DesignDocument | null {
   const open = currentDesignProvider.getState()
-  return (open?.id && storedDesign(open.id)) || open
+  return open?.id ? (storedDesign(open.id) ?? open.with({ id: undefined })) : open
 }
 
 /** Only the owner of a stored design may save over it. */
@@ -100,7 +104,6 @@ function describedDesign(
   const beginning = {
     createdAt: localIsoText(Date.now() * 1000),
     numLikes: 0,
-    thumbnailUrl: design?.thumbnailUrl,
     canReshare: design?.data.canReshare,
     // A public collection takes in designs, not their copies.
     collectionId: design && folderIdOf(design, designFolders.getState()),
@@ -139,6 +142,8 @@ export async function finishSave(saved: DesignDocument, host: Pick<FlowHost, 'sh
   await refreshThumbnail(saved)
   const upload = await uploadSingleDesign(saved.id!)
   log(`Design ${saved.id}, upload: ${upload}`)
-  if (upload === 'done') host.showMessage(translateKey('messages.sync_success'), { tone: 'green' })
+  // A cloud in this browser is no second place.
+  if (upload === 'done' && hasServer)
+    host.showMessage(translateKey('messages.sync_success'), { tone: 'green' })
   if (upload === 'waiting') host.showMessage(translateKey('messages.design_waits_for_cloud'), { seconds: 6 })
 }

@@ -1,5 +1,9 @@
+import AppShortcut from '@mui/icons-material/AppShortcutOutlined'
+import Diamond from '@mui/icons-material/DiamondOutlined'
 import type { ReactNode } from 'react'
 import { readRemoteConfigString } from '../../services/remote-config'
+import { swatches } from '../../ui/swatches'
+import { FeatureCard } from './feature-card'
 import type { HintItem } from './hint-item'
 import {
   addColorsIllustration,
@@ -42,6 +46,14 @@ export function buildMainScreenHints(): readonly HintItem[] {
     hint('pan_zoom', panZoomIllustration()),
     hint('undo_redo', undoRedoIllustration()),
     hint('save', saveIllustration()),
+    hint(
+      'preview_25d',
+      <FeatureCard icon={AppShortcut} colour={swatches.blue[500]} picture="assets/hints/preview_2_5d.png" />,
+    ),
+    hint(
+      'preview_3d',
+      <FeatureCard icon={Diamond} colour={swatches.purple[500]} picture="assets/hints/preview_3d.png" />,
+    ),
     hint('more_tools', moreToolsIllustration()),
   ]
 }

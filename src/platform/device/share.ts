@@ -25,3 +25,6 @@ export async function share({ file, ...words }: Shared): Promise<ShareOutcome> {
 
 export const canShareFiles = () =>
   navigator.canShare?.({ files: [new File([], 'a.pdf', { type: 'application/pdf' })] }) ?? false
+
+/** Browsers open the share sheet only shortly after a tap. */
+export const isTapFresh = () => navigator.userActivation?.isActive ?? true

@@ -3,6 +3,7 @@ import { changeBoxes, openLocalBoxes, storeBox } from './boxes'
 import { type DiskChange, type EntryDisk, memoryDisk } from './entry-disk'
 import { watchFailedWrites } from './failed-writes'
 import { readSecureEntry, writeSecureEntry } from './secure-storage'
+import { LostStorageKey, setLostKeyAside } from './storage-key'
 
 const keyEntry = 'hive_encryption_key'
 const design = { name: 'Midnight Peyote', rows: 3 }
@@ -55,6 +56,20 @@ test('a damaged key without a backup stops the start and is not replaced', async
     'Invalid double-encrypted format: expected 2 parts, got 3',
   )
   expect(await readSecureEntry(keyEntry)).toBe('v2:a:b:c')
+})
+
+test('a key that is lost for good is set aside: a new start has room, and forgets nothing that was deleted', async () => {
+  const disk = await deviceWithDesign()
+  await storeBox('metadata').change({ put: { deleted_designs: ['d0'], last_user_sync: 'today' } })
+  const sealed = await disk.read('designs', 'd1')
+  await disk.change({ secrets: { remove: ['wrapping_key'] } })
+  await expect(openLocalBoxes(disk)).rejects.toThrow(LostStorageKey)
+
+  await setLostKeyAside(disk)
+  await openLocalBoxes(disk)
+  expect([storeBox('designs').size, await disk.read('designs', 'd1')]).toEqual([0, sealed])
+  expect(storeBox('metadata').get('deleted_designs')).toEqual(['d0'])
+  expect(storeBox('metadata').has('last_user_sync')).toBe(false)
 })
 
 test('an entry that the key cannot open counts as absent and stays stored', async () => {

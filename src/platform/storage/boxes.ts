@@ -1,5 +1,5 @@
 import { migrateBoxToEncrypted } from './box-encryption-migration'
-import { type BoxName, boxNames } from './database'
+import { type BoxName, boxNames, onDatabaseCleared } from './database'
 import { type EntryDisk, memoryDisk, openBrowserDisk } from './entry-disk'
 import { EntryStore, type StoreChange } from './entry-store'
 import { oneTabAtATime } from './one-tab-at-a-time'
@@ -8,7 +8,7 @@ import { loadStorageKey } from './storage-key'
 import { encryptedSeal, plainSeal, type ValueSeal } from './value-seal'
 import { loadWrappingKeys } from './wrapping-keys'
 
-export type StoreBox = Omit<EntryStore, 'load' | 'reload'>
+export type StoreBox = Omit<EntryStore, 'load'>
 
 /** Pictures stay on the disk and are read when needed. */
 export interface PictureBox {
@@ -69,7 +69,16 @@ export async function openLocalBoxes(on: EntryDisk = openBrowserDisk()): Promise
 
   disk = on
   boxes = new Map([metadata, ...others].map((box) => [box.name as BoxName, box]))
+  keys = await on.readAll('secrets')
 }
+
+/** What opens all sealed entries. In memory, for a disk that has lost it. */
+let keys: ReadonlyMap<string, unknown> = new Map()
+
+onDatabaseCleared(async () => {
+  await disk.change({ secrets: { put: keys } })
+  await Promise.all([...boxes.values()].map((box) => box.writeAnew()))
+})
 
 async function chooseSeals(metadata: EntryStore, on: EntryDisk): Promise<(name: BoxName) => ValueSeal> {
   const bytes = await loadStorageKey(metadata, await loadWrappingKeys(on))

@@ -1,5 +1,6 @@
 import { deleteDB } from 'idb'
 import { expect, test, vi } from 'vitest'
+import { openLocalBoxes, storeBox } from './boxes'
 import { openBrowserDisk } from './entry-disk'
 import { EntryStore } from './entry-store'
 import { plainSeal } from './value-seal'
@@ -31,4 +32,15 @@ test('another tab need not wait to change the stores, and this one goes on', asy
   await deleteDB('orvane')
   await store.put('later', 1)
   expect((await tab()).keys()).toEqual(['later'])
+})
+
+test('data that was cleared under the open page is stored again, with the key that opens it', async () => {
+  await openLocalBoxes(openBrowserDisk())
+  await storeBox('designs').put('before', { name: 'Rose' })
+  await deleteDB('orvane')
+  await storeBox('designs').put('after', { name: 'Lily' })
+  await vi.waitFor(async () => {
+    await openLocalBoxes(openBrowserDisk())
+    expect(storeBox('designs').keys()).toEqual(['after', 'before'])
+  })
 })

@@ -12,12 +12,16 @@ export interface StoreChange {
 /**
  * Named values, read from memory at once and written behind. A write can be awaited; when it fails, the old
  * value is back, in memory as on the disk. Treat what you read as immutable.
+ *
+ * What is written under one key keeps its order. A short value does not wait until a long one under another key
+ * is sealed.
  */
 export class EntryStore {
   #entries = new Map<string, LazyValue>()
   #sortedKeys: readonly string[] | null = null
   #listeners = new Set<() => void>()
-  #pending: Promise<void> = Promise.resolve()
+  /** The last write or reading of each key that is still on its way. */
+  #pending = new Map<string, Promise<void>>()
 
   constructor(
     readonly name: StoreName,
@@ -27,14 +31,15 @@ export class EntryStore {
 
   /** Reads everything, and from then on what other tabs write. */
   async load(): Promise<void> {
-    const loaded = this.#inTurn(async () => {
+    const loadAll = async () => {
       const stored = await this.disk.readAll(this.name)
       const opened = await Promise.all(
         [...stored].map(async ([key, value]) => [key, await this.#open(key, value)] as const),
       )
       this.#entries = new Map(opened.filter((entry): entry is [string, LazyValue] => entry[1] !== null))
       this.#changed()
-    })
+    }
+    const loaded = loadAll()
     this.disk.watchOtherTabs(this.name, (keys) => {
       loaded
         .then(() => this.reload(keys))
@@ -46,7 +51,7 @@ export class EntryStore {
   /** Takes over what the disk holds. What has been written here since is newer and stays. */
   reload(keys: readonly string[]): Promise<void> {
     const known = new Map(keys.map((key) => [key, this.#entries.get(key)]))
-    return this.#inTurn(async () => {
+    return this.#inTurn(keys, async () => {
       for (const key of keys) {
         const stored = await this.disk.read(this.name, key)
         const value = stored === undefined ? null : await this.#open(key, stored)
@@ -102,21 +107,19 @@ export class EntryStore {
   /** The same for several stores of one disk. */
   static changeTogether(changes: ReadonlyMap<EntryStore, StoreChange>): Promise<void> {
     const stores = [...changes].map(([store, change]) => ({ store, ...store.#show(change) }))
-    const write = Promise.all(stores.map(({ store }) => store.#pending.catch(() => {}))).then(async () => {
+    const keysOf = ({ put, remove }: (typeof stores)[number]) => [...remove, ...put.map(([key]) => key)]
+    const write = Promise.all(stores.map((part) => part.store.#turnOf(keysOf(part)))).then(async () => {
       const sealed = stores.map(async ({ store, put, remove }) => {
         const values = put.map(async ([key, value]) => [key, await store.seal.seal(value)] as const)
         return [store.name, { put: new Map(await Promise.all(values)), remove }] as const
       })
       await stores[0].store.disk.change(Object.fromEntries(await Promise.all(sealed)))
     })
-    for (const { store } of stores) store.#pending = write
+    for (const part of stores) part.store.#keepTurn(keysOf(part), write)
 
     const reported = write.catch(async (error) => {
       reportFailedWrite(error)
-      const reloads = stores.map(({ store, put, remove }) =>
-        store.reload([...remove, ...put.map(([key]) => key)]),
-      )
-      await Promise.allSettled(reloads)
+      await Promise.allSettled(stores.map((part) => part.store.reload(keysOf(part))))
       throw error
     })
     reported.catch(() => {}) // whether or not the caller waits
@@ -132,6 +135,11 @@ export class EntryStore {
     return { put: Object.entries(put), remove: removed }
   }
 
+  /** Writes everything again, for a disk that has lost it. */
+  writeAnew(): Promise<void> {
+    return this.change({ put: Object.fromEntries(this.keys().map((key) => [key, this.get(key)])) })
+  }
+
   watch(listener: () => void): () => void {
     this.#listeners.add(listener)
     return () => this.#listeners.delete(listener)
@@ -139,18 +147,26 @@ export class EntryStore {
 
   /** Settles when everything written rests on the disk, or has failed. */
   async flush(): Promise<void> {
-    let last: Promise<void>
-    do {
-      last = this.#pending
-      await last.catch(() => {})
-    } while (last !== this.#pending)
+    while (this.#pending.size > 0) await Promise.allSettled(this.#pending.values())
   }
 
-  /** Reads and writes follow each other in the order in which they were asked for. */
-  #inTurn(work: () => Promise<void>): Promise<void> {
-    const turn = this.#pending.catch(() => {}).then(work)
-    this.#pending = turn
+  /** Reads and writes of a key follow each other in the order in which they were asked for. */
+  #inTurn(keys: readonly string[], work: () => Promise<void>): Promise<void> {
+    const turn = this.#turnOf(keys).then(work)
+    this.#keepTurn(keys, turn)
     return turn
+  }
+
+  #turnOf(keys: readonly string[]): Promise<unknown> {
+    return Promise.allSettled(keys.map((key) => this.#pending.get(key)))
+  }
+
+  #keepTurn(keys: readonly string[], turn: Promise<void>) {
+    const forget = () => {
+      for (const key of keys) if (this.#pending.get(key) === turn) this.#pending.delete(key)
+    }
+    for (const key of keys) this.#pending.set(key, turn)
+    turn.then(forget, forget)
   }
 
   async #open(key: string, stored: unknown): Promise<LazyValue | null> {

@@ -1,8 +1,11 @@
+import { onDatabaseCleared } from './database'
 import { type EntryDisk, memoryDisk, openBrowserDisk } from './entry-disk'
 import { EntryStore } from './entry-store'
 import { plainSeal } from './value-seal'
 
 let preferences = new EntryStore('preferences', memoryDisk(), plainSeal)
+
+onDatabaseCleared(() => preferences.writeAnew())
 
 /** Small choices of this device: read at once, written behind. */
 export function preference<T extends string | number | boolean | readonly string[]>(

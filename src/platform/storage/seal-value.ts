@@ -13,7 +13,8 @@ export const nonceLength = 12
 export async function sealValue({ key, value }: SealRequest): Promise<Uint8Array> {
   const nonce = crypto.getRandomValues(new Uint8Array(nonceLength))
   const { line, rest } = valueTexts(value)
-  const content = await new Blob([line, '\n', await pack(rest)]).arrayBuffer()
+  const isShortText = typeof value === 'string' && value.length < longField * 10
+  const content = await new Blob([line, '\n', isShortText ? unpacked(rest) : await pack(rest)]).arrayBuffer()
   const encrypted = await crypto.subtle.encrypt({ name: 'AES-GCM', iv: nonce }, key, content)
   const sealed = new Uint8Array(nonceLength + encrypted.byteLength)
   sealed.set(nonce)
@@ -40,4 +41,17 @@ function valueTexts(value: unknown): { readonly line: string; readonly rest: str
 function pack(text: string): Promise<ArrayBuffer> {
   const packed = new Blob([text]).stream().pipeThrough(new CompressionStream('deflate-raw'))
   return new Response(packed).arrayBuffer()
+}
+
+/**
+ * The same form, as quick as it gets: one last block of bytes as they are. Packing makes the browser take longer
+ * than a frame, and short texts are written at every touch.
+ */
+function unpacked(text: string): Uint8Array<ArrayBuffer> {
+  const bytes = new TextEncoder().encode(text)
+  const { length } = bytes
+  const block = new Uint8Array(5 + length)
+  block.set([1, length, length >> 8, ~length, ~length >> 8])
+  block.set(bytes, 5)
+  return block
 }

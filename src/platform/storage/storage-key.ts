@@ -1,4 +1,5 @@
 import { logError } from '../log'
+import type { EntryDisk } from './entry-disk'
 import type { EntryStore } from './entry-store'
 import { readSecureEntry, writeSecureEntry } from './secure-storage'
 
@@ -12,6 +13,25 @@ export type StorageKey = Uint8Array<ArrayBuffer>
 
 /** The first one wraps. The others open what an earlier setting of this installation has wrapped. */
 export type WrappingKeys = readonly [CryptoKey, ...CryptoKey[]]
+
+/** The key of the boxes is there, but wrapped by one that this browser has no more. */
+export class LostStorageKey extends Error {}
+
+/** What tells of sealed entries stays with them. All else in the metadata speaks of what can be opened no more. */
+const outlivesKey = (name: string) => /^(encryption_migrated|deleted_designs)/.test(name)
+
+/** The next start makes a new key. What the old one has sealed stays where it is, and so does that key. */
+export async function setLostKeyAside(disk: EntryDisk): Promise<void> {
+  const lostKey = await disk.read('secrets', entryName)
+  const metadata = await disk.readAll('metadata')
+  await disk.change({
+    secrets: { put: new Map([[`lost_${entryName}`, lostKey]]), remove: [entryName] },
+    metadata: {
+      put: new Map([[`lost_${backupName}`, metadata.get(backupName)]]),
+      remove: [...metadata.keys()].filter((name) => !outlivesKey(name)),
+    },
+  })
+}
 
 /**
  * The 32 bytes that seal the encrypted boxes: from the secure storage, else from the backup in the metadata
@@ -101,7 +121,7 @@ export async function unwrapStorageKey(wrapped: string, wrappingKeys: WrappingKe
     const key = await readLocalKeyBackup(iv, encrypted, wrappingKey)
     if (key) return key
   }
-  throw new Error('The storage key was wrapped with another wrapping key.')
+  throw new LostStorageKey('The storage key was wrapped with another wrapping key.')
 }
 
 function wrappedParts(wrapped: string): string[] {

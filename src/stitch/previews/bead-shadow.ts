@@ -1,3 +1,4 @@
+import { clamp } from '../../basics/rounding'
 import { type Canvas2d, hiddenCanvas, pixelsPerUnit } from '../../ui/pictures/canvas'
 import type { BeadShape } from '../bead_size/bead-sizes'
 import { atBead, type BeadPlace } from './bead-brush'
@@ -21,21 +22,31 @@ export function castShadow(
   { alpha, blur, x = 0, y = 0 }: Shadow,
 ): void {
   const { width, height } = canvas.canvas
-  const outline = hiddenCanvas(width, height)
-  outline.setTransform(canvas.getTransform())
+  // Drawn small and enlarged, its edges are soft by themselves. Blurring them would take longer than all beads.
+  const shrink = clamp(Math.round(1.5 * blur * pixelsPerUnit(canvas)), 1, 24)
+  const outline = hiddenCanvas(width / shrink, height / shrink)
+  const { a, b, c, d, e, f } = canvas.getTransform()
+  outline.setTransform(a / shrink, b / shrink, c / shrink, d / shrink, e / shrink, f / shrink)
   for (const bead of beads) {
     atBead(outline, bead, ({ left, top, width, height }) => {
-      traceBead(outline, beadShapeRect(shape, { left: left + x, top: top + y, width, height }))
+      // A little larger, so that no light falls between the shadows of neighbours.
+      const margin = Math.min(blur, width / 4, height / 4) / 2
+      const shade = {
+        left: left + x - margin,
+        top: top + y - margin,
+        width: width + 2 * margin,
+        height: height + 2 * margin,
+      }
+      // Many times faster than a path.
+      if (shape !== 'round') return outline.fillRect(shade.left, shade.top, shade.width, shade.height)
+      traceBead(outline, beadShapeRect(shape, shade))
       outline.fill()
     })
   }
-  const blurPixels = blur * pixelsPerUnit(canvas)
   canvas.save()
   canvas.resetTransform()
-  canvas.shadowColor = `rgb(0 0 0 / ${alpha / 255})`
-  canvas.shadowBlur = 2 * blurPixels
-  // The outlines themselves stay beyond the edge of the canvas.
-  canvas.shadowOffsetX = width
-  canvas.drawImage(outline.canvas, -width, 0)
+  canvas.globalAlpha = alpha / 255
+  canvas.imageSmoothingQuality = 'high'
+  canvas.drawImage(outline.canvas, 0, 0, outline.canvas.width * shrink, outline.canvas.height * shrink)
   canvas.restore()
 }

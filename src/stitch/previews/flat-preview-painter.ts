@@ -4,7 +4,7 @@ import { flatBeads, previewGeometry } from './preview-piece'
 import { paintScene } from './preview-scene'
 
 /** The piece as it lies on a table. */
-export function flatGridPainter(piece: Piece, zoom = 0.7): Painter {
+export function flatGridPainter(piece: Piece): Painter {
   return (canvas, size) => {
     const geometry = previewGeometry(piece)
     const { cellWidth, cellHeight, patternSize } = geometry
@@ -16,8 +16,6 @@ export function flatGridPainter(piece: Piece, zoom = 0.7): Painter {
         beads: flatBeads(piece.grid, geometry),
         bounds: { left: 0, top: 0, ...patternSize },
         share: 0.9,
-        mostScale: 1.5,
-        zoom,
         shadow: { alpha: 51, blur: 2, x: 0.05 * cellWidth, y: 0.1 * cellHeight },
       },
     )

@@ -20,9 +20,9 @@ test.each([
 })
 
 test.each([
-  [1, 0, near(164.754, 64.566)],
-  [13, 7, near(145.703, 151.397)],
-  [25, 7, near(144.196, 241.454)],
+  [1, 0, near(126.382, 62.616)],
+  [13, 7, near(154.136, 151.825)],
+  [25, 7, near(155.574, 242.032)],
 ])('the bead (%i, %i) of a bent leaf', (row, column, place) => {
   const grid = withBead(filledGrid(26, 15), row, column, red)
   const piece = pieceOf(grid, { style: 'brick', layout: russianLeafLayout })

@@ -122,7 +122,7 @@ function bentLeaf(piece: Piece, pose: LeafPose): LeafBead[] {
     const angle = across * spread
     const radius = ((4 * width) / (2 * Math.PI)) * (1 + 0.3 * opening)
     const bulge = ((1.5 * radius) / Math.sin(spread / 2)) * (Math.cos(angle) - 1)
-    const point = { x: radius * Math.sin(angle), y: bulge, z: 0.33 * height - 0.66 * down }
+    const point = { x: -radius * Math.sin(angle), y: bulge, z: 0.33 * height - 0.66 * down }
     return {
       ...inPose(point, { ...pose, turn: -pose.turn }),
       turn: 0,

@@ -1,6 +1,6 @@
 import { type Argb, isEmptyBeadColor } from '../../basics/argb'
 import type { Grid } from '../../basics/grid'
-import type { Size } from '../../basics/rect'
+import type { Rect, Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import { type SpacePoint, turnInSpace } from '../../basics/space'
 import { usedGridColours } from '../../colour/used-colours'
@@ -8,7 +8,7 @@ import type { Canvas2d } from '../../ui/pictures/canvas'
 import type { Piece } from '../piece'
 import { atBead, beadBrush } from './bead-brush'
 import { castShadow } from './bead-shadow'
-import type { Painter } from './drawing-fit'
+import { boundsOf, fitDrawing, type Painter } from './drawing-fit'
 import { eachBead, previewGeometry } from './preview-piece'
 import { drawGhostBead } from './shaded-bead'
 
@@ -17,6 +17,8 @@ export interface TubePose {
   readonly tilt: number
   readonly turn: number
   readonly gap: number
+  /** The share of the canvas that the tube fills. Without one it has the same size on every canvas. */
+  readonly share?: number
 }
 
 /** Beads around an axis through the middle of the canvas, before the tube is turned to the eye. */
@@ -128,7 +130,8 @@ function paintTube(
   const look = { shape, lying: axis === 'upright', shadeAlpha: 102 } as const
 
   canvas.save()
-  canvas.translate(size.width / 2, size.height / 2)
+  if (pose.share) fitDrawing(canvas, size, boundsOfTube(tube, axis), { share: pose.share })
+  else canvas.translate(size.width / 2, size.height / 2)
   for (const [start, end] of tube.seams) {
     markSeam(canvas, turnInSpace(start, pose), turnInSpace(end, pose), cell, axis)
   }
@@ -149,6 +152,21 @@ function paintTube(
     }
   }
   canvas.restore()
+}
+
+/** The room that a tube takes, however it is turned about its axis. */
+function boundsOfTube({ cells, cell, radius }: Tube, axis: Axis): Rect {
+  let reach = 0
+  for (const { at } of cells) reach = Math.max(reach, Math.abs(axis === 'level' ? at.x : at.y))
+  const [across, down] = axis === 'level' ? [reach, radius] : [radius, reach]
+  return boundsOf(
+    [
+      { x: -across, y: -down },
+      { x: across, y: down },
+    ],
+    cell.width / 2,
+    cell.height / 2,
+  )
 }
 
 /** Beads grow narrow towards the two edges of the tube, and those beyond them soon vanish. */

@@ -69,6 +69,7 @@ export function loomVTemplate(rows: number, columns: number): GridTemplate {
 }
 
 /** Every second row is a bead shorter. */
-export function alternateRowTemplate(rows: number, columns: number): GridTemplate {
-  return whole(cellsWhere(rows, columns, (row, column) => row % 2 === 0 || column < columns - 1))
+export function alternateRowTemplate(rows: number, columns: number, startsShort = false): GridTemplate {
+  const isShort = (row: number) => (row % 2 === 1) !== startsShort
+  return whole(cellsWhere(rows, columns, (row, column) => !isShort(row) || column < columns - 1))
 }

@@ -114,7 +114,8 @@ export function ScrollStrip({
   const horizontal = axis === 'horizontal'
 
   const measure = useEffectEvent(() => {
-    const element = strip.current!
+    const element = strip.current
+    if (!element) return // its last size may be told after it is gone
     const { extent, offset } = stripScroll(element, axis)
     const side = horizontal ? 'clientWidth' : 'clientHeight'
     // The frame counts: what the arrows take is free again without them.

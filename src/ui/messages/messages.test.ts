@@ -1,5 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { showErrorMessage, showMessage, shownMessage, showSuccessMessage } from './messages'
+import { closeAllDialogs, openDialog } from './dialogs'
+import {
+  setStandingMessage,
+  showErrorMessage,
+  showMessage,
+  shownMessage,
+  showSuccessMessage,
+  showSuccessToast,
+} from './messages'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -18,4 +26,21 @@ test('a message can stay longer', () => {
   showMessage('Camera', { seconds: 5 })
   vi.advanceTimersByTime(4999)
   expect(shownMessage.getState()).not.toBeNull()
+})
+
+test('what stands as long as it is true comes back after each passing message', () => {
+  setStandingMessage('Another tab keeps your work')
+  showMessage('Saved')
+  expect(shownMessage.getState()?.text).toBe('Saved')
+  vi.advanceTimersByTime(3000)
+  expect(shownMessage.getState()?.text).toBe('Another tab keeps your work')
+  setStandingMessage(null)
+  expect(shownMessage.getState()).toBeNull()
+})
+
+test('a toast goes with the dialog that it speaks of', () => {
+  void openDialog(() => null)
+  showSuccessToast('Added 2 colors')
+  closeAllDialogs()
+  expect(shownMessage.getState()).toBeNull()
 })

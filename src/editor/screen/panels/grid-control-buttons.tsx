@@ -41,7 +41,7 @@ export function GridToolButton({ icon, label, hue, onTap, active }: GridToolButt
   )
 }
 
-/** Tinted, so that the pattern stays the strongest thing on the screen. Full colour is for what is switched on. */
+/** Each group has its colour. What is switched on has a border. */
 const tile =
   (hue: Swatch, isEnabled: boolean, active = false) =>
   ({ palette }: Theme) => ({
@@ -49,9 +49,9 @@ const tile =
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: '8px',
-    border: active ? `2px solid ${palette.text.primary}` : 'none',
-    background: active ? hue[700] : alpha(hue[500], isEnabled ? 0.2 : 0.1),
-    color: active ? '#fff' : alpha(hue[900], isEnabled ? 1 : 0.4),
+    border: active ? '2px solid #000' : 'none',
+    background: isEnabled ? hue[600] : alpha(hue[600], 0.3),
+    color: '#fff',
     '.Mui-focusVisible > &': { outline: `2px solid ${palette.primary.main}`, outlineOffset: 1 },
   })
 
@@ -133,7 +133,9 @@ function GridSection({ title, tools, hue, icons }: GridSectionProps & GridSectio
   const places = ['rows', 'top', 'columns', 'left', 'bottom', 'right'] as const
   return (
     <Box role="group" aria-label={title} sx={{ width: 120 }}>
-      <Box sx={{ fontSize: 12, fontWeight: 600, lineHeight: '16px', textAlign: 'center' }}>{title}</Box>
+      <Box sx={{ fontSize: 12, fontWeight: 600, lineHeight: '16px', color: hue[800], textAlign: 'center' }}>
+        {title}
+      </Box>
       <Box dir="ltr" sx={{ display: 'grid', gridTemplateColumns: 'repeat(3, 40px)' }}>
         {places.map((place) => {
           const tool = tools[place]

@@ -5,6 +5,7 @@ import { useStore } from '../../../ui/use-store'
 import { tutorialModeProvider } from '../../state/tutorial-mode'
 import { activeToolbarProvider, closeActiveToolbar, type ToolName } from '../../tools/tools'
 import { GridControlsPanel } from './grid-controls-panel'
+import { HuefindPanel } from './huefind-panel'
 import { LayoutEditorBar } from './layout-editor-bar'
 import { MirrorPanel } from './mirror-panel'
 import { PaletteEditingPanel } from './palette-editing-panel'
@@ -18,6 +19,7 @@ const toolPanels: Partial<Record<ToolName | 'none', ComponentType>> = {
   layoutEditing: LayoutEditorBar,
   gridControl: GridControlsPanel,
   mirror: MirrorPanel,
+  huefind: HuefindPanel,
   star: StarToolbar,
 }
 

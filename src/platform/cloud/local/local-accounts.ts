@@ -1,4 +1,5 @@
 import { logError } from '../../log'
+import { onDatabaseCleared } from '../../storage/database'
 import { accountError } from '../account-error'
 import type { CloudAccount, CloudAccounts, SignInResult, SocialProvider } from '../cloud'
 import type { LocalDatabase } from './local-database'
@@ -20,6 +21,8 @@ const resetMinutes = 60
 export async function localAccounts(database: LocalDatabase): Promise<CloudAccounts> {
   const listeners = new Set<(account: CloudAccount | null) => void>()
   let current: CloudAccount | null = null
+  /** As it is stored, for a browser that has lost it. */
+  let entered: StoredAccount | undefined
   let changes = 0
 
   /** Few people share a browser: looking through all of them keeps addresses out of the index. */
@@ -49,9 +52,8 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
   async function readSession(): Promise<CloudAccount | null> {
     const { stores } = await database.open()
     const uid = await stores.get('state', 'signedIn')
-    const stored =
-      uid === undefined ? undefined : (await readAccounts()).find((account) => account.uid === uid)
-    return stored ? toAccount(stored) : null
+    entered = uid === undefined ? undefined : (await readAccounts()).find((account) => account.uid === uid)
+    return entered ? toAccount(entered) : null
   }
 
   function change(account: CloudAccount | null) {
@@ -71,6 +73,7 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
   async function enter(stored: StoredAccount, isNewUser: boolean): Promise<SignInResult> {
     const { stores } = await database.open()
     await stores.put('state', stored.uid, 'signedIn')
+    entered = stored
     const account = toAccount(stored)
     change(account)
     database.announce({ session: true })
@@ -119,6 +122,12 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
   }
 
   current = await readSession()
+  onDatabaseCleared(async () => {
+    const account = current && entered
+    if (!account || (await findByEmail(account.email))) return
+    await keepAccount(account)
+    await enter(account, false)
+  })
   database.onNews((news) => {
     if ('session' in news) void followSession()
   })

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { filledGrid, mapCells } from '../../basics/grid'
+import { legendEntries, legendPlaceAt, placeLegend } from './colour-legend'
+import { shownPattern } from './shown-pattern.fixture'
+
+const [red, blue] = [0xffe63946, 0xff1d3557]
+const grid = mapCells(filledGrid(10, 21, red), (colour, _, column) => (column === 20 ? blue : colour))
+const entries = legendEntries(shownPattern({ grid, style: 'loom', colorOrder: [blue] }))
+const phone = { width: 304, height: 600 }
+const desk = { width: 800, height: 600 }
+
+test('tells how many beads each colour takes, in the chosen order', () => {
+  expect(entries.map(({ letter, count }) => [letter, count])).toEqual([
+    ['A', 10],
+    ['B', 200],
+  ])
+})
+
+test.each([
+  ['below a piece that is not long', { sheet: phone, top: 60, width: 250, height: 200 }, 270],
+  ['beside a long one, from its top on', { sheet: phone, top: 60, width: 100, height: 900 }, 60],
+  [
+    'from the top of the sheet on when that is away',
+    { sheet: phone, top: -200, width: 100, height: 900 },
+    24,
+  ],
+  [
+    'beside the middle of what is seen on a wide sheet',
+    { sheet: desk, top: 100, width: 300, height: 900 },
+    328,
+  ],
+])('the legend stands %s, and its whole lines answer', (_, piece, top) => {
+  const [first, second] = placeLegend(entries, { ...piece, left: 34 })
+  expect(first.top).toBe(top)
+  const end = { x: second.left + second.width - 1, y: second.top + 1 }
+  expect(legendPlaceAt([first, second], end)?.entry.colour).toBe(red)
+})

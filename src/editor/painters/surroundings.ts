@@ -1,0 +1,148 @@
+import { type Argb, cssColour } from '../../basics/argb'
+import { clamp } from '../../basics/rounding'
+import type { OffsetAxis } from '../../stitch/stagger-layout'
+import { scheme } from '../../ui/colour-scheme'
+import type { Canvas2d } from '../../ui/pictures/canvas'
+import { paintText, textWidth } from './canvas-text'
+import { type LegendEntry, paintLegendPlace, placeLegend, type SeenPiece } from './colour-legend'
+import { dimensionTexts } from './dimension-label'
+import type { CanvasView, GridPainterConfig } from './grid-painter-config'
+import { type LineLabel, labelsWithRoom, lineRulers, type Rulers } from './line-labels'
+import type { PatternPlaces } from './pattern-places'
+import type { QuarterTurns } from './quarter-turns'
+
+/** What is written around a piece. It belongs to the screen: the zoom does not change its size. */
+export interface Surroundings {
+  readonly rulers: Rulers | null
+  readonly size: readonly [beads: string, lengths: string] | null
+  readonly legend: readonly LegendEntry[]
+}
+
+export function surroundingsOf(
+  config: GridPainterConfig,
+  places: PatternPlaces,
+  legend: readonly LegendEntry[],
+): Surroundings {
+  return {
+    rulers: places.star ? null : lineRulers(places.geometry, config.weaving),
+    size: config.weaving ? null : dimensionTexts(config),
+    legend,
+  }
+}
+
+const argb = (css: string): Argb => 0xff000000 + Number.parseInt(css.slice(1), 16)
+const page = argb(scheme.light.surface)
+const soft = argb(scheme.light.onSurfaceVariant)
+const dark = argb(scheme.light.onSurface)
+
+const numberSize = 11
+/** Of the strips on which the numbers stand once the edge of the piece has left the view. */
+const strip = { width: 26, height: 18 }
+/** From the piece to its numbers, and to its size above them. */
+const gap = 6
+const sizeAbove = { numbers: 30, piece: 14 }
+
+/** The canvas counts in pixels of the screen from the corner of the view. */
+export function paintSurroundings(
+  canvas: Canvas2d,
+  { rulers, size, legend }: Surroundings,
+  { config, turns }: { readonly config: GridPainterConfig; readonly turns: QuarterTurns },
+  view: CanvasView,
+): void {
+  const piece: SeenPiece = {
+    left: view.left,
+    top: view.top,
+    width: view.scale * turns.size.width,
+    height: view.scale * turns.size.height,
+    sheet: view,
+  }
+  if (size) paintSize(canvas, size, piece, rulers ? sizeAbove.numbers : sizeAbove.piece)
+  for (const place of placeLegend(legend, piece)) {
+    const isSeen = place.top < view.height && place.top + place.height > 0 && place.left < view.width
+    if (isSeen) paintLegendPlace(canvas, place, config.beadSize.shape)
+  }
+  if (rulers) paintRulers(canvas, rulers, turns, piece, view.scale)
+}
+
+function paintSize(
+  canvas: Canvas2d,
+  [beads, lengths]: readonly [string, string],
+  { left, top, width, sheet }: SeenPiece,
+  above: number,
+): void {
+  if (top - above < 0) return
+  const bold = { size: 13, weight: 700, colour: dark } as const
+  const plain = { size: 12, colour: soft }
+  const beadsWidth = textWidth(beads, bold) + gap
+  const all = beadsWidth + textWidth(lengths, plain)
+  const start = clamp(left + (width - all) / 2, 6, Math.max(6, sheet.width - all - 6))
+  paintText(canvas, beads, start, top - above, bold, 'left')
+  paintText(canvas, lengths, start + beadsWidth, top - above, plain, 'left')
+}
+
+/** Numbers stand left of the piece and above it, however it is turned. */
+function paintRulers(
+  canvas: Canvas2d,
+  rulers: Rulers,
+  turns: QuarterTurns,
+  piece: SeenPiece,
+  scale: number,
+): void {
+  const { left, top, width, height, sheet } = piece
+  const [right, bottom] = [left + width, top + height]
+  if (right < 0 || bottom < 0 || left > sheet.width || top > sheet.height) return
+  const isLying = turns.count % 2 === 1
+  const across = isLying ? 'rows' : 'columns'
+  const down = isLying ? 'columns' : 'rows'
+  const isLeftAway = left < strip.width + 2
+  const isTopAway = top < strip.height + 2
+
+  canvas.fillStyle = cssColour(page)
+  if (isLeftAway)
+    canvas.fillRect(0, Math.max(0, top), strip.width, Math.min(bottom, sheet.height) - Math.max(0, top))
+  if (isTopAway) canvas.fillRect(0, 0, Math.min(right, sheet.width), strip.height)
+
+  const middleOf = (axis: OffsetAxis, { middle }: LineLabel) => {
+    const at = turns.turned(axis === 'rows' ? { x: 0, y: middle } : { x: middle, y: 0 })
+    return axis === down ? top + scale * at.y : left + scale * at.x
+  }
+  const longest = String(rulers[across].labels.length).length
+  for (const label of labelsWithRoom(rulers[across], scale, Math.max(17, 6.2 * longest + 5))) {
+    const x = middleOf(across, label)
+    if (x < (isLeftAway ? strip.width + 4 : 0) || x > sheet.width) continue
+    const isBelow = label.reads !== undefined && startsAtEnd(label, turns)
+    const above = Math.max(top - gap - 5, strip.height / 2)
+    const y = isBelow ? Math.min(bottom + gap + 5, sheet.height - 9) : above
+    paintText(canvas, arrowOf(label, turns) ?? label.text, x, y, look(label))
+  }
+  for (const label of labelsWithRoom(rulers[down], scale, 14)) {
+    const y = middleOf(down, label)
+    if (y < (isTopAway ? strip.height + 4 : 0) || y > sheet.height) continue
+    const isRight = label.reads !== undefined && startsAtEnd(label, turns)
+    if (isRight) {
+      const x = Math.min(right + gap, sheet.width - 16)
+      paintText(canvas, arrowOf(label, turns)!, x, y, look(label), 'left')
+    } else {
+      const x = Math.max(left - gap, strip.width - 4)
+      paintText(canvas, arrowOf(label, turns) ?? label.text, x, y, look(label), 'right')
+    }
+  }
+}
+
+const look = ({ weight, colour, reads }: LineLabel) => ({
+  size: reads ? 15 : numberSize,
+  weight,
+  colour: colour ?? soft,
+})
+
+/** Clockwise from the right, as rows are read in the turned view. */
+const arrows = ['►', '▼', '◄', '▲']
+
+function arrowOf({ reads }: LineLabel, turns: QuarterTurns): string | undefined {
+  return reads && arrows[(turns.count + (reads < 0 ? 2 : 0)) % 4]
+}
+
+/** The arrow stands where the row begins: sometimes at the right or below. */
+function startsAtEnd({ reads = 1 }: LineLabel, turns: QuarterTurns): boolean {
+  return turns.count < 2 === reads < 0
+}

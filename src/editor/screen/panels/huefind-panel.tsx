@@ -1,0 +1,19 @@
+import { isEmptyBeadColor } from '../../../basics/argb'
+import { HuefindBar } from '../../../photo_packages/huefind-bar'
+import { HuefindMatchesPanel } from '../../../photo_packages/huefind-matches-panel'
+import { useStore } from '../../../ui/use-store'
+import { lastSampledColour } from '../../state/tool-modes'
+
+/** The beads that look like the one that was touched, and what decides which. */
+export function HuefindPanel() {
+  const picked = useStore(lastSampledColour)?.colour ?? null
+  return (
+    <div style={{ padding: '4px 8px' }}>
+      <HuefindMatchesPanel
+        colour={picked !== null && isEmptyBeadColor(picked) ? null : picked}
+        onClose={() => lastSampledColour.setState(null, true)}
+      />
+      <HuefindBar />
+    </div>
+  )
+}

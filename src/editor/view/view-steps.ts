@@ -1,0 +1,36 @@
+import type { Point } from '../../basics/rect'
+import { clamp } from '../../basics/rounding'
+import { type PanZoom, zoomAbout } from '../../ui/pictures/pan-zoom'
+import { openCanvas } from './open-canvas'
+import { coveredEdges, gridFrameProvider, keptInView } from './seen-part'
+import { gridView, gridZoomLimits, showGridView } from './view-transform'
+
+/** Shows the open grid so, but never without any of it. */
+export function moveGridView(view: PanZoom): void {
+  const frame = gridFrameProvider.getState()
+  const isShown = frame.width > 0
+  showGridView(isShown ? keptInView(view, openCanvas().shownSize, frame, coveredEdges.getState()) : view)
+}
+
+/** What lies in the middle of the view stays there. */
+export function zoomByStep(direction: 'in' | 'out'): void {
+  const factor = direction === 'in' ? 1.05 : 1 / 1.05
+  moveGridView(zoomAbout(gridView(), { x: 0, y: 0 }, factor, gridZoomLimits))
+}
+
+/** Around a point that is to be seen. */
+const air = 40
+
+/** Moves the view as far as a point of the screen needs to come into sight. */
+export function bringIntoSight(at: Point): void {
+  const { width, height } = gridFrameProvider.getState()
+  const { left, right, bottom } = coveredEdges.getState()
+  const view = gridView()
+  const beyond = (place: number, first: number, last: number) =>
+    place - clamp(place, Math.min(first + air, 0), Math.max(last - air, 0))
+  showGridView({
+    ...view,
+    x: view.x - beyond(at.x, left - width / 2, width / 2 - right),
+    y: view.y - beyond(at.y, -height / 2, height / 2 - bottom),
+  })
+}

@@ -1,0 +1,44 @@
+import { Box, Chip, Typography } from '@mui/material'
+import { ValueWheelPicker } from '../ui/controls/wheel-picker'
+import { inUnit, type TypedAmount, wheelOf } from './stock-amounts'
+
+interface AmountPickerProps {
+  readonly amount: TypedAmount
+  readonly mostBeads: number
+  readonly onChanged: (amount: TypedAmount) => void
+}
+
+/** An amount of beads, weighed or counted. */
+export function AmountPicker({ amount, mostBeads, onChanged }: AmountPickerProps) {
+  const { value, unit } = amount
+  const isWeighed = unit === 'grams'
+  return (
+    <Box sx={{ display: 'grid', gap: 2 }}>
+      <ValueWheelPicker
+        key={unit}
+        {...wheelOf(unit, mostBeads)}
+        value={value}
+        unit={isWeighed ? 'g' : 'beads'}
+        showAsInteger={!isWeighed}
+        height={200}
+        label="Amount"
+        onChanged={(turned) => onChanged({ value: turned, unit })}
+      />
+      <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1 }}>
+        <Typography variant="body2">Unit:</Typography>
+        {(['grams', 'count'] as const).map((offered) => (
+          <Chip
+            key={offered}
+            clickable
+            label={offered === 'grams' ? 'Grams' : 'Count'}
+            color={offered === unit ? 'primary' : 'default'}
+            variant={offered === unit ? 'filled' : 'outlined'}
+            aria-pressed={offered === unit}
+            onClick={() => onChanged(inUnit(amount, offered, mostBeads))}
+            sx={{ height: 40, borderRadius: '20px', paddingInline: 0.5 }}
+          />
+        ))}
+      </Box>
+    </Box>
+  )
+}

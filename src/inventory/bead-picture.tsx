@@ -1,0 +1,15 @@
+import { finishFromName } from '../colour/bead-colour'
+import { BeadPhotoTile } from '../photo_packages/bead-photo-tile'
+import { showInventoryBeadPhotosProvider } from '../photo_packages/photo-state'
+import { useStore } from '../ui/use-store'
+import { heapOf } from './heap'
+import type { InventoryItem } from './inventory-item'
+
+/** The user's beads: their photograph where there is one, else a heap in their colour. */
+export function BeadPicture({ item, width }: { readonly item: InventoryItem; readonly width?: number }) {
+  const showsPhotos = useStore(showInventoryBeadPhotosProvider)
+  const { code, name, colorValue } = item
+  if (showsPhotos && code)
+    return <BeadPhotoTile code={code} colour={colorValue} finish={finishFromName(name)} />
+  return <span style={{ ...heapOf(item, width), position: 'absolute', inset: 0 }} />
+}

@@ -1,0 +1,14 @@
+import type { Argb } from '../basics/argb'
+import { finishFromName } from '../colour/bead-colour'
+import { beadTray } from '../colour/picker/bead-trays'
+
+interface Look {
+  readonly colorValue: Argb
+  readonly name: string
+}
+
+/** Beads as they look everywhere: as a swatch, in a tube, behind a label. The width is that of about ten beads. */
+export const heapOf = ({ colorValue, name }: Look, width = 72) => ({
+  ...beadTray(colorValue, finishFromName(name)),
+  backgroundSize: width,
+})

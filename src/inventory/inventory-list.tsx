@@ -1,0 +1,40 @@
+import { useRef } from 'react'
+import { useTiles } from '../ui/controls/tiles'
+import type { InventoryItem } from './inventory-item'
+import { InventoryItemRow } from './inventory-item-row'
+
+/** Two cards beside each other where there is room. */
+const layout = (width: number) => ({ columns: width < 660 ? 1 : width < 1240 ? 2 : 3, gap: 10, height: 134 })
+
+interface InventoryListProps {
+  readonly items: readonly InventoryItem[]
+  /** What the list was asked for: another question begins at the top. */
+  readonly content: string
+}
+
+/** Thousands of beads, of which only those are drawn that can be seen. */
+export function InventoryList({ items, content }: InventoryListProps) {
+  const list = useRef<HTMLDivElement>(null)
+  const tiles = useTiles(list, { count: items.length, layout, content })
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the arrows lead from card to card.
+    <div
+      ref={list}
+      style={tiles.listStyle}
+      onKeyDown={tiles.onKeyDown}
+      onFocus={(event) => {
+        const tile = (event.target as HTMLElement).closest<HTMLElement>('[data-place]')
+        const place = Number(tile?.dataset.place)
+        if (tile && place !== tiles.entryPlace) tiles.enter(place)
+      }}
+    >
+      {tiles.rows.flatMap(({ places }) =>
+        places.map((place) => (
+          <div key={items[place].id} data-place={place} style={tiles.tileStyle(place)}>
+            <InventoryItemRow item={items[place]} />
+          </div>
+        )),
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,30 @@
+import { isRecord, readTextList } from '../basics/record-readers'
+import type { DesignDocument } from '../model/design-document'
+import { cloud } from '../platform/cloud/current-cloud'
+import { withDeadline } from '../platform/cloud/deadline'
+import { signedInUser } from '../platform/cloud/session'
+import { storeBox } from '../platform/storage/boxes'
+
+/** Who shares a device also shares its boxes: what is neither public nor one's own stays closed. */
+export async function mayOpenDesign(design: DesignDocument): Promise<boolean> {
+  const { designerId } = design
+  const isOwn = !designerId || designerId === 'local_user' || designerId === signedInUser()?.uid
+  return isOwn || isInPublicCollection(design) || isReadableInCloud(design)
+}
+
+function isInPublicCollection({ id, collectionId }: DesignDocument): boolean {
+  const collection = storeBox('collections').get(collectionId ?? '')
+  return (
+    isRecord(collection) && collection.isPublic === true && readTextList(collection.designIds).includes(id!)
+  )
+}
+
+/** The cloud knows whom a design was sent to. */
+async function isReadableInCloud({ id }: DesignDocument): Promise<boolean> {
+  try {
+    const document = await withDeadline(cloud().documents.get(`designs/${id}`, 'server'), 5)
+    return document !== 'late' && document.data !== null
+  } catch {
+    return false
+  }
+}

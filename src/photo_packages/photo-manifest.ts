@@ -1,0 +1,63 @@
+import { isRecord, type StoredRecord } from '../basics/record-readers'
+
+/** Where the photograph of a bead lies. */
+export interface BeadPhotoEntry {
+  readonly offset: number
+  readonly length: number
+  /** The package, or the name of the supplement that holds it. */
+  readonly source: string
+}
+
+export interface BeadPhotoManifest {
+  readonly images: ReadonlyMap<string, BeadPhotoEntry>
+  /** The files of the supplements, by the name of each. */
+  readonly supplements: ReadonlyMap<string, string>
+}
+
+/** The package itself, as entries name it. */
+export const baseSource = 'base'
+
+/** One photograph, however its code is written. */
+export const canonicalCode = (code: string) => code.trim().toUpperCase()
+
+/** Reads what a server says of its photographs. Fails when a name is something else than a text. */
+export function readManifest(text: string): BeadPhotoManifest {
+  const manifest: unknown = JSON.parse(text)
+  if (!isRecord(manifest)) throw new Error('The list of photographs cannot be read.')
+  const images = new Map<string, BeadPhotoEntry>()
+  const supplements = new Map<string, string>()
+  if (!isRecord(manifest.images)) return { images, supplements }
+  for (const [code, entry] of records(manifest.images)) {
+    const source = name(entry.source) ?? baseSource
+    images.set(canonicalCode(code), { offset: whole(entry.offset), length: whole(entry.length), source })
+  }
+  for (const [source, { filename, sha256 }] of records(manifest.sources)) {
+    name(sha256)
+    if (source !== baseSource) supplements.set(source, name(filename) ?? '')
+  }
+  return { images, supplements }
+}
+
+function records(value: unknown): (readonly [string, StoredRecord])[] {
+  const entries = Object.entries(isRecord(value) ? value : {})
+  return entries.filter((entry): entry is [string, StoredRecord] => isRecord(entry[1]))
+}
+
+function name(value: unknown): string | null {
+  if (value !== undefined && value !== null && typeof value !== 'string')
+    throw new Error('The list of photographs cannot be read.')
+  return value ?? null
+}
+
+function whole(value: unknown): number {
+  if (typeof value === 'string') return /^[+-]?\d+$/.test(value.trim()) ? Number(value) : 0
+  return typeof value === 'number' ? Math.trunc(value) : 0
+}
+
+/** How long the package must be to hold all that the list promises. */
+export function promisedLength({ images }: BeadPhotoManifest): number {
+  let length = 0
+  for (const entry of images.values())
+    if (entry.source === baseSource) length = Math.max(length, entry.offset + entry.length)
+  return length
+}

@@ -1,0 +1,89 @@
+import type { Size } from '../basics/rect'
+import type { SpacePoint } from '../basics/space'
+import type { PieceInSpace } from './piece-in-space'
+import { point } from './placed-beads'
+import type { PreviewShape } from './preview-shape'
+
+/** The camera sees so much from top to bottom, in radians. */
+export const sightAngle = (35 * Math.PI) / 180
+
+/** Room around the piece that something else covers, in pixels. */
+export interface Insets {
+  readonly top: number
+  readonly bottom: number
+}
+
+export const noInsets: Insets = { top: 0, bottom: 0 }
+
+const shareOfRoom = 0.88
+/** From lower down, an eye would meet their edge. */
+const lowShapes: readonly PreviewShape[] = [
+  'flat',
+  'loomV',
+  'leafEarring',
+  'russianLeaf',
+  'triangle',
+  'foldedWarpedSquare',
+]
+
+/** Where the eye is when a piece is shown for the first time, and the middle that it looks at. */
+export function firstLook(
+  piece: PieceInSpace,
+  shape: PreviewShape,
+  screen: Size,
+  { top, bottom }: Insets,
+): { readonly from: SpacePoint; readonly at: SpacePoint } {
+  const { least, most } = piece.box
+  const at = point((least.x + most.x) / 2, (least.y + most.y) / 2, (least.z + most.z) / 2)
+  const room = { width: screen.width, height: Math.max(screen.height - top - bottom, 0.3 * screen.height) }
+  const backwards = direction(piece, shape, room)
+  const distance = fittingDistance(piece, at, backwards, {
+    width: (shareOfRoom * room.width) / screen.height,
+    height: (shareOfRoom * room.height) / screen.height,
+  })
+  return {
+    at,
+    from: point(at.x + distance * backwards.x, at.y + distance * backwards.y, at.z + distance * backwards.z),
+  }
+}
+
+/** So much longer than wide, a flat piece lies along the screen, even if its letters lie on their side. */
+const clearlyLong = 1.5
+
+/** From the front, a little to the left; onto flat pieces from above, so that their rows run down the screen. */
+function direction({ box: { least, most } }: PieceInSpace, shape: PreviewShape, room: Size): SpacePoint {
+  const lies = lowShapes.includes(shape)
+  const rowsRunDown = (most.x - least.x) / (most.z - least.z)
+  const isTurned = room.height > room.width ? rowsRunDown < 1 / clearlyLong : rowsRunDown > clearlyLong
+  const [aside, front] = lies && !isTurned ? [-180, 50] : [-80, 180]
+  const height = lies ? Math.hypot(aside, front) : 80
+  const length = Math.hypot(aside, height, front)
+  return point(aside / length, height / length, front / length)
+}
+
+/** How far away the eye must be to see every bead within a field as large as the given shares of the height. */
+function fittingDistance(
+  { beads, tube }: PieceInSpace,
+  at: SpacePoint,
+  back: SpacePoint,
+  field: Size,
+): number {
+  const level = Math.hypot(back.x, back.z)
+  const right = point(back.z / level, 0, -back.x / level)
+  const up = point(back.y * right.z, level, -back.y * right.x)
+  const most = Math.tan(sightAngle / 2)
+  const [mostAside, mostUp] = [most * field.width, most * field.height]
+  const margin = tube.diameter / 2
+  let distance = 10
+  for (let bead = 0; bead < beads.count; bead++) {
+    const i = 16 * bead + 12
+    const x = beads.places[i] - at.x
+    const y = beads.places[i + 1] - at.y
+    const z = beads.places[i + 2] - at.z
+    const towardsEye = x * back.x + y * back.y + z * back.z
+    const aside = Math.abs(x * right.x + z * right.z) + margin
+    const above = Math.abs(x * up.x + y * up.y + z * up.z) + margin
+    distance = Math.max(distance, towardsEye + Math.max(aside / mostAside, above / mostUp))
+  }
+  return distance
+}

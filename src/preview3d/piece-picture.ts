@@ -1,0 +1,41 @@
+import { registerBuiltInBeadColours } from '../colour/colour-database'
+import type { Piece } from '../stitch/piece'
+import { firstLook, noInsets } from './first-look'
+import { firstViewOf, type PieceView, pieceInSpace } from './piece-in-space'
+
+const side = 1024
+
+/** The finished piece as a PNG of 1024 × 1024, for pages and for the image model. It needs no viewer to be open. */
+export async function pictureOfPiece(
+  piece: Piece,
+  view: PieceView = firstViewOf(piece),
+): Promise<Uint8Array<ArrayBuffer>> {
+  const [{ Studio }, { captureScene }] = await Promise.all([
+    import('./studio'),
+    import('./capture-scene'),
+    registerBuiltInBeadColours(),
+  ])
+  const placed = pieceInSpace(piece, view)
+  const screen = { width: side, height: side }
+  const studio = new Studio(new OffscreenCanvas(1, 1))
+  try {
+    studio.show(placed)
+    studio.fit({ ...screen, pixelRatio: 1, insets: noInsets })
+    studio.look(firstLook(placed, view.shape, screen, noInsets))
+    return await captureScene(studio, 'square')
+  } finally {
+    studio.dispose()
+  }
+}
+
+/** What the image model takes for a centimetre of a woven piece. */
+const centimetresPerUnit = 0.0524
+
+/** How much room the finished piece takes on a table, in centimetres. */
+export function sizeOfPiece(piece: Piece, view?: PieceView): { widthCm: number; heightCm: number } {
+  const { least, most } = pieceInSpace(piece, view).box
+  return {
+    widthCm: (most.x - least.x) * centimetresPerUnit,
+    heightCm: (most.z - least.z) * centimetresPerUnit,
+  }
+}

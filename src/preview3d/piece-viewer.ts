@@ -1,0 +1,79 @@
+import { OrbitControls } from 'three/examples/jsm/controls/OrbitControls.js'
+import type { Size } from '../basics/rect'
+import type { Piece } from '../stitch/piece'
+import { type Capture, captureScene } from './capture-scene'
+import { firstLook, type Insets } from './first-look'
+import { type PieceView, pieceInSpace } from './piece-in-space'
+import type { PreviewShape } from './preview-shape'
+import { Studio } from './studio'
+
+const sharpestPixels = 2
+
+/** A piece that is turned with a finger. Nothing is drawn while it lies still. */
+export class PieceViewer {
+  private readonly studio: Studio
+  private readonly controls: OrbitControls
+  private shape: PreviewShape | undefined
+  private frame = 0
+  private isStarted = false
+
+  /** Fails in a browser that cannot draw in space. */
+  constructor(
+    canvas: HTMLCanvasElement,
+    private readonly piece: Piece,
+  ) {
+    this.studio = new Studio(canvas)
+    this.controls = new OrbitControls(this.studio.camera, canvas)
+    this.controls.enableDamping = true
+    this.controls.addEventListener('change', this.askForFrame)
+  }
+
+  fit(size: Size, insets: Insets): void {
+    this.studio.fit({ ...size, insets, pixelRatio: Math.min(devicePixelRatio, sharpestPixels) })
+    this.askForFrame()
+  }
+
+  /** Another shape is looked at as if for the first time. */
+  show(view: PieceView): void {
+    const placed = pieceInSpace(this.piece, view)
+    this.studio.show(placed)
+    if (view.shape !== this.shape) {
+      const { screen } = this.studio
+      const { from, at } = firstLook(placed, view.shape, screen, screen.insets)
+      this.studio.camera.position.copy(from)
+      this.controls.target.copy(at)
+      this.shape = view.shape
+    }
+    this.askForFrame()
+  }
+
+  /** Settles when everything is there for the first frame: until then the page stays free. */
+  async start(view: PieceView): Promise<void> {
+    this.show(view)
+    await this.studio.prepare()
+    this.isStarted = true
+    this.askForFrame()
+  }
+
+  capture(capture: Capture): Promise<Uint8Array<ArrayBuffer>> {
+    return captureScene(this.studio, capture)
+  }
+
+  dispose(): void {
+    this.isStarted = false
+    cancelAnimationFrame(this.frame)
+    this.controls.dispose()
+    this.studio.dispose()
+  }
+
+  private readonly askForFrame = () => {
+    if (this.isStarted) this.frame ||= requestAnimationFrame(this.draw)
+  }
+
+  private readonly draw = () => {
+    this.frame = 0
+    // Asks for the next frame by itself while the piece is still turning.
+    this.controls.update()
+    this.studio.draw()
+  }
+}

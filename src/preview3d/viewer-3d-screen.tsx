@@ -1,0 +1,190 @@
+import ArrowBack from '@mui/icons-material/ArrowBack'
+import LayersOutlined from '@mui/icons-material/LayersOutlined'
+import Share from '@mui/icons-material/Share'
+import { type ReactNode, useRef, useState } from 'react'
+import { assetAddress } from '../platform/assets'
+import type { Piece } from '../stitch/piece'
+import { IconPress } from '../ui/controls/icon-press'
+import { classes, Press } from '../ui/controls/press'
+import { useFlowHost } from '../ui/flow-host'
+import { translateKey } from '../ui/language/language'
+import { confirm } from '../ui/messages/confirm'
+import { closePage } from '../ui/navigation'
+import { backdrop } from './backdrop'
+import { firstViewOf, type PieceView } from './piece-in-space'
+import {
+  hasLeafHalves,
+  type LeafEarringLayers,
+  nextLeafLayers,
+  type PreviewShape,
+  shapesOf,
+} from './preview-shape'
+import { shapeIcons } from './shape-icons'
+import { shareCapture } from './share-capture'
+import { useOpenPiece } from './use-open-piece'
+import { usePieceViewer } from './use-piece-viewer'
+import styles from './viewer-3d-screen.module.css'
+
+/** The open design as the finished piece, to be turned with a finger. */
+export function Viewer3dScreen() {
+  const piece = useOpenPiece()
+  const background = `linear-gradient(${backdrop.above}, ${backdrop.below})`
+  return (
+    <main className={styles.page} style={{ background }}>
+      {piece ? <PieceRoom piece={piece} /> : <Loading />}
+    </main>
+  )
+}
+
+function PieceRoom({ piece }: { piece: Piece }) {
+  const [view, setView] = useState<PieceView>(() => firstViewOf(piece))
+  const room = useRef<HTMLDivElement>(null)
+  const bar = useRef<HTMLElement>(null)
+  const strip = useRef<HTMLDivElement>(null)
+  const viewer = usePieceViewer(room, piece, view, () => coveredBy(room, bar, strip))
+  const { host, busy } = useFlowHost()
+  const save = () =>
+    shareCapture(() => viewer!.capture('full'), {
+      ...host,
+      askForTap: () =>
+        confirm({
+          title: translateKey('viewer_3d.save_and_share'),
+          text: translateKey('export.ready_to_share'),
+          action: translateKey('export.action_share'),
+        }),
+    })
+
+  return (
+    <>
+      <div ref={room} className={styles.room} data-ready={viewer !== null}>
+        {viewer ? <Watermarks /> : <Loading />}
+      </div>
+      <header ref={bar} className={styles.bar}>
+        <IconPress
+          icon={<ArrowBack className={styles.arrow} />}
+          label={translateKey('app.back')}
+          onClick={closePage}
+        />
+        <h1 className={styles.title}>{translateKey('viewer_3d.title')}</h1>
+        <ShapeStrip strip={strip} piece={piece} view={view} setView={setView} isReady={viewer !== null} />
+        <Press className={styles.action} disabled={!viewer || busy} aria-busy={busy} onClick={save}>
+          {busy ? <span className={styles.busy} /> : <Share />}
+          {translateKey('viewer_3d.save_and_share')}
+        </Press>
+      </header>
+      <div className={styles.brand} dir="ltr">
+        <img src={logo()} alt="" width={24} height={24} />
+        Orvane®
+      </div>
+    </>
+  )
+}
+
+const logo = () => assetAddress('assets/vector_logo_needle.png')
+
+/** What lies over the picture above and below. */
+function coveredBy(...elements: readonly { readonly current: HTMLElement | null }[]) {
+  const [room, bar, strip] = elements.map(({ current }) => current?.getBoundingClientRect())
+  const isBelow = room && strip && strip.height > 0 && strip.top > room.top + room.height / 2
+  return { top: bar?.height ?? 0, bottom: isBelow ? room.bottom - strip.top : 0 }
+}
+
+const shapeNames: Readonly<Record<PreviewShape, string>> = {
+  flat: 'viewer_3d.flat',
+  circle: 'viewer_3d.circle',
+  arch: 'viewer_3d.arch',
+  ornament: 'viewer_3d.ornament',
+  leafEarring: 'viewer_3d.leaf_earring',
+  russianLeaf: 'viewer_3d.russian_leaf',
+  loomV: 'viewer_3d.loom_v',
+  triangle: 'viewer_3d.triangle',
+  star5: 'viewer_3d.star_5',
+  star6: 'viewer_3d.star_6',
+  warpedSquare: 'viewer_3d.warped_square',
+  foldedWarpedSquare: 'viewer_3d.folded_square',
+}
+
+const layerNames: Readonly<Record<LeafEarringLayers, string>> = {
+  firstHalfBoth: 'viewer_3d.first_half_both',
+  secondHalfBoth: 'viewer_3d.second_half_both',
+  firstOuterSecondInner: 'viewer_3d.first_outer',
+  firstInnerSecondOuter: 'viewer_3d.second_outer',
+}
+
+interface ShapeStripProps {
+  readonly strip: React.RefObject<HTMLDivElement | null>
+  readonly piece: Piece
+  readonly view: PieceView
+  readonly setView: (view: PieceView) => void
+  readonly isReady: boolean
+}
+
+function ShapeStrip({ strip, piece, view, setView, isReady }: ShapeStripProps) {
+  const shapes = shapesOf(piece)
+  if (shapes.length < 2) return null
+  const { shape, leafLayers } = view
+  return (
+    <div ref={strip} className={classes(styles.strip, shapes.length > 3 && styles.wideNames)}>
+      {shape === 'leafEarring' && hasLeafHalves(piece) && (
+        <Press
+          className={styles.layers}
+          disabled={!isReady}
+          onClick={() => setView({ shape, leafLayers: nextLeafLayers(leafLayers) })}
+        >
+          <LayersOutlined fontSize="small" />
+          {translateKey(layerNames[leafLayers])}
+        </Press>
+      )}
+      {shapes.map((other) => (
+        <ShapeButton
+          key={other}
+          icon={shapeIcons[other](other === shape)}
+          name={translateKey(shapeNames[other])}
+          isShown={other === shape}
+          disabled={!isReady}
+          onClick={() => setView({ shape: other, leafLayers })}
+        />
+      ))}
+    </div>
+  )
+}
+
+interface ShapeButtonProps {
+  readonly icon: ReactNode
+  readonly name: string
+  readonly isShown: boolean
+  readonly disabled: boolean
+  readonly onClick: () => void
+}
+
+function ShapeButton({ icon, name, isShown, ...button }: ShapeButtonProps) {
+  return (
+    <Press className={styles.shape} aria-pressed={isShown} {...button}>
+      <span className={styles.shapeIcon}>{icon}</span>
+      {name}
+    </Press>
+  )
+}
+
+function Loading() {
+  return (
+    <div className={styles.loading} role="status">
+      <span className={styles.ring} />
+      {translateKey('viewer_3d.loading')}
+    </div>
+  )
+}
+
+/** The product's mark over the whole picture, so faint that the piece stays the first thing seen. */
+function Watermarks() {
+  return (
+    <div className={styles.watermarks} dir="ltr" aria-hidden>
+      {Array.from({ length: 50 }, (_, index) => (
+        <span key={index}>
+          <img src={logo()} alt="" width={32} height={32} />
+          Orvane®
+        </span>
+      ))}
+    </div>
+  )
+}
