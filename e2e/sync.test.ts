@@ -34,6 +34,8 @@ test('a design of the phone is on the tablet, and its new form comes back', asyn
 
   await changeDevice(page)
   await answerQuestions(page)
+  await button(page, 'To my patterns').click()
+  await button(page, 'Skip').click()
   await button(page, 'My designs').click()
   await page
     .getByRole('button', { name: /Evening/ })

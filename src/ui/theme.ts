@@ -40,6 +40,8 @@ const themeVariables = (mode: 'light' | 'dark') => {
     '--primary-container': roles.primaryContainer,
     '--on-primary-container': roles.onPrimaryContainer,
     '--error': roles.error,
+    '--error-container': roles.errorContainer,
+    '--on-error-container': roles.onErrorContainer,
     '--text': roles.onSurface,
     '--text-soft': roles.onSurfaceVariant,
     '--page': roles.surface,

@@ -8,6 +8,7 @@ import Grid4x4 from '@mui/icons-material/Grid4x4'
 import HighlightAlt from '@mui/icons-material/HighlightAlt'
 import PaletteIcon from '@mui/icons-material/PaletteOutlined'
 import PanTool from '@mui/icons-material/PanToolOutlined'
+import PhotoCamera from '@mui/icons-material/PhotoCameraOutlined'
 import Repeat from '@mui/icons-material/Repeat'
 import RotateRight from '@mui/icons-material/RotateRight'
 import StarBorder from '@mui/icons-material/StarBorder'
@@ -53,6 +54,7 @@ import { tutorialModeProvider } from '../state/tutorial-mode'
 import { zoomByStep } from '../view/view-steps'
 import { gridRotationProvider, turnGridView } from '../view/view-transform'
 import styles from './tool-strip.module.css'
+import { TracingTools } from './tracing-tools'
 import { UndoRedoButtons } from './undo-redo-buttons'
 
 /** The tools, under the thumb of the hand that holds the device. The last edits can always be undone. */
@@ -103,6 +105,7 @@ function DrawingTools() {
   const isTriangle = style === 'triangle'
   return (
     <>
+      <TracingTools />
       {isStar && (
         <ModeButton
           mode={starToolbarVisibleProvider}
@@ -191,9 +194,22 @@ function ViewTools({ isWeaving }: { isWeaving: boolean }) {
         label={translateKey('toolbar.letters')}
         tooltip={showsLetters ? 'Hide Color Letters' : 'Show Color Letters'}
       />
+      {!isWeaving && (
+        <ToolButton
+          icon={<PhotoCamera />}
+          label={translateKey('toolbar.picture')}
+          tooltip="Capture Background Screenshot"
+          onClick={captureDesign}
+        />
+      )}
     </>
   )
 }
+
+const captureDesign = oneDialogAtATime(async () => {
+  const { saveBackgroundScreenshot } = await import('../../preview3d/background-screenshot')
+  await saveBackgroundScreenshot()
+})
 
 interface ModeButtonProps {
   readonly mode: Store<boolean>

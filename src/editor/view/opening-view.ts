@@ -45,6 +45,11 @@ export function showWholePiece(): void {
   showGridView(given)
 }
 
+/** For a change that makes another piece of the open one: it will be shown whole, wherever the view was moved. */
+export function showWholePieceSoon(): void {
+  given = gridView()
+}
+
 /**
  * A piece that was shown whole stays whole when the phone is turned or rows are added: until the user has moved it.
  * The answer ends it.

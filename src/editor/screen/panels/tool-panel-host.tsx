@@ -6,11 +6,13 @@ import { tutorialModeProvider } from '../../state/tutorial-mode'
 import { activeToolbarProvider, closeActiveToolbar, type ToolName } from '../../tools/tools'
 import { GridControlsPanel } from './grid-controls-panel'
 import { HuefindPanel } from './huefind-panel'
+import { ImageStretchPanel } from './image-stretch-panel'
 import { LayoutEditorBar } from './layout-editor-bar'
 import { MirrorPanel } from './mirror-panel'
 import { PaletteEditingPanel } from './palette-editing-panel'
 import { SelectionPanel } from './selection-panel'
 import { StarToolbar } from './star-toolbar'
+import { TracingPanel } from './tracing-panel'
 
 /** What each tool shows between the grid and the colours. */
 const toolPanels: Partial<Record<ToolName | 'none', ComponentType>> = {
@@ -21,6 +23,8 @@ const toolPanels: Partial<Record<ToolName | 'none', ComponentType>> = {
   mirror: MirrorPanel,
   huefind: HuefindPanel,
   star: StarToolbar,
+  imageStretch: ImageStretchPanel,
+  none: TracingPanel,
 }
 
 /** The panel of the tool that is in use. Closing it ends the tool. */
@@ -37,13 +41,15 @@ export function ToolPanelHost() {
         minWidth: 'min(100%, 440px)',
         maxWidth: 'min(100%, 800px)',
         marginInline: 'auto',
-        paddingInlineEnd: '28px',
+        paddingInlineEnd: tool === 'none' ? 0 : '28px',
       }}
     >
       <Panel />
-      <Box sx={{ position: 'absolute', top: 2, insetInlineEnd: 2 }}>
-        <RoundCloseButton onClick={closeActiveToolbar} />
-      </Box>
+      {tool !== 'none' && (
+        <Box sx={{ position: 'absolute', top: 2, insetInlineEnd: 2 }}>
+          <RoundCloseButton onClick={closeActiveToolbar} />
+        </Box>
+      )}
     </Box>
   )
 }
