@@ -30,7 +30,9 @@ test('a design of the phone is on the tablet, and its new form comes back', asyn
   await button(page, 'Save design').click()
   await page.getByLabel('Name', { exact: true }).fill('Evening')
   await button(page, 'Save as new').click()
-  await expect(page.getByText('Everything is in the cloud.')).toBeVisible()
+  await expect(page.getByText('Your design is saved.')).toBeVisible()
+  await page.goto('/home/settings/profile')
+  await expect(page.getByRole('status').getByText('just now')).toBeVisible()
 
   await changeDevice(page)
   await answerQuestions(page)
@@ -43,9 +45,6 @@ test('a design of the phone is on the tablet, and its new form comes back', asyn
     .click()
   await page.getByRole('dialog').getByRole('button', { name: /^Open/ }).click()
   expect(await beadAt(page, 1, 1)).toContain('DB0010')
-
-  await page.goto('/home/settings/profile')
-  await expect(page.getByRole('status').getByText('just now')).toBeVisible()
 })
 
 test('a profile is changed, and an account is given up and kept after all', async ({ page }) => {
