@@ -1,9 +1,12 @@
 import type { Argb } from '../basics/argb'
 import { letterTable } from '../colour/bead-letters'
 import { catalogueBeadByCode } from '../colour/colour-database'
+import { customInstructionsForDesign } from '../editor/state/instruction-recording'
 import { currentDesignProvider } from '../editor/state/open-design'
+import { tutorialModeProvider } from '../editor/state/tutorial-mode'
 import { openPattern } from '../editor/view/open-canvas'
 import { gridRotationProvider } from '../editor/view/view-transform'
+import { stopGuidedWeaving } from '../instructions/weaving/weaving-session'
 import { buildMaterials, type MaterialEntry } from '../instructions/word_chart/materials'
 import { layoutOfDesign } from '../model/layout-of-design'
 import { getImage } from '../photo_packages/photo-lookup'
@@ -63,14 +66,16 @@ export async function exportPatternDocument(
     viewNames,
   })
   if (!settings) return
+  if (tutorialModeProvider.getState().isActive) stopGuidedWeaving()
   try {
     const document = await host.whileBusy(async (signal) => {
       const request: DocumentRequest = {
-        piece,
+        // A leaf that is being woven lies opened out until then.
+        piece: openPiece(),
         letters,
         settings,
         materials: correctedMaterials(materials, settings.materialOverrides),
-        recorded: null,
+        recorded: customInstructionsForDesign(),
         beadImages: await beadPhotos(materials, settings, signal),
         preview3d,
         gridImage: null,

@@ -22,7 +22,7 @@ export function writeInstructions(
     return { stepTexts: [], compactLines: [], startBead: null }
   }
   const options = { ...settings, brickStartFromBottom: false }
-  const steps = generateWordChartSteps(wovenPiece(piece), options, letters, recorded)
+  const steps = generateWordChartSteps(wovenPiece(piece, recorded), options, letters, recorded)
   const start = marksStart ? startBeadPosition(steps, settings) : null
   return {
     stepTexts: settings.includeWordChart ? steps.map((step) => stepText(step, settings)) : [],
