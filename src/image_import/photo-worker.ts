@@ -1,5 +1,5 @@
 import { openInBackground, runInBackground } from '../platform/device/background-task'
-import { pictureSize } from '../platform/device/picture-codec'
+import { canDecode, PictureTooLarge, pictureSize } from '../platform/device/picture-codec'
 import { isUntouched, type PhotoPart, wholePhoto } from './image_editor/picture-transform'
 import PhotoWorker from './photo.worker?worker'
 import type { ConversionRequest, PatternSamplingResult } from './photo-conversion'
@@ -13,6 +13,7 @@ export interface OpenPhoto extends Photo {
 /** Fails when the file is no picture, or too large for the device. */
 export async function openPhoto(file: Blob): Promise<OpenPhoto> {
   const photo = { file, size: await pictureSize(file) }
+  if (!canDecode(file, photo.size)) throw new PictureTooLarge()
   const request: PhotoRequest = { photo, part: wholePhoto(photo.size), use: 'screen' }
   return { ...photo, picture: await runInBackground<PhotoRequest, ImageBitmap>(PhotoWorker, request) }
 }

@@ -1,5 +1,6 @@
 import type { SvgIconComponent } from '@mui/icons-material'
 import AddBox from '@mui/icons-material/AddBoxOutlined'
+import AutoAwesome from '@mui/icons-material/AutoAwesomeOutlined'
 import Download from '@mui/icons-material/Download'
 import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
 import { Box, ButtonBase, Typography } from '@mui/material'
@@ -20,6 +21,13 @@ interface FeatureTile {
 
 /** What the home page leads to. A new page gets its line here. */
 const featureTiles = (): readonly FeatureTile[] => [
+  {
+    icon: AutoAwesome,
+    label: translateKey('designers.feature_image_to_pattern'),
+    color: '#bf360c',
+    imageAsset: 'assets/features/feature_1.jpg',
+    onTap: makePatternOfPhoto,
+  },
   {
     icon: AddBox,
     label: translateKey('drawer.new_grid.title'),
@@ -42,6 +50,11 @@ const featureTiles = (): readonly FeatureTile[] => [
     onTap: showBeadPhotos,
   },
 ]
+
+async function makePatternOfPhoto() {
+  const { importPatternFromPhoto } = await import('../../image_import/photo-entries')
+  await importPatternFromPhoto()
+}
 
 async function beginDesign() {
   const { openNewDesignDialog } = await import('../../stitch/new_design/new-design-dialog')

@@ -1,21 +1,33 @@
+import type { Affine } from '../../basics/affine'
 import type { Argb } from '../../basics/argb'
 import type { Point } from '../../basics/rect'
+import { clamp } from '../../basics/rounding'
 import { createStore } from '../../basics/store'
+import { huefindModeProvider, setEyeDropperMode } from './tool-modes'
+
+export type StretchMode = 'none' | 'vertical' | 'horizontal'
 
 /** A photograph under or over the grid, to paint after. */
 export interface TracingImageState {
   readonly isVisible: boolean
   readonly opacity: number
-  readonly imageBytes: Uint8Array | null
-  /** It moves and grows with the grid. */
+  readonly imageBytes: Uint8Array<ArrayBuffer> | null
+  /** Fingers work on the grid; until then they move the photograph. */
   readonly isLocked: boolean
   readonly gridOpacity: number
   readonly isOnTop: boolean
+  /**
+   * From the photograph, whose sides count 1, to the drawing of the grid: it moves, grows and turns with the beads.
+   * Null until it is seen first: then it is fitted into the view.
+   */
+  readonly place: Affine | null
+  /** It was laid over the beads exactly. */
+  readonly isAligned: boolean
   readonly stretchX: number
   readonly stretchY: number
   /** In which direction two fingers stretch it at the moment. */
-  readonly stretchMode: 'none' | 'vertical' | 'horizontal'
-  /** Where the eye dropper touched it last, and what it found there. */
+  readonly stretchMode: StretchMode
+  /** Where the eye dropper touched it last, as a share of its sides, and what it found there. */
   readonly sample: { readonly point: Point; readonly colour: Argb } | null
 }
 
@@ -26,8 +38,54 @@ export const tracingImageProvider = createStore<TracingImageState>({
   isLocked: false,
   gridOpacity: 1,
   isOnTop: false,
+  place: null,
+  isAligned: false,
   stretchX: 1,
   stretchY: 1,
   stretchMode: 'none',
   sample: null,
 })
+
+/** Shows another photograph, as it was never moved. */
+export function setTracingImageFromBytes(imageBytes: Uint8Array<ArrayBuffer>): void {
+  tracingImageProvider.setState({ ...tracingImageProvider.getInitialState(), imageBytes, isVisible: true })
+}
+
+export function clearTracingImage(): void {
+  tracingImageProvider.setState({ ...tracingImageProvider.getInitialState(), opacity: 0.5, isLocked: true })
+}
+
+export const toggleTracingImage = () =>
+  tracingImageProvider.setState(({ isVisible }) => ({ isVisible: !isVisible }))
+
+/** The eye dropper picks from the photograph only while fingers reach it. */
+export function setTracingImageLocked(isLocked: boolean): void {
+  if (isLocked === tracingImageProvider.getState().isLocked) return
+  tracingImageProvider.setState({ isLocked })
+  if (isLocked && !huefindModeProvider.getState()) setEyeDropperMode(false)
+}
+
+/** A look through the grid, and back. */
+export const toggleGridOpacity = () =>
+  tracingImageProvider.setState(({ gridOpacity }) => ({ gridOpacity: gridOpacity >= 1 ? 0.3 : 1 }))
+
+const stretchLimits = [0.2, 5] as const
+
+export function setStretchScale(change: Partial<Pick<TracingImageState, 'stretchX' | 'stretchY'>>): void {
+  const { stretchX, stretchY } = { ...tracingImageProvider.getState(), ...change }
+  tracingImageProvider.setState({
+    stretchX: clamp(stretchX, ...stretchLimits),
+    stretchY: clamp(stretchY, ...stretchLimits),
+  })
+}
+
+/** In the direction of the moment. */
+export function stretchTracingImage(factor: number): void {
+  const { stretchMode, stretchX, stretchY } = tracingImageProvider.getState()
+  if (stretchMode === 'horizontal') setStretchScale({ stretchX: stretchX * factor })
+  if (stretchMode === 'vertical') setStretchScale({ stretchY: stretchY * factor })
+}
+
+/** As it was when it came. */
+export const resetStretch = () =>
+  tracingImageProvider.setState({ place: null, isAligned: false, stretchX: 1, stretchY: 1 })

@@ -1,22 +1,17 @@
 import { Box } from '@mui/material'
-import type { ReactNode } from 'react'
 import { useStore } from '../../ui/use-store'
 import { tracingImageProvider } from '../state/tracing-image'
 import { DragGhost } from './drag-ghost'
 import { EditorGridView } from './editor-grid-view'
-
-interface CanvasLayersProps {
-  /** Lies under the grid, or over it when the user wants it there. */
-  readonly photograph?: ReactNode
-}
+import { TracingImageLayer } from './tracing-image-layer'
 
 /** The grid and the photograph that is painted after. Touches go to the photograph while it can be moved. */
-export function CanvasLayers({ photograph }: CanvasLayersProps) {
+export function CanvasLayers() {
   const { isVisible, imageBytes, isLocked, isOnTop, gridOpacity } = useStore(tracingImageProvider)
   const isPhotographMoved = isVisible && imageBytes !== null && !isLocked
   return (
     <Box sx={{ position: 'absolute', inset: 0, overflow: 'hidden', isolation: 'isolate' }}>
-      {photograph}
+      <TracingImageLayer />
       <Box
         sx={{
           position: 'absolute',

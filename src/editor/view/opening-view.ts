@@ -45,15 +45,22 @@ export function showWholePiece(): void {
   showGridView(given)
 }
 
+/** For a change that makes another piece of the open one: it will be shown whole, wherever the view was moved. */
+export function showWholePieceSoon(): void {
+  given = gridView()
+}
+
 /**
- * A piece that was shown whole stays whole when the phone is turned or rows are added: until the user has moved it.
- * The answer ends it.
+ * A piece that was shown whole stays whole when it or the phone is turned, and when rows are added: until the user
+ * has moved it. The answer ends it.
  */
 export function keepPieceInView(frame: HTMLElement): () => void {
   let isWaiting = false
   const refit = () => {
     isWaiting = false
-    if (given && isUnmoved(given)) showWholePiece()
+    if (!given) return
+    const turned = { ...given, x: 0 - given.y, y: given.x }
+    if (isUnmoved(given) || isUnmoved(turned)) showWholePiece()
   }
   // Some changes take several steps: the piece is sound after the last one.
   const fitSoon = () => {

@@ -4,6 +4,7 @@ import Close from '@mui/icons-material/Close'
 import ContentCopy from '@mui/icons-material/ContentCopyOutlined'
 import Edit from '@mui/icons-material/EditOutlined'
 import FolderOpen from '@mui/icons-material/FolderOpenOutlined'
+import PlayCircle from '@mui/icons-material/PlayCircleOutlined'
 import { Box, ButtonBase, Dialog, IconButton, Typography } from '@mui/material'
 import { alpha } from '@mui/material/styles'
 import { translateKey } from '../../ui/language/language'
@@ -19,6 +20,12 @@ const actions = {
     accent: swatches.blue,
     title: 'design_picker.action_edit',
     text: 'design_picker.action_edit_desc',
+  },
+  weave: {
+    icon: PlayCircle,
+    accent: swatches.green,
+    title: 'design_picker.action_weave',
+    text: 'design_picker.action_weave_desc',
   },
   copy: {
     icon: ContentCopy,

@@ -45,12 +45,17 @@ export async function pictureSize(file: Blob): Promise<Size> {
   }
 }
 
-/** Of a picture that is too large for the memory, a smaller one, where the browser can shrink it while reading. */
-export async function decodeWithinMemory(file: Blob, { width, height }: Size): Promise<ImageBitmap> {
-  if (file.size <= mostBytes && width * height <= mostPixels) return decodePicture(file)
-  if (file.size > mostBytes || file.type !== 'image/jpeg' || !('ImageDecoder' in globalThis)) {
-    throw new PictureTooLarge('The picture is too large')
-  }
+const fitsMemory = ({ width, height }: Size) => width * height <= mostPixels
+
+/** Some browsers shrink large photographs while they read them. */
+export function canDecode(file: Blob, size: Size): boolean {
+  const isShrunk = file.type === 'image/jpeg' && 'ImageDecoder' in globalThis
+  return file.size <= mostBytes && (fitsMemory(size) || isShrunk)
+}
+
+/** Of a picture that is too large for the memory, a smaller one. */
+export async function decodeWithinMemory(file: Blob, size: Size): Promise<ImageBitmap> {
+  if (fitsMemory(size)) return decodePicture(file)
   const decoder = new ImageDecoder({
     data: file.stream(),
     type: file.type,

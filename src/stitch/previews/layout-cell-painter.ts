@@ -1,9 +1,12 @@
 import { cssColour, isEmptyBeadColor } from '../../basics/argb'
 import type { Grid } from '../../basics/grid'
 import { clamp } from '../../basics/rounding'
-import { pixelsPerUnit } from '../../ui/pictures/canvas'
+import { type Canvas2d, pixelsPerUnit } from '../../ui/pictures/canvas'
 import type { StitchGeometry } from '../stitch-geometry'
 import type { Painter } from './drawing-fit'
+
+/** Around smaller beads, outlines would cover the picture that they make. In pixels. */
+const outlinedSize = 8
 
 /** The cells of a layout, stretched over the canvas: white outlines for a dark ground, or beads where given. */
 export function layoutCellPainter(geometry: StitchGeometry, grid?: Grid): Painter {
@@ -12,29 +15,54 @@ export function layoutCellPainter(geometry: StitchGeometry, grid?: Grid): Painte
     if (!(patternSize.width > 0 && patternSize.height > 0)) return
     const scaleX = size.width / patternSize.width
     const scaleY = size.height / patternSize.height
-    const width = cellWidth * scaleX
-    const height = cellHeight * scaleY
-    const radius = grid ? clamp(0.18 * Math.min(width, height), 0, 2.5) : 0
+    const [width, height] = [cellWidth * scaleX, cellHeight * scaleY]
+    const pixels = pixelsPerUnit(canvas)
+    const isOutlined = !grid || Math.min(width, height) * pixels >= outlinedSize
+    const radius = grid && isOutlined ? clamp(0.18 * Math.min(width, height), 0, 2.5) : 0
+
     canvas.save()
-    canvas.lineWidth = grid ? 1 / pixelsPerUnit(canvas) : 0.6
+    canvas.lineWidth = grid ? 1 / pixels : 0.6
     canvas.strokeStyle = grid ? 'rgb(0 0 0 / 0.55)' : 'rgb(255 255 255 / 0.55)'
+    let painted = -1
     for (let row = 0; row < rows; row++) {
       for (let column = 0; column < columns; column++) {
         const colour = grid?.[row]?.[column] ?? 0
         if (!geometry.hasCell(row, column) || (grid && isEmptyBeadColor(colour))) continue
+        if (grid && colour !== painted) {
+          painted = colour
+          canvas.fillStyle = cssColour(colour)
+        }
+        const x = geometry.centreX(row, column) * scaleX
+        const y = geometry.centreY(row, column) * scaleY
+        const turn = geometry.cellTurn(row, column)
+        if (!isOutlined && turn === 0) {
+          fillWholePixels(canvas, x - width / 2, y - height / 2, width, height, pixels)
+          continue
+        }
         canvas.save()
-        canvas.translate(geometry.centreX(row, column) * scaleX, geometry.centreY(row, column) * scaleY)
-        canvas.rotate(geometry.cellTurn(row, column))
+        canvas.translate(x, y)
+        canvas.rotate(turn)
         canvas.beginPath()
         canvas.roundRect(-width / 2, -height / 2, width, height, radius)
-        if (grid) {
-          canvas.fillStyle = cssColour(colour)
-          canvas.fill()
-        }
-        canvas.stroke()
+        if (grid) canvas.fill()
+        if (isOutlined) canvas.stroke()
         canvas.restore()
       }
     }
     canvas.restore()
   }
+}
+
+/** Neighbours share their edges, so that no light comes through between them. A trace more decides at halves. */
+function fillWholePixels(
+  canvas: Canvas2d,
+  left: number,
+  top: number,
+  width: number,
+  height: number,
+  pixels: number,
+): void {
+  const whole = (length: number) => Math.round(length * pixels + 1e-4) / pixels
+  const [x, y] = [whole(left), whole(top)]
+  canvas.fillRect(x, y, whole(left + width) - x, whole(top + height) - y)
 }

@@ -1,0 +1,82 @@
+import { isRecord } from '../../basics/record-readers'
+import { signedInUser } from '../../platform/cloud/session'
+import { logError } from '../../platform/log'
+import { deviceFiles } from '../../platform/storage/device-files'
+import { sessionEntry } from './session-entry'
+import { type TracingImageState, tracingImageProvider } from './tracing-image'
+
+/** How the photograph lies. Its bytes are too many for this place: they have a file. */
+const entry = sessionEntry('tracing_image', {
+  wait: { shortest: 100, longest: 1000 },
+  text: placeText,
+  failures: { write: 'Error saving the tracing image: ', clear: 'Error clearing the tracing image: ' },
+})
+
+function placeText(): string {
+  const { imageBytes: _, sample: __, stretchMode: ___, ...kept } = tracingImageProvider.getState()
+  return JSON.stringify(kept)
+}
+
+/** Each user's photograph, so that nobody sees another's. */
+function fileName(): string | null {
+  const user = signedInUser()
+  return user && `tracing/${encodeURIComponent(user.uid)}`
+}
+
+/** Brings back the photograph of the last visit, and keeps what becomes of it. The answer ends it. */
+export function keepTracingImage(): () => void {
+  void restoreTracingImage()
+  const stop = tracingImageProvider.subscribe((now, before) => {
+    if (now.imageBytes !== before.imageBytes) void keepBytes(now.imageBytes)
+    if (now.imageBytes) entry.writeSoon()
+  })
+  return () => {
+    stop()
+    void entry.flush()
+  }
+}
+
+async function keepBytes(bytes: TracingImageState['imageBytes']): Promise<void> {
+  const file = fileName()
+  if (!file) return
+  try {
+    if (bytes) {
+      await deviceFiles().write(file, bytes)
+    } else {
+      await entry.clear()
+      await deviceFiles().delete(file)
+    }
+  } catch (error) {
+    logError('The tracing image will be gone after a reload: ', error)
+  }
+}
+
+export async function restoreTracingImage(): Promise<void> {
+  const file = fileName()
+  const text = entry.read()
+  if (!file || typeof text !== 'string' || tracingImageProvider.getState().imageBytes) return
+  try {
+    const stored: unknown = JSON.parse(text)
+    if (!isRecord(stored) || !(await deviceFiles().details(file))) return
+    const imageBytes = await deviceFiles().readBytes(file)
+    // The user may have been faster.
+    if (tracingImageProvider.getState().imageBytes) return
+    tracingImageProvider.setState({ ...readPlace(stored), imageBytes })
+  } catch (error) {
+    logError('Error loading the tracing image: ', error)
+  }
+}
+
+/** What has the kind that it should have. */
+function readPlace(stored: Record<string, unknown>): Partial<TracingImageState> {
+  const first = tracingImageProvider.getInitialState()
+  const sound = Object.entries(stored).filter(
+    ([name, value]) => typeof value === typeof first[name as keyof TracingImageState] && name !== 'place',
+  )
+  const { place } = stored
+  const isPlace = Array.isArray(place) && place.length === 6 && place.every(Number.isFinite)
+  return {
+    ...Object.fromEntries(sound),
+    place: isPlace ? (place as unknown as TracingImageState['place']) : null,
+  }
+}

@@ -1,0 +1,88 @@
+import { type Affine, followedBy, inverse, mapped } from '../../basics/affine'
+import { type Point, type Rect, rectFromCorners, type Size } from '../../basics/rect'
+import { containRect } from '../../ui/pictures/contain-rect'
+import { type PanZoom, type ZoomLimits, zoomAbout } from '../../ui/pictures/pan-zoom'
+import { visitBeads } from '../painters/pattern-places'
+import type { TracingImageState } from '../state/tracing-image'
+import type { CanvasGeometry } from './canvas-geometry'
+
+/** From the drawing of the grid to the screen, counted from the middle of the view. */
+function screenOf(canvas: CanvasGeometry): Affine {
+  const origin = canvas.gridToScreen({ x: 0, y: 0 })
+  const across = canvas.gridToScreen({ x: 1, y: 0 })
+  const down = canvas.gridToScreen({ x: 0, y: 1 })
+  return [across.x - origin.x, across.y - origin.y, down.x - origin.x, down.y - origin.y, origin.x, origin.y]
+}
+
+type Placed = Pick<TracingImageState, 'place' | 'stretchX' | 'stretchY'>
+
+/** From the photograph, whose sides count 1, to the drawing of the grid. It is stretched from its top left corner. */
+export function photoToGrid({ place, stretchX, stretchY }: Placed): Affine | null {
+  return place && followedBy([stretchX, 0, 0, stretchY, 0, 0], place)
+}
+
+export function photoToScreen(placed: Placed, canvas: CanvasGeometry): Affine | null {
+  const toGrid = photoToGrid(placed)
+  return toGrid && followedBy(toGrid, screenOf(canvas))
+}
+
+/** Upright over a part of the screen. */
+function placeOver({ left, top, width, height }: Rect, canvas: CanvasGeometry): Affine {
+  return followedBy([width, 0, 0, height, left, top], inverse(screenOf(canvas)))
+}
+
+/** As large as the view allows. */
+export function fittedPlace(photo: Size, view: Size, canvas: CanvasGeometry): Affine {
+  const { left, top, width, height } = containRect(photo.width, photo.height, view)
+  return placeOver({ left: left - view.width / 2, top: top - view.height / 2, width, height }, canvas)
+}
+
+/** Exactly over the beads. Null when there are none. */
+export function alignedPlace(canvas: CanvasGeometry): Affine | null {
+  const { places } = canvas
+  const { cellWidth, cellHeight } = places.star ?? places.geometry
+  let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity]
+  visitBeads(places, { left: 0, top: 0, ...places.size }, (_row, _column, x, y) => {
+    left = Math.min(left, x - cellWidth / 2)
+    top = Math.min(top, y - cellHeight / 2)
+    right = Math.max(right, x + cellWidth / 2)
+    bottom = Math.max(bottom, y + cellHeight / 2)
+  })
+  if (left > right) return null
+  const corners = [
+    canvas.gridToScreen({ x: left, y: top }),
+    canvas.gridToScreen({ x: right, y: bottom }),
+  ] as const
+  return placeOver(rectFromCorners(...corners), canvas)
+}
+
+/** A photograph seen as what fingers move and zoom: 1 is as large as the view allows. */
+export function shownAs(place: Affine, photo: Size, view: Size, canvas: CanvasGeometry): PanZoom {
+  const screen = followedBy(place, screenOf(canvas))
+  const corner = mapped(screen, { x: 0, y: 0 })
+  const fitted = containRect(photo.width, photo.height, view)
+  return { ...corner, scale: Math.hypot(screen[0], screen[1]) / fitted.width }
+}
+
+/** After fingers have taken it from one view to another. */
+export function movedPlace(place: Affine, from: PanZoom, to: PanZoom, canvas: CanvasGeometry): Affine {
+  const scale = to.scale / from.scale
+  const move: Affine = [scale, 0, 0, scale, to.x - from.x * scale, to.y - from.y * scale]
+  const screen = screenOf(canvas)
+  return followedBy(followedBy(followedBy(place, screen), move), inverse(screen))
+}
+
+export const photoZoomLimits: ZoomLimits = { least: 0.1, most: 50 }
+
+export const zoomedPhoto = (view: PanZoom, at: Point, factor: number) =>
+  zoomAbout(view, at, factor, photoZoomLimits)
+
+/** The pixel of the photograph under a point of the screen, or null beside it. */
+export function photoPixelAt(toScreen: Affine, at: Point, photo: Size): Point | null {
+  const { x, y } = mapped(inverse(toScreen), at)
+  if (x < 0 || y < 0 || x >= 1 || y >= 1) return null
+  return {
+    x: Math.min(Math.round(x * photo.width), photo.width - 1),
+    y: Math.min(Math.round(y * photo.height), photo.height - 1),
+  }
+}

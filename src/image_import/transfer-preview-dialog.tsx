@@ -1,0 +1,89 @@
+import { Button, CircularProgress, DialogContentText } from '@mui/material'
+import { useLayoutEffect, useRef } from 'react'
+import type { Grid } from '../basics/grid'
+import { createGridLayers } from '../editor/painters/grid-layers'
+import type { GridPainterConfig } from '../editor/painters/grid-painter-config'
+import { canvasGeometry } from '../editor/view/canvas-geometry'
+import { shownGrid } from '../editor/view/open-canvas'
+import { translateKey } from '../ui/language/language'
+import { DialogFrame } from '../ui/messages/dialog-frame'
+import { openDialog } from '../ui/messages/dialogs'
+import { askTransferOptions } from './transfer-options-dialog'
+import { transferImageToGrid } from './transfer-to-grid'
+
+/** Gives the beads the colours of the tracing image, after the user has seen what comes of it. */
+export const transferTracingImage = () =>
+  transferImageToGrid({ askOptions: askTransferOptions, showProgress, confirmResult })
+
+function showProgress(text: string): () => void {
+  let hide = () => {}
+  void openDialog<void>((close) => {
+    hide = close
+    return (
+      <DialogFrame title={<CircularProgress size={28} />} hasCancel={false} onClose={() => {}}>
+        <DialogContentText>{text}</DialogContentText>
+      </DialogFrame>
+    )
+  })
+  return () => hide()
+}
+
+const confirmResult = (grid: Grid) =>
+  openDialog<boolean>((close) => (
+    <DialogFrame
+      title={translateKey('image_transfer.preview_title')}
+      width={900}
+      onClose={close}
+      actions={
+        <Button variant="contained" onClick={() => close(true)}>
+          {translateKey('image_transfer.apply_to_grid')}
+        </Button>
+      }
+    >
+      <ResultPicture grid={grid} />
+    </DialogFrame>
+  ))
+
+/** Around the beads, for what the painter writes beside them. In drawing units. */
+const surroundings = 12
+
+/** The open design with other beads, as the editor would show it. */
+function ResultPicture({ grid }: { readonly grid: Grid }) {
+  const canvas = useRef<HTMLCanvasElement>(null)
+  useLayoutEffect(() => {
+    const element = canvas.current!
+    const shown: GridPainterConfig = {
+      ...shownGrid(),
+      grid,
+      showsLegend: false,
+      showsLetters: false,
+      emptyCells: 'hidden',
+    }
+    const size = canvasGeometry(shown, shown.quarterTurns).shownSize
+    const paint = () => {
+      const { clientWidth: width, clientHeight: height } = element
+      const scale = Math.min(width / (size.width + surroundings), height / (size.height + surroundings))
+      layers.paint(element, {
+        width,
+        height,
+        left: (width - size.width * scale) / 2,
+        top: (height - size.height * scale) / 2,
+        scale,
+        pixelRatio: window.devicePixelRatio,
+        isZooming: false,
+      })
+    }
+    const layers = createGridLayers(() => requestAnimationFrame(paint))
+    layers.show(shown)
+    paint()
+    return () => layers.close()
+  }, [grid])
+  return (
+    <canvas
+      ref={canvas}
+      role="img"
+      aria-label={translateKey('image_transfer.tab_result')}
+      style={{ display: 'block', width: '100%', height: '60dvh' }}
+    />
+  )
+}
