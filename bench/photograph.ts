@@ -3,8 +3,8 @@ import { registerBuiltInBeadColours } from '../src/colour/colour-database'
 import { sourceColours } from '../src/colour/colour-sources'
 import { canvasGeometry } from '../src/editor/view/canvas-geometry'
 import { wholePhoto } from '../src/image_import/image_editor/picture-transform'
+import { openPhotoConverter } from '../src/image_import/open-photo'
 import { beadSpots } from '../src/image_import/photo-sampling'
-import { openPhotoConverter } from '../src/image_import/photo-worker'
 import { layoutOf, pieceOf } from '../src/stitch/piece'
 
 /** Milliseconds until a photograph of 12 megapixels is a pattern of 300 × 300 beads, first and second time. */

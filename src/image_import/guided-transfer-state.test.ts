@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { filledGrid, rowCount } from '../basics/grid'
+import { filledGrid, gridFrom, rowCount } from '../basics/grid'
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import { beginWithGrid } from '../editor/state/edit-pipeline'
 import { gridProvider, openGrid } from '../editor/state/grid-store'
 import { currentStitch, restoreStitch, stitchOf } from '../editor/state/stitch-state'
 import { undo } from '../editor/state/undo-steps'
 import { startGuidedTransfer } from './guided-transfer-state'
-import { importPattern, pieceForPhoto } from './import-pattern'
+import { importPattern, pieceForPhoto, withColoursOf } from './import-pattern'
 import type { ConversionRequest, PatternSamplingResult } from './photo-conversion'
 
 const blue = 0xff1a2129
@@ -74,4 +74,11 @@ test('a triangle gives way to peyote only when a pattern is imported', () => {
   restoreStitch(stitchOf('triangle', null))
   expect(pieceForPhoto().style).toBe('peyote')
   expect(currentStitch().style).toBe('triangle')
+})
+
+test('where a pattern has no colour the beads stay, and a locked shape gets no new ones', () => {
+  const grid = gridFrom([[blue, 0, blue, 0]])
+  const pattern = gridFrom([[red, red, 0, 0]])
+  expect([...withColoursOf(grid, pattern)[0]]).toEqual([red, red, blue, 0])
+  expect([...withColoursOf(grid, pattern, true)[0]]).toEqual([red, 0, blue, 0])
 })

@@ -9,8 +9,8 @@ import { layoutOf, type Piece } from '../stitch/piece'
 import { showErrorMessage } from '../ui/messages/messages'
 import type { QuantizationAlgorithm } from './colour-quantisers'
 import { fitGridToPhoto } from './fit-grid-to-photo'
+import type { PhotoConverter } from './open-photo'
 import { beadSpots } from './photo-sampling'
-import type { PhotoConverter } from './photo-worker'
 
 /** How a photograph can leave the transfer. */
 export type GuidedTransferOutcome = 'cancelled' | 'importedGridOnly' | 'importedGridAndImage' | 'backToEditor'

@@ -33,7 +33,7 @@ import {
 import type { PhotoPart } from './image_editor/picture-transform'
 import { importPattern, type PhotoStyle, photoStyles, pieceForPhoto } from './import-pattern'
 import { NumberStepper } from './number-stepper'
-import { type OpenPhoto, openPhotoConverter } from './photo-worker'
+import { type OpenPhoto, openPhotoConverter } from './open-photo'
 import { TransferPreview } from './transfer-preview'
 
 /** Makes a pattern of a photograph while the user tries out sizes and colours. */

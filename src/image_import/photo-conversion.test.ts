@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { filledGrid } from '../basics/grid'
 import { canvasGeometry } from '../editor/view/canvas-geometry'
 import { pieceOf } from '../stitch/piece'
-import { defaultStaggerLayout } from '../stitch/stagger-layout'
+import { defaultStaggerLayout, straightLayout } from '../stitch/stagger-layout'
 import { type QuantizationAlgorithm, quantizeColors } from './colour-quantisers'
 import { convertPhoto } from './photo-conversion'
 import { beadSpots, type PhotoPixels } from './photo-sampling'
@@ -82,4 +82,24 @@ test('a small spot of another colour is not lost among many shades', () => {
     index < 60 ? 0xffe01010 : 0xff205010 + (index % 64) * 0x010100,
   )
   expect(hex(quantizeColors(samples, 5, 'accurate'))).toContain('ffe01010')
+})
+
+test('a photograph over a star colours the side that is shown, and leaves the other as it is', () => {
+  const layout = straightLayout('warpedSquareStar5Pin')
+  const grid = filledGrid(20, 12)
+  const piece = { ...pieceOf(grid, { style: 'warpedSquare' }), layout }
+  const { places } = canvasGeometry({ ...piece, starLens: { shows: 'front', square: 0 } }, 0)
+  const { width, height } = places.size
+  const result = convertPhoto(pictureOf('rr', 'rr'), {
+    rows: 20,
+    columns: 12,
+    spots: beadSpots(places, 12),
+    toPhoto: [1 / width, 0, 0, 1 / height, 0, 0],
+    targetColorCount: 5,
+    palette: fourBeads,
+    algorithm: 'accurate',
+  })
+  const isColoured = result.grid.map((row) => row.some((colour) => colour !== 0))
+  // Of the four sides of each square, two are the front.
+  expect(isColoured).toEqual(Array.from({ length: 5 }, () => [true, true, false, false]).flat())
 })

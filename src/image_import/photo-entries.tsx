@@ -11,8 +11,9 @@ import { openImageEditor, showUnsupportedLayout } from './image_editor/image-edi
 import { showImageSourceChooser } from './image-source-chooser'
 import { canOpenDesignTakePhoto } from './import-pattern'
 import { workOnPhoto } from './photo-import-flow'
+import { showProgress } from './progress-dialog'
 
-const dialogs = { editImage: openImageEditor, makePattern: openGuidedTransfer }
+const dialogs = { editImage: openImageEditor, makePattern: openGuidedTransfer, showProgress }
 
 /** From the home page: a photograph, and then the editor with what became of it. */
 export const importPatternFromPhoto = oneDialogAtATime(async () => {

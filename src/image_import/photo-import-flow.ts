@@ -1,4 +1,11 @@
-import { setTracingImageFromBytes, setTracingImageLocked } from '../editor/state/tracing-image'
+import { opaqueWhite } from '../basics/argb'
+import { usedGridColours } from '../colour/used-colours'
+import { openGrid } from '../editor/state/grid-store'
+import {
+  setTracingImageFromBytes,
+  setTracingImageLocked,
+  toggleGridOpacity,
+} from '../editor/state/tracing-image'
 import { autoAlignTracingImage } from '../editor/view/auto-align'
 import { PictureTooLarge } from '../platform/device/picture-codec'
 import { logError } from '../platform/log'
@@ -7,12 +14,14 @@ import { showErrorMessage } from '../ui/messages/messages'
 import type { GuidedTransferOutcome } from './guided-transfer-state'
 import type { ImageEditorOptions, ImageEditorResult } from './image_editor/image-editor-state'
 import type { PhotoPart } from './image_editor/picture-transform'
-import { type OpenPhoto, openPhoto, photoBytes } from './photo-worker'
+import { type OpenPhoto, openPhoto, photoBytes } from './open-photo'
 
 /** What the flow asks the user. */
 export interface PhotoDialogs {
   readonly editImage: (options: ImageEditorOptions) => Promise<ImageEditorResult | undefined>
   readonly makePattern: (photo: OpenPhoto, part: PhotoPart) => Promise<GuidedTransferOutcome>
+  /** The answer ends it. */
+  readonly showProgress: (text: string) => () => void
 }
 
 /**
@@ -21,10 +30,14 @@ export interface PhotoDialogs {
  */
 export async function workOnPhoto(
   file: Blob,
-  { editImage, makePattern }: PhotoDialogs,
+  { editImage, makePattern, showProgress }: PhotoDialogs,
   canTransfer: boolean,
 ): Promise<boolean> {
-  const photo = await openOrTell(file)
+  const whileWaiting = async <Result>(work: Promise<Result>): Promise<Result> => {
+    const hide = showProgress(translateKey('image_editor.reading'))
+    return work.finally(hide)
+  }
+  const photo = await whileWaiting(openOrTell(file))
   if (!photo) return false
   try {
     let saved: ImageEditorResult['state'] | null = null
@@ -34,11 +47,12 @@ export async function workOnPhoto(
       saved = result.state
       const { part } = saved
       if (result.choice === 'useAsTracing') {
-        setTracingImageFromBytes(await photoBytes(photo, part))
+        setTracingImageFromBytes(await whileWaiting(photoBytes(photo, part)))
+        if (isWhiteGrid()) toggleGridOpacity()
         return true
       }
       const outcome = await makePattern(photo, part)
-      if (outcome === 'importedGridAndImage') await layUnderPattern(photo, part)
+      if (outcome === 'importedGridAndImage') await whileWaiting(layUnderPattern(photo, part))
       if (outcome !== 'backToEditor') return outcome !== 'cancelled'
     }
   } catch (error) {
@@ -48,6 +62,12 @@ export async function workOnPhoto(
   } finally {
     photo.picture.close()
   }
+}
+
+/** Nobody has painted yet: the white beads of a new grid would hide the photograph. */
+function isWhiteGrid(): boolean {
+  const colours = usedGridColours(openGrid())
+  return colours.length === 1 && colours[0] === opaqueWhite
 }
 
 async function openOrTell(file: Blob): Promise<OpenPhoto | null> {

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react'
 import { drawPart, type PhotoPart } from './image_editor/picture-transform'
-import type { OpenPhoto } from './photo-worker'
+import type { OpenPhoto } from './open-photo'
 
 interface PhotoPictureProps {
   readonly photo: OpenPhoto

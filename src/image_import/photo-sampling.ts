@@ -23,6 +23,7 @@ export function beadSpots(places: PatternPlaces, columns: number): BeadSpots {
   const x: number[] = []
   const y: number[] = []
   visitBeads(places, { left: 0, top: 0, ...places.size }, (row, column, beadX, beadY) => {
+    if (column >= columns) return // a star's sides may be longer than the rows that it was given
     cells.push(row * columns + column)
     x.push(beadX)
     y.push(beadY)

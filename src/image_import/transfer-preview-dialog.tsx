@@ -1,4 +1,4 @@
-import { Button, CircularProgress, DialogContentText } from '@mui/material'
+import { Button } from '@mui/material'
 import { useLayoutEffect, useRef } from 'react'
 import type { Grid } from '../basics/grid'
 import { createGridLayers } from '../editor/painters/grid-layers'
@@ -8,25 +8,13 @@ import { shownGrid } from '../editor/view/open-canvas'
 import { translateKey } from '../ui/language/language'
 import { DialogFrame } from '../ui/messages/dialog-frame'
 import { openDialog } from '../ui/messages/dialogs'
+import { showProgress } from './progress-dialog'
 import { askTransferOptions } from './transfer-options-dialog'
 import { transferImageToGrid } from './transfer-to-grid'
 
 /** Gives the beads the colours of the tracing image, after the user has seen what comes of it. */
 export const transferTracingImage = () =>
   transferImageToGrid({ askOptions: askTransferOptions, showProgress, confirmResult })
-
-function showProgress(text: string): () => void {
-  let hide = () => {}
-  void openDialog<void>((close) => {
-    hide = close
-    return (
-      <DialogFrame title={<CircularProgress size={28} />} hasCancel={false} onClose={() => {}}>
-        <DialogContentText>{text}</DialogContentText>
-      </DialogFrame>
-    )
-  })
-  return () => hide()
-}
 
 const confirmResult = (grid: Grid) =>
   openDialog<boolean>((close) => (

@@ -14,9 +14,9 @@ import { showErrorMessage, showSuccessMessage } from '../ui/messages/messages'
 import { type QuantizationAlgorithm, quantizationAlgorithms } from './colour-quantisers'
 import { wholePhoto } from './image_editor/picture-transform'
 import { withColoursOf } from './import-pattern'
+import { openPhotoConverter } from './open-photo'
 import type { PatternSamplingResult } from './photo-conversion'
 import { beadSpots } from './photo-sampling'
-import { openPhotoConverter } from './photo-worker'
 
 export interface ImageTransferOptions {
   readonly targetColorCount: number

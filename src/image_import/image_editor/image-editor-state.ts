@@ -1,5 +1,5 @@
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
-import type { OpenPhoto } from '../photo-worker'
+import type { OpenPhoto } from '../open-photo'
 import type { PhotoPart } from './picture-transform'
 
 /** How the user left the editor: it opens again in the same way. */

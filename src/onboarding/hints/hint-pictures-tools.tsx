@@ -1,5 +1,6 @@
 import type { SvgIconComponent } from '@mui/icons-material'
 import AddBox from '@mui/icons-material/AddBoxOutlined'
+import AddPhotoAlternate from '@mui/icons-material/AddPhotoAlternateOutlined'
 import ArrowDownward from '@mui/icons-material/ArrowDownward'
 import Check from '@mui/icons-material/Check'
 import DeleteSweep from '@mui/icons-material/DeleteSweepOutlined'
@@ -261,6 +262,7 @@ const moreTools: readonly ToolTile[] = [
   { icon: FormatColorFill, name: 'Fill\nTool', hue: swatches.purple },
   { icon: HighlightAlt, name: 'Select\n& Move', hue: swatches.teal },
   { icon: Grid4x4, name: 'Resize\nGrid', hue: swatches.orange },
+  { icon: AddPhotoAlternate, name: 'Tracing\nImage', hue: swatches.indigo },
 ]
 
 export const moreToolsIllustration = () => (

@@ -1,3 +1,4 @@
+import AddPhotoAlternate from '@mui/icons-material/AddPhotoAlternateOutlined'
 import AppShortcut from '@mui/icons-material/AppShortcutOutlined'
 import Diamond from '@mui/icons-material/DiamondOutlined'
 import type { ReactNode } from 'react'
@@ -55,6 +56,14 @@ export function buildMainScreenHints(): readonly HintItem[] {
     hint(
       'preview_3d',
       <FeatureCard icon={Diamond} colour={swatches.purple[500]} picture="assets/hints/preview_3d.png" />,
+    ),
+    hint(
+      'photo_to_pattern',
+      <FeatureCard
+        icon={AddPhotoAlternate}
+        colour={swatches.indigo[500]}
+        picture="assets/hints/image_to_pattern.png"
+      />,
     ),
     hint('more_tools', moreToolsIllustration()),
   ]

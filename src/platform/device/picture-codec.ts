@@ -45,7 +45,7 @@ export async function pictureSize(file: Blob): Promise<Size> {
   }
 }
 
-const fitsMemory = ({ width, height }: Size) => width * height <= mostPixels
+export const fitsMemory = ({ width, height }: Size) => width * height <= mostPixels
 
 /** Some browsers shrink large photographs while they read them. */
 export function canDecode(file: Blob, size: Size): boolean {

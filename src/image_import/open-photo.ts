@@ -1,5 +1,5 @@
 import { openInBackground, runInBackground } from '../platform/device/background-task'
-import { canDecode, PictureTooLarge, pictureSize } from '../platform/device/picture-codec'
+import { canDecode, fitsMemory, PictureTooLarge, pictureSize } from '../platform/device/picture-codec'
 import { isUntouched, type PhotoPart, wholePhoto } from './image_editor/picture-transform'
 import PhotoWorker from './photo.worker?worker'
 import type { ConversionRequest, PatternSamplingResult } from './photo-conversion'
@@ -18,9 +18,9 @@ export async function openPhoto(file: Blob): Promise<OpenPhoto> {
   return { ...photo, picture: await runInBackground<PhotoRequest, ImageBitmap>(PhotoWorker, request) }
 }
 
-/** The part as a picture file: the very file that was picked when nothing was done to it. */
+/** The part as a picture file: the very file that was picked when nothing was done to it and it is not enormous. */
 export async function photoBytes({ file, size }: Photo, part: PhotoPart): Promise<Uint8Array<ArrayBuffer>> {
-  if (isUntouched(part, size)) return new Uint8Array(await file.arrayBuffer())
+  if (isUntouched(part, size) && fitsMemory(size)) return new Uint8Array(await file.arrayBuffer())
   return runInBackground<PhotoRequest, Uint8Array<ArrayBuffer>>(PhotoWorker, {
     photo: { file, size },
     part,
