@@ -1,12 +1,18 @@
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
 import settings from './package.json' with { type: 'json' }
+import { codeFiles, directImports, earlyEditor } from './scripts/code-files.mjs'
 import { offlineFiles } from './scripts/offline-files.mjs'
 import { plainIcons } from './scripts/plain-icons.mjs'
 
 export default defineConfig({
-  plugins: [plainIcons(), react(), offlineFiles()],
+  plugins: [plainIcons(), react(), directImports(), earlyEditor(), offlineFiles()],
   define: { __APP_VERSION__: JSON.stringify(settings.version) },
   // Names in this folder change with the content, so browsers may keep its files for ever.
-  build: { target: 'es2022', assetsDir: 'code', chunkSizeWarningLimit: 900 },
+  build: {
+    target: 'es2022',
+    assetsDir: 'code',
+    chunkSizeWarningLimit: 900,
+    rolldownOptions: { output: { codeSplitting: codeFiles() } },
+  },
 })

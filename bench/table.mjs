@@ -1,9 +1,11 @@
-import { buildingTime, contextsLeft, costOfTurning } from './finished-piece.mjs'
+import { buildingTime, contextsLeft, costOfTurning } from './finished-pieces.mjs'
 import { libraryOfThousands, openLargeDesign } from './library.mjs'
 import { paintingSpeed } from './painting.mjs'
 import { photographToBeads } from './photographs.mjs'
+import { slowStart, slowTouches } from './slow-phone.mjs'
 import { firstVisitScripts, startWithFullLibrary } from './start.mjs'
 import { panAndZoomRate, pointerToPixels, undoTime } from './touching.mjs'
+import { wordChartTime } from './weaving.mjs'
 
 /** What Orvane promises about its speed. A row without a measurement waits for its feature. */
 export const table = [
@@ -13,6 +15,12 @@ export const table = [
     atMost: '250 kB',
     measure: firstVisitScripts,
   },
+  {
+    work: "On a processor four times slower: script, style and layout of the editor's start",
+    atMost: '1.2 s',
+    measure: slowStart,
+  },
+  { work: 'The same for a touch', atMost: '200 ms', measure: slowTouches },
   {
     work: 'A library of 2,000 designs of 50 × 50: opening, scrolling, searching',
     atMost: '500 ms, 60 frames a second',
@@ -46,7 +54,7 @@ export const table = [
     atMost: '0.6 s',
     measure: photographToBeads,
   },
-  { work: 'Word chart of 90,000 beads', atMost: '200 ms' },
+  { work: 'Word chart of 90,000 beads', atMost: '200 ms', measure: wordChartTime },
   { work: 'Pattern document of a 100 × 100 design with letters', atMost: '1 s' },
   { work: 'Pattern document of a 300 × 300 design', atMost: '4 s' },
   { work: '3-D piece of 90,000 beads', atMost: '0.3 s', measure: buildingTime },

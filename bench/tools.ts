@@ -5,6 +5,7 @@
 import { attachCompactPattern } from '../src/model/compact-pattern'
 import { newDesignDocument } from '../src/model/design-document'
 import { writeOnboardingCompletedVersion } from '../src/onboarding/one-time-flags'
+import { cloud, connectCloud } from '../src/platform/cloud/current-cloud'
 import { openLocalCloud } from '../src/platform/cloud/local/local-cloud'
 import { flushBoxes, openLocalBoxes, storeBox } from '../src/platform/storage/boxes'
 import { openPreferences } from '../src/platform/storage/preferences'
@@ -21,11 +22,12 @@ export {
 } from './large-canvas'
 export { framesPainted } from './painted-frames'
 export { timePhotograph } from './photograph'
+export { wordChartTimes } from './word-chart'
 
 /** Somebody who has answered the first questions and made many designs. */
 export async function signUpWithLibrary(count: number, side: number): Promise<void> {
-  const { accounts } = await openLocalCloud()
-  const { account } = await accounts.register('ann@example.com', 'needle')
+  connectCloud(await openLocalCloud())
+  const { account } = await cloud().accounts.register('ann@example.com', 'needle')
   await openPreferences()
   await writeOnboardingCompletedVersion()
   await fillLibrary(count, side, account.uid)

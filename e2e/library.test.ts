@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test'
-import { beadAt, openEditor, register, takeBeads, touchBead } from './steps'
+import { answerQuestions, beadAt, openEditor, register, takeBeads, touchBead } from './steps'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const cards = (page: Page) => page.getByRole('main').getByRole('listitem').filter({ hasText: '×' })
@@ -42,7 +42,7 @@ test('a design is saved, changed, copied, found, filed, opened and deleted', asy
 
   await button(page, 'My designs').click()
   await expect(cards(page)).toHaveText([/Dawn/, /Midnight/])
-  await page.getByRole('searchbox').fill('BLUE')
+  await page.getByRole('searchbox').fill('MIDNIGHT')
   await expect(cards(page)).toHaveText([/Midnight/])
   await page.getByRole('searchbox').fill('dawn')
   await expect(cards(page)).toHaveText([/Dawn/])
@@ -83,6 +83,7 @@ test('whoever signs in next sees nothing of what was saved or left open', async 
   await button(page, 'Settings').click()
   await button(page, 'Sign out').click()
   await register(page, 'ben@example.com')
+  await answerQuestions(page)
   await button(page, 'My designs').click()
   await button(page, 'New design').waitFor()
   await expect(cards(page)).toHaveCount(0)

@@ -41,8 +41,8 @@ test('a newcomer registers, stays signed in and comes back after losing the pass
   await page.getByRole('button', { name: 'Dismiss' }).click()
 
   await page.getByRole('button', { name: 'Forgot your password?' }).click()
-  await page.getByRole('button', { name: 'Send the link' }).click()
-  await page.getByLabel('New password').fill('thread')
+  await page.getByRole('button', { name: 'Choose a new password' }).click()
+  await page.getByRole('dialog').getByRole('textbox').fill('thread')
   await page.getByRole('button', { name: 'Save password' }).click()
   await expect(page.getByText('Your new password is saved.')).toBeVisible()
   await fillIn(page, 'thread', 'Sign in')

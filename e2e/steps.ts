@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 
-/** From the login page to the first question, which only the first user of a device is asked. */
+/** From the login page to the first question. */
 export async function register(page: Page, email = 'ann@example.com') {
   await page.goto('/')
   await page.getByRole('button', { name: 'Create an account' }).click()
@@ -10,9 +10,8 @@ export async function register(page: Page, email = 'ann@example.com') {
   await page.waitForURL(/onboarding|designers/)
 }
 
-/** From the first question to an empty grid. */
-export async function openEditor(page: Page) {
-  await register(page)
+/** From the first question to the home page. */
+export async function answerQuestions(page: Page) {
   const next = page.getByRole('button', { name: 'Next' })
   await next.click()
   await page.getByLabel('Your name').fill('Ann')
@@ -28,6 +27,12 @@ export async function openEditor(page: Page) {
     await page.getByRole('heading', { name: title }).waitFor()
   }
   await page.getByRole('button', { name: 'Start designing' }).click()
+}
+
+/** From the login page to an empty grid. */
+export async function openEditor(page: Page) {
+  await register(page)
+  await answerQuestions(page)
   await page.getByRole('button', { name: 'To my patterns' }).click()
   await page.getByRole('button', { name: 'Skip' }).click() // the hints for newcomers
   await page.getByRole('application', { name: 'Your design' }).waitFor()

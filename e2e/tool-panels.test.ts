@@ -23,7 +23,7 @@ test('a motif is copied, pasted elsewhere, mirrored and turned', async ({ page }
   expect(await beadAt(page, 6, 8)).not.toContain('DB0010')
 })
 
-test('a line of peyote stays a line while rows and columns come before it', async ({ page }) => {
+test('beads of peyote keep their neighbours while rows and columns come before them', async ({ page }) => {
   await openEditor(page)
   await press(page, 'New')
   await page.getByRole('radio', { name: 'Peyote', exact: true }).click()
@@ -35,11 +35,11 @@ test('a line of peyote stays a line while rows and columns come before it', asyn
   await press(page, 'Resize')
   await press(page, 'Add a column on the left')
   expect(await beadAt(page, 3, 2)).toContain('DB0010')
-  expect(await beadAt(page, 4, 3)).toContain('DB0010')
+  expect(await beadAt(page, 3, 3)).toContain('DB0010')
   await press(page, 'Insert a row where you tap')
   await touchBead(page, 2, 4)
   expect(await beadAt(page, 4, 2)).toContain('DB0010')
-  expect(await beadAt(page, 5, 3)).toContain('DB0010')
+  expect(await beadAt(page, 4, 3)).toContain('DB0010')
 })
 
 test('one square of a star is painted and repeated in all', async ({ page }) => {

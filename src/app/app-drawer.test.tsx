@@ -36,11 +36,12 @@ async function openChanger() {
 }
 
 test('another stitch and size keep the beads, and are one step to undo', async () => {
-  const { screen, apply } = await openChanger()
+  const { screen, apply, closed } = await openChanger()
   await screen.getByRole('button', { name: 'Peyote', exact: true }).click()
   await screen.getByRole('button', { name: 'Peyote 2D' }).click()
   await screen.getByRole('textbox', { name: 'drawer.rows' }).fill('14')
   await apply.click()
+  await closed
   expect(openGridSize()).toEqual({ rows: 14, columns: 12 })
   expect([openGrid()[9][11], currentStitch().layout?.segments[0].pattern.groupSize]).toEqual([red, 2])
   undo()
@@ -48,7 +49,7 @@ test('another stitch and size keep the beads, and are one step to undo', async (
 })
 
 test('an earring that would end painted beads asks first', async () => {
-  const { screen, apply } = await openChanger()
+  const { screen, apply, closed } = await openChanger()
   await screen.getByRole('tab', { name: 'Earrings' }).click()
   await expect.element(apply).toBeDisabled()
   await screen.getByRole('button', { name: 'R-Leaf' }).click()
@@ -58,7 +59,8 @@ test('an earring that would end painted beads asks first', async () => {
   expect(currentStitch().style).toBe('loom')
   await apply.click()
   await screen.getByRole('button', { name: 'app.create' }).click()
-  await expect.element(screen.getByRole('textbox')).toHaveValue('30')
+  await closed
+  expect(openGridSize().columns).toBe(31)
   expect(currentStitch().layout?.variant).toBe('russianLeafEarring')
 })
 

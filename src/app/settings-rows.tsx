@@ -1,5 +1,4 @@
 import type { SvgIconComponent } from '@mui/icons-material'
-import { Box, Typography } from '@mui/material'
 import { type ReactNode, useId } from 'react'
 import { classes, Press } from '../ui/controls/press'
 import styles from './settings-rows.module.css'
@@ -25,28 +24,45 @@ export function SettingsSection({
 }) {
   const id = useId()
   return (
-    <Box
-      component="section"
-      aria-labelledby={id}
-      sx={{ paddingBlock: 2, borderBottom: 1, borderColor: 'divider' }}
-    >
-      <Box
-        sx={{
-          display: 'flex',
-          alignItems: 'center',
-          gap: 1.5,
-          paddingInline: 2,
-          marginBottom: 1,
-          color: 'primary.main',
-        }}
-      >
+    <section aria-labelledby={id} className={styles.section}>
+      <h2 id={id} className={styles.heading}>
         <Icon />
-        <Typography id={id} component="h2" sx={{ fontWeight: 700 }}>
-          {title}
-        </Typography>
-      </Box>
+        {title}
+      </h2>
       {children}
-    </Box>
+    </section>
+  )
+}
+
+interface SettingsSwitchProps {
+  readonly title: string
+  readonly text: string
+  readonly isOn: boolean
+  readonly onChange: () => void
+}
+
+/** The whole row turns it on and off. */
+export function SettingsSwitch({ title, text, isOn, onChange }: SettingsSwitchProps) {
+  const id = useId()
+  return (
+    <label className={styles.row}>
+      <span className={styles.words}>
+        {title}
+        <span id={id} className={styles.text}>
+          {text}
+        </span>
+      </span>
+      <input
+        type="checkbox"
+        role="switch"
+        className={styles.switch}
+        aria-label={title}
+        aria-describedby={id}
+        aria-checked={isOn}
+        checked={isOn}
+        onChange={onChange}
+      />
+    </label>
   )
 }
 

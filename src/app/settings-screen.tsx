@@ -9,8 +9,6 @@ import OpenInNew from '@mui/icons-material/OpenInNew'
 import PaletteOutlined from '@mui/icons-material/PaletteOutlined'
 import PersonOutlined from '@mui/icons-material/PersonOutlined'
 import WarningAmber from '@mui/icons-material/WarningAmber'
-import { Box, ListItemButton, ListItemText, Switch } from '@mui/material'
-import { useId } from 'react'
 import { userProfileStream } from '../account/profile/profile-stream'
 import { realisticBeadStyleProvider, toggleRealisticBeads } from '../editor/state/display-switches'
 import { cloud } from '../platform/cloud/current-cloud'
@@ -19,30 +17,26 @@ import { appVersion, deployment } from '../platform/deployment'
 import { buildMark } from '../platform/device/build-mark'
 import { openExternalLink } from '../platform/device/open-link'
 import { PageBar } from '../ui/controls/page-bar'
-import { appLocale, fillPlaceholders, translateKey } from '../ui/language/language'
+import { Press } from '../ui/controls/press'
+import { dayText } from '../ui/language/day-text'
+import { fillPlaceholders, translateKey } from '../ui/language/language'
 import { LanguageSelector } from '../ui/language/language-selector'
 import { showErrorMessage } from '../ui/messages/messages'
 import { pushNamedRoute } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
-import { type SettingsRow, SettingsRows, SettingsSection } from './settings-rows'
+import { type SettingsRow, SettingsRows, SettingsSection, SettingsSwitch } from './settings-rows'
+import styles from './settings-rows.module.css'
 
 export function SettingsScreen() {
   return (
     <>
       <PageBar title={translateKey('settings.title')} />
-      <Box
-        component="main"
-        sx={{
-          maxWidth: 800,
-          marginInline: 'auto',
-          paddingBottom: 'calc(24px + env(safe-area-inset-bottom))',
-        }}
-      >
+      <main className={styles.page}>
         <DeletionBanner />
         <SettingsSection icon={Language} title={translateKey('settings.language.title')}>
-          <Box sx={{ paddingInline: 2 }}>
+          <div className={styles.languages}>
             <LanguageSelector width="fit-content" />
-          </Box>
+          </div>
         </SettingsSection>
         <SettingsSection icon={PersonOutlined} title={translateKey('settings.account.title')}>
           <SettingsRows rows={accountRows()} />
@@ -59,7 +53,7 @@ export function SettingsScreen() {
         <SettingsSection icon={HelpOutline} title={translateKey('settings.support.title')}>
           <SettingsRows rows={supportRows()} />
         </SettingsSection>
-      </Box>
+      </main>
     </>
   )
 }
@@ -112,68 +106,38 @@ function openWebPage(address: string): void {
   if (!openExternalLink(address)) showErrorMessage('Could not launch URL')
 }
 
-/** "left" is turned with the page. */
-const rowStyle = { width: '100%', minHeight: 56, textAlign: 'left' } as const
-
 function RealisticBeadsSwitch() {
   const isOn = useStore(realisticBeadStyleProvider)
-  const id = useId()
   const change = () => {
     const { status } = userProfileStream.getState()
     if (status === 'failed') showErrorMessage(translateKey('errors.profile_load_failed'))
     else if (status !== 'loading') toggleRealisticBeads()
   }
   return (
-    <ListItemButton component="label" sx={rowStyle}>
-      <ListItemText
-        primary={translateKey('settings.appearance.realistic_beads')}
-        secondary={translateKey('settings.appearance.realistic_beads_desc')}
-        slotProps={{ secondary: { id } }}
-      />
-      <Switch
-        edge="end"
-        checked={isOn}
-        onChange={change}
-        slotProps={{
-          input: {
-            'aria-label': translateKey('settings.appearance.realistic_beads'),
-            'aria-describedby': id,
-          },
-        }}
-      />
-    </ListItemButton>
+    <SettingsSwitch
+      title={translateKey('settings.appearance.realistic_beads')}
+      text={translateKey('settings.appearance.realistic_beads_desc')}
+      isOn={isOn}
+      onChange={change}
+    />
   )
 }
 
 /** For an account that will be deleted: when, and the way to keep it. */
 function DeletionBanner() {
   const { profile } = useStore(userProfileStream)
-  const { code } = useStore(appLocale)
   const date = profile?.scheduledDeletionDate
   if (!date) return null
-  const day = new Intl.DateTimeFormat(code, { year: 'numeric', month: 'short', day: 'numeric' }).format(date)
   return (
-    <ListItemButton
-      component="button"
-      onClick={() => pushNamedRoute('/delete-account')}
-      sx={({ palette: { scheme } }) => ({
-        ...rowStyle,
-        width: 'calc(100% - 32px)',
-        gap: 2,
-        margin: 2,
-        borderRadius: 3,
-        background: scheme.errorContainer,
-        color: scheme.onErrorContainer,
-        '&:hover': { background: scheme.errorContainer, filter: 'brightness(0.96)' },
-      })}
-    >
+    <Press className={styles.banner} onClick={() => pushNamedRoute('/delete-account')}>
       <WarningAmber />
-      <ListItemText
-        primary={translateKey('delete_account.banner_title')}
-        secondary={fillPlaceholders(translateKey('delete_account.banner_description'), { date: day })}
-        slotProps={{ primary: { sx: { fontWeight: 700 } }, secondary: { sx: { color: 'inherit' } } }}
-      />
-      <ArrowForward sx={{ scale: 'var(--reading-direction, 1) 1' }} />
-    </ListItemButton>
+      <span className={styles.words}>
+        <b>{translateKey('delete_account.banner_title')}</b>
+        <span className={styles.bannerText}>
+          {fillPlaceholders(translateKey('delete_account.banner_description'), { date: dayText(date) })}
+        </span>
+      </span>
+      <ArrowForward className={styles.arrow} />
+    </Press>
   )
 }

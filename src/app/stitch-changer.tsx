@@ -37,8 +37,8 @@ import type { TemplateIcon } from '../stitch/new_design/stitch-template'
 import { StitchIcon } from '../stitch/stitch-icons'
 import type { StitchStyle } from '../stitch/stitch-style'
 import { leafEarringSize } from '../stitch/templates/earring-templates'
-import { translateKey } from '../ui/language/language'
-import { showErrorMessage } from '../ui/messages/messages'
+import { fillPlaceholders, translateKey } from '../ui/language/language'
+import { showErrorMessage, showSuccessMessage } from '../ui/messages/messages'
 import { swatches } from '../ui/swatches'
 import { useStore } from '../ui/use-store'
 
@@ -68,7 +68,7 @@ export function StitchChanger({ onDone }: { onDone: () => void }) {
         />
       </Tabs>
       <Box role="tabpanel" aria-labelledby={tab} sx={{ minHeight: 300, padding: 2 }}>
-        {tab === 'bracelets' ? <BraceletChanger onDone={onDone} /> : <EarringChanger />}
+        {tab === 'bracelets' ? <BraceletChanger onDone={onDone} /> : <EarringChanger onDone={onDone} />}
       </Box>
     </>
   )
@@ -116,9 +116,13 @@ function BraceletChanger({ onDone }: { onDone: () => void }) {
     if (result === 'needsStitch') return
     if (result === 'wrongSize') showErrorMessage(translateKey('grid_controls.location_operation_failed'))
     if (!wanted) return
-    setTyped(openGridSizeTexts())
-    setChosenStitch(null)
-    setChosenVariant(null)
+    if (result === 'wrongSize') {
+      setTyped(openGridSizeTexts())
+      setChosenStitch(null)
+      setChosenVariant(null)
+    } else {
+      finish(onDone)
+    }
   }
   const createLegacyGrid = async () => {
     if (rows === null || columns === null || Math.min(rows, columns) < 1 || !(await confirmNewGrid())) return
@@ -187,6 +191,13 @@ function BraceletChanger({ onDone }: { onDone: () => void }) {
   )
 }
 
+/** The piece itself shows what has become of it, and a word says that it is done. */
+function finish(close: () => void): void {
+  close()
+  const { rows, columns } = openGridSize()
+  showSuccessMessage(fillPlaceholders(translateKey('drawer.changed'), { rows, columns }))
+}
+
 function openGridSizeTexts() {
   const { rows, columns } = openGridSize()
   return { rows: String(rows), columns: String(columns) }
@@ -242,7 +253,7 @@ const earrings: readonly EarringChoice[] = [
   },
 ]
 
-function EarringChanger() {
+function EarringChanger({ onDone }: { onDone: () => void }) {
   const openForm = useStore(gridProvider, detectedEarringTemplate)
   const [chosenForm, setChosenForm] = useState<EarringForm | null>(null)
   const [typed, setTyped] = useState(openEarringSize)
@@ -258,9 +269,7 @@ function EarringChanger() {
     const size = wholeNumber(typed)
     if (size === null || form === null) return
     const applied = await applyEarringTemplate(form, size, confirmNewGrid)
-    if (applied === null) return
-    setTyped(String(applied))
-    setChosenForm(null)
+    if (applied !== null) finish(onDone)
   }
 
   return (
@@ -363,7 +372,7 @@ function ChoiceChip({ name, icon, isChosen, onChoose }: ChoiceChipProps) {
       color={isChosen ? 'primary' : 'default'}
       variant={isChosen ? 'filled' : 'outlined'}
       onClick={onChoose}
-      sx={{ height: 40, borderRadius: 20, '& svg': { fontSize: 18 } }}
+      sx={{ height: 44, borderRadius: 22, '& svg': { fontSize: 18 } }}
     />
   )
 }

@@ -57,15 +57,32 @@ export function filterBeads<Bead extends { readonly name: string; readonly code:
   beads: readonly Bead[],
   { text, families, finishes }: BeadFilter,
 ): readonly Bead[] {
-  const sought = text.toLowerCase()
+  const isSought = beadSearch(text)
   return beads.filter((bead) => {
     const name = bead.name.toLowerCase()
     return (
-      (name.includes(sought) || bead.code.toLowerCase().includes(sought)) &&
+      isSought(bead) &&
       (families.size === 0 || [...families].some((family) => isOfFamily(name, family))) &&
       [...finishes].every((finish) => holdsWord(name, finishFilters[finish]))
     )
   })
+}
+
+/** Blanks and hyphens tell nothing, nor do zeros before a number: "DB-10" is DB0010. */
+const plain = (text: string) => text.toLowerCase().replace(/[\s\-_]+/g, '')
+const withoutZeros = (code: string) => code.replace(/^(\D*)0+(?=\d)/, '$1')
+
+/** Finds a code as people write it, or all the words of a name in any order. */
+function beadSearch(text: string): (bead: { readonly name: string; readonly code: string }) => boolean {
+  const sought = plain(text)
+  const shortened = withoutZeros(sought)
+  const words = text.split(/\s+/).map(plain)
+  return ({ name, code }) => {
+    const plainCode = plain(code)
+    if (plainCode.includes(sought) || withoutZeros(plainCode) === shortened) return true
+    const plainName = plain(name)
+    return words.every((word) => plainName.includes(word) || plainCode.includes(word))
+  }
 }
 
 export function isOfFamily(name: string, family: ColorFamily): boolean {

@@ -29,6 +29,24 @@ test('the stock is offered with its weight, and by the id of each bead', () => {
   ])
 })
 
+test.each([
+  'DB0010',
+  'db-0010',
+  'DB 0010 ',
+  'DB10',
+  '0010',
+  'matte black',
+  ' Black  matte',
+  'silver-lined bl',
+])('a bead is found as people write it: %s', (text) => {
+  const beads = [
+    { code: 'DB0010', name: 'Black Matte Silver Lined' },
+    { code: 'DB0200', name: 'White' },
+  ]
+  const found = filterBeads(beads, { text, families: new Set(), finishes: new Set() })
+  expect(found).toEqual([beads[0]])
+})
+
 test.each<[string, string, ColorFamily[], FinishFilter[], string[]]>([
   ['either colour is enough', '', ['red', 'blue'], [], ['Matte Red', 'Opaque Blue', 'Matte Opaque Blue']],
   ['every finish is needed', '', [], ['matte', 'opaque'], ['Matte Opaque Blue']],

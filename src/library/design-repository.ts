@@ -9,6 +9,7 @@ import { log, logError } from '../platform/log'
 import { changeBoxes, type StoreBoxName, storeBox } from '../platform/storage/boxes'
 import { dropCachedPictures } from '../services/picture-cache'
 import { deleteThumbnail } from '../services/thumbnail-service'
+import type { GridSize } from '../stitch/templates/shaped-grids'
 import { deletedDesignIds, nextSavedAt, notesOfDeletion, notesOfSaving, takeFromCloud } from './design-copies'
 import { removeDesignFromCloud, uploadSingleDesign } from './design-uploads'
 
@@ -156,6 +157,18 @@ export async function assignDesignToFolder(id: string, folderId: string | null):
   const isInBoth = storeBox('designs').has(id)
   await changeBoxes(isInBoth ? { personal_designs: put, designs: put } : { personal_designs: put })
   void uploadSingleDesign(id)
+}
+
+/** Keeps the steps that were written down for a stored design of this size. Nothing else of it changes. */
+export async function storeInstructions(id: string, size: GridSize, json: string | null): Promise<void> {
+  const design = storedDesign(id)
+  if (design?.rows !== size.rows || design.columns !== size.columns) return
+  const changed = design.setCustomInstructionsJson(json).with(timesOfSaving(id))
+  const put = { put: { [id]: changed.data } }
+  const boxes = (['designs', 'personal_designs'] as const).filter((box) => storeBox(box).has(id))
+  const notes = { put: notesOfSaving(id) }
+  await changeBoxes({ ...Object.fromEntries(boxes.map((box) => [box, put])), metadata: notes })
+  if (design.designerId === signedInUser()?.uid) void uploadSingleDesign(id)
 }
 
 const timesOfSaving = (id: string) => ({

@@ -1,43 +1,19 @@
 import Add from '@mui/icons-material/Add'
 import { Box, ButtonBase, Typography } from '@mui/material'
-import { alpha } from '@mui/material/styles'
+import { Press } from '../ui/controls/press'
 import { translateKey } from '../ui/language/language'
 import { goHomeReplacing } from '../ui/navigation'
 import { DesignPicture, pictureGround } from './design-picture'
 import type { DesignSummary } from './design-repository'
+import styles from './design-tiles.module.css'
 
 /** Begins a new design from a list of designs. */
 export function NewDesignTile({ onTap }: { onTap: () => void }) {
   return (
-    <ButtonBase
-      onClick={onTap}
-      sx={{
-        flexDirection: 'column',
-        gap: 1.5,
-        width: '100%',
-        height: '100%',
-        border: (theme) => `1.5px dashed ${theme.palette.scheme.outline}`,
-        borderRadius: '12px',
-        color: 'primary.main',
-        fontSize: 14,
-        fontWeight: 600,
-      }}
-    >
-      <Box
-        component="span"
-        sx={{
-          display: 'grid',
-          placeItems: 'center',
-          width: 52,
-          height: 52,
-          borderRadius: '50%',
-          background: (theme) => alpha(theme.palette.primary.main, 0.14),
-        }}
-      >
-        <Add sx={{ fontSize: 32 }} />
-      </Box>
+    <Press className={styles.newDesign} onClick={onTap}>
+      <Add />
       {translateKey('design_picker.new_design')}
-    </ButtonBase>
+    </Press>
   )
 }
 

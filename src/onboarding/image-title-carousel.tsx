@@ -3,7 +3,6 @@ import { Box, Typography, useMediaQuery, useTheme } from '@mui/material'
 import { type PointerEvent, useEffect, useRef, useState } from 'react'
 import { assetAddress } from '../platform/assets'
 import { startAutoAdvance } from '../ui/controls/auto-advance'
-import { PageDots } from '../ui/controls/page-dots'
 
 export interface CarouselItem {
   readonly image: string
@@ -111,9 +110,6 @@ export function OnboardingImageCarousel({ items }: { items: readonly CarouselIte
             </Box>
           )
         })}
-      </Box>
-      <Box sx={{ marginTop: '10px' }}>
-        <PageDots count={items.length} current={placeIn(page, items.length)} currentWidth={8} gap={3} />
       </Box>
     </Box>
   )

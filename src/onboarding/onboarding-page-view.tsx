@@ -8,6 +8,8 @@ import type { OnboardingPage } from './onboarding-pages'
 
 const narrow = '@media (max-width: 399.95px)'
 const narrowest = '@media (max-width: 359.95px)'
+/** There is no room for one below the other. */
+export const lyingPhone = '@media (max-height: 500px) and (orientation: landscape)'
 const smallGap = 'clamp(8px, 1.5vw, 16px)'
 const gap = 'clamp(12px, 2vw, 24px)'
 const iconSize = 'clamp(40px, 8vw, 70px)'
@@ -16,7 +18,13 @@ const iconSize = 'clamp(40px, 8vw, 70px)'
 export function OnboardingPageView({ page }: { page: OnboardingPage }) {
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
-      <Box sx={{ flexShrink: 0, height: 'calc(clamp(40px, 3vw, 50px) + env(safe-area-inset-top))' }} />
+      <Box
+        sx={{
+          flexShrink: 0,
+          height: 'calc(clamp(40px, 3vw, 50px) + env(safe-area-inset-top))',
+          [lyingPhone]: { height: 0 },
+        }}
+      />
       <Box
         sx={{
           flex: 1,
@@ -29,39 +37,52 @@ export function OnboardingPageView({ page }: { page: OnboardingPage }) {
           textAlign: 'center',
         }}
       >
-        <div>
-          {page.image ? (
-            <PagePicture key={page.image} image={page.image} />
-          ) : (
-            <DiamondOutlined sx={{ fontSize: iconSize, color: deepPurple.A200 }} />
-          )}
-          <Typography
-            component="h1"
-            sx={{
-              marginBlock: smallGap,
-              paddingInline: 3,
-              fontSize: 28,
-              fontWeight: 700,
-              lineHeight: 1.2,
-              textWrap: 'balance',
-              [narrow]: { fontSize: 25.2 },
-              [narrowest]: { fontSize: 23.8 },
-            }}
-          >
-            {page.title}
-          </Typography>
-          <Typography
-            sx={{
-              paddingInline: 4,
-              textWrap: 'pretty',
-              [narrow]: { fontSize: 15.2 },
-              [narrowest]: { fontSize: 14.4 },
-            }}
-          >
-            {page.description}
-          </Typography>
+        <Box
+          sx={{
+            [lyingPhone]: page.content
+              ? {
+                  display: 'grid',
+                  gridTemplateColumns: 'minmax(0, 2fr) minmax(0, 3fr)',
+                  alignItems: 'center',
+                  gap: 2,
+                }
+              : {},
+          }}
+        >
+          <div>
+            {page.image ? (
+              <PagePicture key={page.image} image={page.image} />
+            ) : (
+              <DiamondOutlined sx={{ fontSize: iconSize, color: deepPurple.A200 }} />
+            )}
+            <Typography
+              component="h1"
+              sx={{
+                marginBlock: smallGap,
+                paddingInline: 3,
+                fontSize: 28,
+                fontWeight: 700,
+                lineHeight: 1.2,
+                textWrap: 'balance',
+                [narrow]: { fontSize: 25.2 },
+                [narrowest]: { fontSize: 23.8 },
+              }}
+            >
+              {page.title}
+            </Typography>
+            <Typography
+              sx={{
+                paddingInline: 4,
+                textWrap: 'pretty',
+                [narrow]: { fontSize: 15.2 },
+                [narrowest]: { fontSize: 14.4 },
+              }}
+            >
+              {page.description}
+            </Typography>
+          </div>
           {page.content && <Box sx={{ marginTop: gap, paddingInline: 2 }}>{page.content}</Box>}
-        </div>
+        </Box>
       </Box>
     </Box>
   )

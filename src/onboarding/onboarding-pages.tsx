@@ -113,7 +113,13 @@ function AhaDemoContent() {
         component="img"
         src={assetAddress('assets/3d_animation_2.jpg')}
         alt=""
-        sx={{ height: 300, width: '100%', maxWidth: 400, objectFit: 'cover', borderRadius: '14.5px' }}
+        sx={{
+          height: 'min(300px, 50vh)',
+          width: '100%',
+          maxWidth: 400,
+          objectFit: 'cover',
+          borderRadius: '14.5px',
+        }}
       />
       <Typography sx={{ marginTop: 4, paddingInline: 3, fontSize: 14 }}>
         {translateKey('onboarding.aha_demo.description')}

@@ -1,8 +1,7 @@
 import ArrowBack from '@mui/icons-material/ArrowBack'
 import ArrowForward from '@mui/icons-material/ArrowForward'
 import Check from '@mui/icons-material/Check'
-import { Box, Button, Fade } from '@mui/material'
-import { grey } from '@mui/material/colors'
+import { Box, Button, Fade, useMediaQuery } from '@mui/material'
 import { alpha, useTheme } from '@mui/material/styles'
 import { type MouseEvent, useEffect, useRef, useState } from 'react'
 import { fetchProfile } from '../account/profile/profile-repository'
@@ -12,7 +11,7 @@ import { translateKey } from '../ui/language/language'
 import { hideMessage, showErrorMessage } from '../ui/messages/messages'
 import { finishSetup } from './complete-onboarding'
 import { EdgeImageStack } from './corner-image-strip'
-import { OnboardingPageView } from './onboarding-page-view'
+import { lyingPhone, OnboardingPageView } from './onboarding-page-view'
 import { buildOnboardingPages } from './onboarding-pages'
 import { cupCount, cupPictures, leafPictures, usePageDecorations } from './page-decorations'
 import { initFromProfile, onboardingDataProvider } from './questionnaire/onboarding-answers'
@@ -57,9 +56,10 @@ export function OnboardingScreen() {
         display: 'flex',
         flexDirection: 'column',
         overflow: 'hidden',
+        background: 'linear-gradient(#fbf8f2, #f4ede2 70%, #efe5d6)',
       }}
     >
-      <Box sx={{ position: 'relative', flex: 1, background: pageBackground }}>
+      <Box sx={{ position: 'relative', flex: 1 }}>
         {pages.map((page, index) => (
           <Fade key={index} in={index === current} timeout={300} mountOnEnter unmountOnExit>
             <Box sx={{ position: 'absolute', inset: 0 }}>
@@ -70,9 +70,16 @@ export function OnboardingScreen() {
       </Box>
       {/* Another reading direction puts the decorations elsewhere at once, instead of across the screen. */}
       <CornerDecorations key={direction} page={current} />
-      <Box component="footer" sx={{ padding: 2, paddingBottom: 'calc(16px + env(safe-area-inset-bottom))' }}>
+      <Box
+        component="footer"
+        sx={{
+          padding: 2,
+          paddingBottom: 'calc(16px + env(safe-area-inset-bottom))',
+          [lyingPhone]: { paddingBlock: 1 },
+        }}
+      >
         {!isLast && (
-          <Box sx={{ marginBottom: 2 }}>
+          <Box sx={{ marginBottom: 2, [lyingPhone]: { marginBottom: 0 } }}>
             <PageDots count={pages.length} current={current} restColour={alpha(palette.primary.main, 0.5)} />
           </Box>
         )}
@@ -106,8 +113,19 @@ export function OnboardingScreen() {
 
 function CornerDecorations({ page }: { page: number }) {
   const { counter, shownTubes } = usePageDecorations(page)
+  // A phone has room for one bowl beside the text, and none for anything when it lies on its side.
+  const isNarrow = useMediaQuery('(max-width: 599.95px)')
   return (
-    <Box aria-hidden sx={{ position: 'absolute', inset: 0, overflow: 'hidden', pointerEvents: 'none' }}>
+    <Box
+      aria-hidden
+      sx={{
+        position: 'absolute',
+        inset: 0,
+        overflow: 'hidden',
+        pointerEvents: 'none',
+        [lyingPhone]: { display: 'none' },
+      }}
+    >
       <EdgeImageStack
         corner="topLeft"
         images={leafPictures}
@@ -120,7 +138,7 @@ function CornerDecorations({ page }: { page: number }) {
       <EdgeImageStack
         corner="bottomLeft"
         images={cupPictures}
-        visibleCount={cupCount(page)}
+        visibleCount={isNarrow ? Math.min(1, cupCount(page)) : cupCount(page)}
         width="min(20vw, 100px)"
         height="min(20vw, 100px)"
         overlap={15}
@@ -140,8 +158,6 @@ function CornerDecorations({ page }: { page: number }) {
     </Box>
   )
 }
-
-const pageBackground = alpha(grey[400], 217 / 255)
 
 const turnsWithReading = { transform: 'scaleX(var(--reading-direction))' }
 

@@ -1,14 +1,19 @@
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import type { Piece } from '../stitch/piece'
+import type { Capture } from './capture-scene'
 import { firstLook, noInsets } from './first-look'
 import { firstViewOf, type PieceView, pieceInSpace } from './piece-in-space'
 
 const side = 1024
 
-/** The finished piece as a PNG of 1024 × 1024, for pages and for the image model. It needs no viewer to be open. */
+/**
+ * The finished piece as a square PNG, for pages and for the image model: 1024 pixels wide, or 2048 in full. It needs
+ * no viewer to be open.
+ */
 export async function pictureOfPiece(
   piece: Piece,
   view: PieceView = firstViewOf(piece),
+  capture: Capture = 'square',
 ): Promise<Uint8Array<ArrayBuffer>> {
   const [{ Studio }, { captureScene }] = await Promise.all([
     import('./studio'),
@@ -22,7 +27,7 @@ export async function pictureOfPiece(
     studio.show(placed)
     studio.fit({ ...screen, pixelRatio: 1, insets: noInsets })
     studio.look(firstLook(placed, view.shape, screen, noInsets))
-    return await captureScene(studio, 'square')
+    return await captureScene(studio, capture)
   } finally {
     studio.dispose()
   }

@@ -1,7 +1,7 @@
-import { mapCells } from '../basics/grid'
+import { type Grid, mapCells } from '../basics/grid'
 import { usedGridColours } from '../colour/used-colours'
 import { encodePng } from '../platform/device/picture-codec'
-import type { Piece } from '../stitch/piece'
+import { type Piece, pieceGeometry, pieceKind } from '../stitch/piece'
 import { designThumbnailPainter } from '../stitch/previews/design-thumbnail-painter'
 import { hiddenCanvas } from '../ui/pictures/canvas'
 
@@ -10,11 +10,51 @@ const side = 300
 /** Where nothing has been painted yet. */
 const emptyCell = 0x40708090
 
-/** The design as a PNG, small and on a clear ground. Without any beads, it shows where they will be. */
+export interface DesignPictures {
+  /** The design as a PNG, small and on a clear ground. */
+  readonly whole: Uint8Array
+  /** Of a long band, a part that can be told from others. */
+  readonly part: Uint8Array | null
+}
+
+export async function drawDesignPictures(design: Piece): Promise<DesignPictures> {
+  return { whole: await drawThumbnail(design), part: await drawPart(design) }
+}
+
+/** Without any beads, the picture shows where they will be. */
 export function drawThumbnail(design: Piece): Promise<Uint8Array> {
   const canvas = hiddenCanvas(side, side)
+  designThumbnailPainter(withPlacesShown(design))(canvas, { width: side, height: side })
+  return encodePng(canvas.canvas)
+}
+
+function withPlacesShown(design: Piece): Piece {
   const isBlank = usedGridColours(design.grid).length === 0
-  const drawn = isBlank ? { ...design, grid: mapCells(design.grid, () => emptyCell) } : design
-  designThumbnailPainter(drawn)(canvas, { width: side, height: side })
+  return isBlank ? { ...design, grid: mapCells(design.grid, () => emptyCell) } : design
+}
+
+/** As many times as long as wide. */
+const band = { from: 2.4, shown: 2.9 }
+const lean = (20 * Math.PI) / 180
+
+/** The beginning of a band, half as wide as the picture: it leans, and runs out on both sides. */
+async function drawPart(design: Piece): Promise<Uint8Array | null> {
+  const { width, height } = pieceGeometry(design).patternSize
+  const ratio = Math.max(width, height) / Math.min(width, height)
+  if (pieceKind(design) !== 'flat' || !(ratio > band.from)) return null
+  const isUpright = height > width
+  const kept = Math.min(1, band.shown / ratio)
+  const beginning = (line: Uint32Array | Grid) => Math.ceil(line.length * kept)
+  const grid = isUpright
+    ? design.grid.slice(0, beginning(design.grid))
+    : design.grid.map((row) => row.slice(0, beginning(row)))
+
+  const canvas = hiddenCanvas(side, side)
+  const [across, along] = [side / 2, (side / 2) * Math.min(ratio, band.shown)]
+  const size = isUpright ? { width: across, height: along } : { width: along, height: across }
+  canvas.translate(side / 2, side / 2)
+  canvas.rotate(isUpright ? lean : lean - Math.PI / 2)
+  canvas.translate(-size.width / 2, -size.height / 2)
+  designThumbnailPainter(withPlacesShown({ ...design, grid }))(canvas, size)
   return encodePng(canvas.canvas)
 }

@@ -1,4 +1,4 @@
 import { answerInBackground } from '../platform/device/background-task'
-import { drawThumbnail } from './draw-thumbnail'
+import { drawDesignPictures } from './draw-thumbnail'
 
-answerInBackground(drawThumbnail)
+answerInBackground(drawDesignPictures)

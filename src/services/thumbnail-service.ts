@@ -5,6 +5,7 @@ import { standingWorker } from '../platform/device/background-task'
 import { log, logError } from '../platform/log'
 import { pictureBox, storeBox } from '../platform/storage/boxes'
 import type { Piece } from '../stitch/piece'
+import type { DesignPictures } from './draw-thumbnail'
 import DrawingWorker from './draw-thumbnail.worker?worker'
 import { renderInitialsImage } from './initials-picture'
 import { getCachedImage, loadRemotePicture, type RemotePicture } from './picture-cache'
@@ -20,14 +21,18 @@ export async function getThumbnail(designId: string): Promise<Uint8Array | null>
 }
 
 /** Scrolling goes on while pictures are drawn. */
-const drawInBackground = standingWorker<Piece, Uint8Array>(DrawingWorker)
+const drawInBackground = standingWorker<Piece, DesignPictures>(DrawingWorker)
+
+const partKey = (designId: string) => `part_${designId}`
 
 /** Draws the design and keeps its picture. False when that did not work out; a list then shows a placeholder. */
 export async function generateAndSaveThumbnail(design: DesignDocument): Promise<boolean> {
   const { id } = design
   if (!id) return false
   try {
-    await pictureBox('thumbnails').put(id, await drawInBackground(pieceOfDesign(design)))
+    const { whole, part } = await drawInBackground(pieceOfDesign(design))
+    if (part) await pictureBox('thumbnails').put(partKey(id), part)
+    await pictureBox('thumbnails').put(id, whole)
     log(`[ThumbnailService] Successfully generated and SAVED thumbnail for designId: ${id}`)
     return true
   } catch (error) {
@@ -38,13 +43,21 @@ export async function generateAndSaveThumbnail(design: DesignDocument): Promise<
 
 const remoteKey = (designId: string) => `design_${designId}`
 
-/** The picture of a design as this device has it. */
-export async function storedDesignImage(designId: string): Promise<Uint8Array | null> {
-  return (await getCachedImage(remoteKey(designId))) ?? getThumbnail(designId)
+/** The picture of a design as this device has it. A card in a list shows a part of long ones. */
+export async function storedDesignImage(
+  designId: string,
+  shows: 'card' | 'whole' = 'card',
+): Promise<Uint8Array | null> {
+  const remote = await getCachedImage(remoteKey(designId))
+  const part = shows === 'card' && !remote ? await getThumbnail(partKey(designId)) : null
+  return remote ?? part ?? getThumbnail(designId)
 }
 
 /** The picture that the design's owner chose, else the drawn one, which is drawn when it is missing. */
-export async function getDesignImage(design: DesignDocument): Promise<RemotePicture | null> {
+export async function getDesignImage(
+  design: DesignDocument,
+  shows: 'card' | 'whole' = 'card',
+): Promise<RemotePicture | null> {
   const { id, thumbnailUrl } = design
   if (!id) return null
   try {
@@ -52,12 +65,13 @@ export async function getDesignImage(design: DesignDocument): Promise<RemotePict
   } catch (error) {
     logError('Error fetching image from URL: ', error)
   }
-  return (await getThumbnail(id)) ?? ((await generateAndSaveThumbnail(design)) ? getThumbnail(id) : null)
+  const drawn = () => storedDesignImage(id, shows)
+  return (await drawn()) ?? ((await generateAndSaveThumbnail(design)) ? drawn() : null)
 }
 
 export async function deleteThumbnail(designId: string): Promise<void> {
   try {
-    await pictureBox('thumbnails').delete(designId)
+    await pictureBox('thumbnails').delete(designId, partKey(designId))
     await pictureBox('images_cache').delete(remoteKey(designId))
   } catch (error) {
     logError('Error deleting thumbnail: ', error)

@@ -40,6 +40,8 @@ const themeVariables = (mode: 'light' | 'dark') => {
     '--primary-container': roles.primaryContainer,
     '--on-primary-container': roles.onPrimaryContainer,
     '--error': roles.error,
+    '--error-container': roles.errorContainer,
+    '--on-error-container': roles.onErrorContainer,
     '--text': roles.onSurface,
     '--text-soft': roles.onSurfaceVariant,
     '--page': roles.surface,
@@ -51,6 +53,9 @@ const themeVariables = (mode: 'light' | 'dark') => {
     '--hover': `color-mix(in srgb, ${roles.onSurface} 6%, transparent)`,
   }
 }
+
+/** Buttons of 40 pixels answer a finger on 44. */
+const fingerRoom = { content: '""', position: 'absolute', inset: -2 } as const
 
 export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): Theme {
   const roles = scheme[mode]
@@ -79,8 +84,8 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
       MuiTooltip: { defaultProps: { disableInteractive: true } },
       MuiAppBar: { defaultProps: { color: 'inherit', elevation: 0, position: 'sticky' } },
       MuiButtonBase: { styleOverrides: { root: { fontFamily: 'inherit' } } },
-      MuiButton: { styleOverrides: { root: { borderRadius: 20, minHeight: 40 } } },
-      MuiIconButton: { styleOverrides: { root: { minWidth: 40, minHeight: 40 } } },
+      MuiButton: { styleOverrides: { root: { borderRadius: 20, minHeight: 40, '&::after': fingerRoom } } },
+      MuiIconButton: { styleOverrides: { root: { minWidth: 40, minHeight: 40, '&::after': fingerRoom } } },
       MuiDialog: {
         styleOverrides: {
           paper: {

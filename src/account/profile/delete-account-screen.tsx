@@ -13,7 +13,8 @@ import { logError } from '../../platform/log'
 import { IconPress } from '../../ui/controls/icon-press'
 import { PageBar } from '../../ui/controls/page-bar'
 import { useFlowHost } from '../../ui/flow-host'
-import { appLocale, fillPlaceholders, translateKey } from '../../ui/language/language'
+import { dayText } from '../../ui/language/day-text'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { closePage } from '../../ui/navigation'
 import { useStore } from '../../ui/use-store'
 import {
@@ -210,6 +211,3 @@ function PendingView({ date }: { date: Date }) {
 
 const Waiting = ({ busy, children }: { busy: boolean; children: ReactNode }) =>
   busy ? <CircularProgress size={20} thickness={5} color="inherit" /> : children
-
-const dayText = (date: Date) =>
-  new Intl.DateTimeFormat(appLocale.getState().code, { dateStyle: 'medium' }).format(date)

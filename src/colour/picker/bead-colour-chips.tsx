@@ -168,6 +168,7 @@ export function DisplayModeSwitch({ mode, onChanged }: DisplayModeSwitchProps) {
       color="primary"
       value={mode}
       onChange={(_, chosen: BeadDisplayMode | null) => chosen && onChanged(chosen)}
+      sx={{ '& button': { minWidth: 44, minHeight: 44 } }}
     >
       <ToggleButton value="grid" aria-label="Grid view" title="Grid view">
         <GridView fontSize="small" />
@@ -193,8 +194,8 @@ export function SourcePill({ name, isEmpty, ...button }: SourcePillProps) {
       sx={(theme) => ({
         gap: '4px',
         width: 82,
-        height: 40,
-        borderRadius: '20px',
+        height: 44,
+        borderRadius: '22px',
         background: theme.palette.scheme.surfaceContainerHigh,
         color: isEmpty ? theme.palette.text.disabled : theme.palette.text.primary,
         fontSize: 12,

@@ -27,6 +27,7 @@ import {
   addBeadsToPalette,
   applyPickedColour,
   beadDisplayMode,
+  leavePicker,
   openTab,
   type PickerOpening,
   pickerBrands,
@@ -41,7 +42,10 @@ import { AddToInventoryButton, OpenInventoryButton } from './stock-buttons'
 
 /** Lets the user choose beads for the palette, or one that replaces a colour of the design. */
 export async function showBeadColorPicker(opening: PickerOpening = {}): Promise<void> {
+  const opener = document.activeElement
   await openDialog((close) => <BeadColorPicker opening={opening} onClose={close} />)
+  // New beads stay in sight: the strip does not go back to the button that was pressed.
+  requestAnimationFrame(() => opener instanceof HTMLElement && opener.focus({ preventScroll: true }))
 }
 
 interface BeadColorPickerProps {
@@ -49,7 +53,7 @@ interface BeadColorPickerProps {
   readonly onClose: () => void
 }
 
-export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
+export function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProps) {
   const titleId = useId()
   const scroller = useRef<HTMLDivElement>(null)
   const [start] = useState(() => startPicker(opening))
@@ -60,6 +64,10 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
     [],
   )
 
+  const onClose = () => {
+    leavePicker(state)
+    leave()
+  }
   const { source, filter, ticked, colour } = state
   const replaces = state.replaceTarget !== undefined
   const ticksBeads = !replaces && source !== 'custom'
@@ -97,7 +105,13 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
   }
 
   return (
-    <Dialog open onClose={onClose} aria-labelledby={titleId} slotProps={{ paper: { sx: paperStyles } }}>
+    <Dialog
+      open
+      disableRestoreFocus
+      onClose={onClose}
+      aria-labelledby={titleId}
+      slotProps={{ paper: { sx: paperStyles } }}
+    >
       <Box sx={{ display: 'flex', alignItems: 'center', minHeight: 52, padding: '6px 12px 6px 20px' }}>
         <Typography id={titleId} component="h2" sx={{ flexGrow: 1, fontSize: 18, fontWeight: 700 }}>
           {replaces ? 'Replace Color' : 'Pick a Bead Color'}
@@ -117,30 +131,28 @@ export function BeadColorPicker({ opening, onClose }: BeadColorPickerProps) {
         <PickerTabs source={source} onChanged={changeTab} />
         {source === 'personal' && <OpenInventoryButton onLeave={onClose} />}
       </Box>
-      <Box ref={scroller} sx={bodyStyles}>
+      {source !== 'custom' && (
+        <Box sx={{ padding: '8px 12px 0' }}>
+          <BeadSearch key={source} filter={filter} onChanged={changeFilter} />
+          <PickerFilters filter={filter} onChanged={changeFilter} />
+        </Box>
+      )}
+      <Box ref={scroller} className="beads" sx={bodyStyles}>
         {source === 'custom' ? (
           <MixedColour colour={colour} onChanged={chooseColour} />
         ) : (
-          <>
-            <Box className="search">
-              <BeadSearch key={source} filter={filter} onChanged={changeFilter} />
-            </Box>
-            <Box className="filters">
-              <PickerFilters filter={filter} onChanged={changeFilter} />
-            </Box>
-            <SourceBeads
-              source={source}
-              filter={filter}
-              mode={mode}
-              selected={colour}
-              showsSelected={state === start}
-              ticked={ticksBeads ? ticked : null}
-              onTap={ticksBeads ? tickBead : (bead) => chooseColour(bead.colour)}
-            />
-          </>
+          <SourceBeads
+            source={source}
+            filter={filter}
+            mode={mode}
+            selected={colour}
+            showsSelected={state === start}
+            ticked={ticksBeads ? ticked : null}
+            onTap={ticksBeads ? tickBead : (bead) => chooseColour(bead.colour)}
+          />
         )}
       </Box>
-      <Box sx={{ display: 'flex', justifyContent: 'flex-end', gap: 1, padding: '6px 12px' }}>
+      <Box className="ends" sx={{ display: 'flex', justifyContent: 'flex-end', gap: 1, padding: '6px 12px' }}>
         {ticksBeads && brand && (
           <AddToInventoryButton
             brand={brand}
@@ -176,26 +188,33 @@ const paperStyles = {
   margin: '24px 4px',
   '@media (min-width: 600px)': { width: '95vw', maxWidth: 'calc(100vw - 48px)', margin: '24px' },
   '@media (orientation: landscape)': { width: '85dvh' },
+  // A phone on its side: what finds the beads stands beside them, and both take the whole height.
+  '@media (orientation: landscape) and (max-height: 500px)': {
+    display: 'grid',
+    gridTemplate: 'auto auto auto minmax(0, 1fr) / 344px minmax(0, 1fr)',
+    alignItems: 'start',
+    width: '100vw',
+    maxWidth: '100vw',
+    height: '100dvh',
+    maxHeight: '100dvh',
+    margin: 0,
+    borderRadius: 0,
+    '& > *': { gridColumn: 1 },
+    '& > .beads': { gridArea: '1 / 2 / -1 / 2', height: '100%', paddingTop: 1 },
+    '& > .ends': { gridRow: 4, alignSelf: 'end' },
+    '& > .ends > button': { minWidth: 0, paddingInline: 1.25, fontSize: 13, whiteSpace: 'nowrap' },
+  },
   ...englishView,
 } as const
 
 const bodyStyles = {
   position: 'relative',
+  boxSizing: 'border-box',
   flexGrow: 1,
   minHeight: 0,
   overflowY: 'auto',
   overscrollBehavior: 'contain',
   padding: '0 12px 8px',
-  background: 'inherit',
-  scrollPaddingTop: 60,
-  '& .search, & .filters': { background: 'inherit' },
-  '& .search': { position: 'sticky', zIndex: 2, top: 0, paddingTop: 1 },
-  '& .filters': { zIndex: 1, paddingBlock: 0.75 },
-  // On a low screen the filters make room for the beads.
-  '@media (min-height: 560px)': {
-    scrollPaddingTop: 170,
-    '& .filters': { position: 'sticky', top: 46 },
-  },
 } as const
 
 interface SourceBeadsProps {

@@ -9,7 +9,7 @@ import { closestBeadColor } from '../nearest-bead'
 import type { ColorCounts } from '../used-colours'
 import { beadTray } from './bead-trays'
 
-const rowHeight = 40
+const rowHeight = 44
 
 /** A row under way. */
 interface Drag {
@@ -166,7 +166,7 @@ function ColourRow({ colour, count, place, ofAll, shift, isDragged, handle }: Co
           flexGrow: 1,
           gap: 1,
           minWidth: 0,
-          height: 36,
+          height: 40,
           paddingInlineStart: '6px',
           borderRadius: '8px',
           background: theme.palette.scheme.surfaceContainer,
@@ -211,7 +211,7 @@ function ColourRow({ colour, count, place, ofAll, shift, isDragged, handle }: Co
           })}
           sx={(theme) => ({
             width: 44,
-            height: 36,
+            height: 40,
             borderRadius: '8px',
             color: 'text.secondary',
             cursor: 'grab',

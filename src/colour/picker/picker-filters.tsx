@@ -1,10 +1,10 @@
 import Clear from '@mui/icons-material/Clear'
 import Search from '@mui/icons-material/Search'
-import { Box, ButtonBase, Chip, IconButton, InputAdornment, TextField } from '@mui/material'
-import { type ReactNode, useState, useTransition } from 'react'
+import { IconButton, InputAdornment, TextField } from '@mui/material'
+import { type CSSProperties, type ReactNode, useState, useTransition } from 'react'
 import { cssColour, relativeLuminance } from '../../basics/argb'
+import { Press } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
-import { swatches } from '../../ui/swatches'
 import {
   type BeadFilter,
   type ColorFamily,
@@ -12,6 +12,7 @@ import {
   type FinishFilter,
   finishFilters,
 } from '../colour-families'
+import styles from './picker-filters.module.css'
 import { toggled } from './picker-state'
 
 interface PickerFiltersProps {
@@ -88,28 +89,13 @@ export function PickerFilters({ filter, onChanged }: PickerFiltersProps) {
   )
 }
 
-/** One line that scrolls where the screen is narrow. */
 function FilterRow({ label, children }: { readonly label: string; readonly children: ReactNode }) {
   return (
-    <Box
-      role="group"
-      aria-label={label}
-      sx={{
-        display: 'flex',
-        alignItems: 'center',
-        gap: 1,
-        overflowX: 'auto',
-        paddingRight: '24px',
-        scrollbarWidth: 'none',
-        // What fades away goes on there.
-        maskImage: 'linear-gradient(to right, #000 calc(100% - 24px), transparent)',
-      }}
-    >
-      <Box component="span" sx={{ flexShrink: 0, width: 44, fontSize: 13, color: 'text.secondary' }}>
-        {label}
-      </Box>
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset has a look of its own.
+    <div role="group" aria-label={label} className={styles.row}>
+      <span className={styles.label}>{label}</span>
       {children}
-    </Box>
+    </div>
   )
 }
 
@@ -120,45 +106,25 @@ interface ToggleProps {
 
 function FinishChip({ label, chosen, onClick }: ToggleProps & { readonly label: string }) {
   return (
-    <Chip
-      clickable
-      size="small"
-      variant={chosen ? 'filled' : 'outlined'}
-      label={label}
-      aria-pressed={chosen}
-      onClick={onClick}
-      sx={{
-        height: 32,
-        borderRadius: '16px',
-        ...(chosen && {
-          background: swatches.blue[700],
-          color: '#fff',
-          '&:hover, &.Mui-focusVisible': { background: swatches.blue[800] },
-        }),
-      }}
-    />
+    <Press aria-pressed={chosen} onClick={onClick} className={styles.finish}>
+      {label}
+    </Press>
   )
 }
 
 function FamilySwatch({ family, chosen, onClick }: ToggleProps & { readonly family: ColorFamily }) {
   const colour = colorFamilies[family].colour
-  const edge = relativeLuminance(colour) > 0.5 ? '#000' : '#fff'
+  const look = {
+    '--colour': cssColour(colour),
+    '--edge': relativeLuminance(colour) > 0.5 ? '#000' : '#fff',
+  } as CSSProperties
   return (
-    <ButtonBase
+    <Press
       aria-label={translateKey(`colour_family.${family}`)}
       aria-pressed={chosen}
       onClick={onClick}
-      sx={(theme) => ({
-        flexShrink: 0,
-        width: 32,
-        height: 32,
-        marginBlock: '6px',
-        borderRadius: '50%',
-        border: chosen ? `3px solid ${edge}` : `1.5px solid ${swatches.grey[400]}`,
-        background: cssColour(colour),
-        boxShadow: chosen ? `0 0 4px 1px color-mix(in srgb, ${cssColour(colour)} 50%, transparent)` : 'none',
-        '&.Mui-focusVisible': { outline: `2px solid ${theme.palette.primary.main}`, outlineOffset: '2px' },
-      })}
+      className={styles.family}
+      style={look}
     />
   )
 }

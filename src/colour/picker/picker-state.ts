@@ -46,10 +46,18 @@ export interface PickerState {
 const noFilter: BeadFilter = { text: '', families: new Set(), finishes: new Set() }
 const grey = 0xff9e9e9e
 
+/** Ticked beads that were not taken. They are still ticked when the picker opens again. */
+let leftTicks: Pick<PickerState, 'source' | 'ticked'> | null = null
+
 export function startPicker(opening: PickerOpening): PickerState {
   const { replaceTarget } = opening
   const colour = openingColour(replaceTarget, opening)
-  return { source: 'miyuki', filter: noFilter, ticked: new Set(), colour, replaceTarget }
+  const ticks = (replaceTarget === undefined && leftTicks) || { source: 'miyuki', ticked: new Set() }
+  return { ...ticks, filter: noFilter, colour, replaceTarget }
+}
+
+export function leavePicker({ source, ticked, replaceTarget }: PickerState): void {
+  if (replaceTarget === undefined) leftTicks = ticked.size > 0 ? { source, ticked } : null
 }
 
 function openingColour(replaceTarget: Argb | undefined, { paletteIndex, initialColor }: PickerOpening): Argb {

@@ -1,9 +1,10 @@
-import { Box, Tab, Tabs } from '@mui/material'
-import { memo, useSyncExternalStore } from 'react'
+import { type KeyboardEvent, memo, useSyncExternalStore } from 'react'
 import { assetAddress } from '../../platform/assets'
 import { watchSignedInUser } from '../../platform/cloud/session'
 import { partnerBrandVisible } from '../../services/feature-switches'
+import { Press } from '../../ui/controls/press'
 import { type PickerSource, pickerSources } from '../colour-sources'
+import styles from './picker-tabs.module.css'
 
 const labels = {
   personal: 'Personal',
@@ -19,9 +20,7 @@ function SmallRange({ name }: { readonly name: string }) {
   return (
     <span>
       {name}
-      <Box component="span" sx={{ display: 'block', color: 'error.main', fontSize: 9, lineHeight: 1 }}>
-        Coming soon
-      </Box>
+      <span className={styles.soon}>Coming soon</span>
     </span>
   )
 }
@@ -31,43 +30,31 @@ interface PickerTabsProps {
   readonly onChanged: (source: PickerSource) => void
 }
 
-/** Measures itself whenever it is drawn: not while the user types. */
 export const PickerTabs = memo(function PickerTabs({ source, onChanged }: PickerTabsProps) {
   const showsPartner = useSyncExternalStore(watchSignedInUser, partnerBrandVisible)
+  const tabs = pickerSources.filter((tab) => tab !== 'corvel' || showsPartner)
+  const onKeyDown = (event: KeyboardEvent<HTMLElement>) => {
+    const step = { ArrowLeft: -1, ArrowRight: 1 }[event.key]
+    const next = step && tabs[tabs.indexOf(source) + step]
+    if (!next) return
+    event.preventDefault()
+    onChanged(next)
+    ;(event.currentTarget.children[tabs.indexOf(next)] as HTMLElement).focus()
+  }
   return (
-    <Tabs
-      value={source}
-      onChange={(_, chosen: PickerSource) => onChanged(chosen)}
-      variant="scrollable"
-      scrollButtons="auto"
-      allowScrollButtonsMobile
-      slotProps={{ indicator: { sx: { display: 'none' } } }}
-      sx={(theme) => ({
-        flexShrink: 0,
-        minHeight: 40,
-        marginInline: 1.5,
-        paddingInline: '4px',
-        borderRadius: '20px',
-        background: theme.palette.scheme.surfaceContainer,
-        '& .MuiTab-root': {
-          minWidth: 55,
-          minHeight: 32,
-          margin: '4px 0',
-          padding: '0 6px',
-          borderRadius: '16px',
-          fontSize: 12,
-          letterSpacing: 0,
-          lineHeight: 1.1,
-        },
-        '& .MuiTabScrollButton-root': { width: 24 },
-        '& .Mui-selected': { background: theme.palette.scheme.primaryContainer },
-      })}
-    >
-      {pickerSources
-        .filter((tab) => tab !== 'corvel' || showsPartner)
-        .map((tab) => (
-          <Tab key={tab} value={tab} label={labels[tab]} />
-        ))}
-    </Tabs>
+    <div role="tablist" className={styles.tabs} onKeyDown={onKeyDown}>
+      {tabs.map((tab) => (
+        <Press
+          key={tab}
+          role="tab"
+          aria-selected={tab === source}
+          tabIndex={tab === source ? 0 : -1}
+          onClick={() => tab !== source && onChanged(tab)}
+          className={styles.tab}
+        >
+          {labels[tab]}
+        </Press>
+      ))}
+    </div>
   )
 })

@@ -68,8 +68,8 @@ export function paintBead(
 
   if (isFocused) {
     traceAround(canvas, bead, shape)
-    strokeLine(canvas, 0xccffffff, clamp(0.04 * cell.width, 0.2, 0.7))
-    strokeLine(canvas, opaqueBlack, clamp(0.02 * cell.width, 0.1, 0.5))
+    strokeLine(canvas, 0xccffffff, clamp(0.06 * cell.width, 0.3, 1.05))
+    strokeLine(canvas, opaqueBlack, clamp(0.03 * cell.width, 0.15, 0.75))
   } else {
     const line = clamp(0.02 * cell.width, 0.02, 0.5)
     traceAround(canvas, bead, shape, line / 2)

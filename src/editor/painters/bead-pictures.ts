@@ -15,7 +15,7 @@ import { isLegible } from './canvas-text'
 import { type PixelPicture, pixelPicture } from './pixel-sheet'
 
 /** Half the outline of a focused bead, at most. */
-const focusOutline = 0.35
+const focusOutline = 0.525
 /** 32 MB. */
 const mostPixels = 8_000_000
 

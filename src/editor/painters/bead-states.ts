@@ -1,4 +1,5 @@
 import { columnCount, rowCount } from '../../basics/grid'
+import type { WordChartStep } from '../../instructions/word_chart/step-model'
 import { activeStepCells, type TutorialVisibilityMode } from '../state/tutorial-mode'
 import { type BeadState, plainBead } from './bead-painter'
 import type { GridPainterConfig } from './grid-painter-config'
@@ -52,16 +53,29 @@ export function statesOfBeads(config: StatedBeads): Uint8Array | null {
     })
   } else if (weaving) {
     states.fill(beadStates.indexOf(waiting[weavingVisibility]))
-    const mark = (cells: Iterable<{ row: number; column: number }>, state: BeadState) => {
-      const index = beadStates.indexOf(state)
-      for (const { row, column } of cells) states[row * columns + column] = index
-    }
     const { steps, currentStepIndex, currentRow } = weaving
-    for (const { positions } of steps.slice(0, currentStepIndex)) mark(positions, woven[weavingVisibility])
-    mark(activeStepCells(weaving), focused)
+    const first = firstStepOfCells(steps, rows * columns, columns)
+    const done = beadStates.indexOf(woven[weavingVisibility])
+    for (let cell = 0; cell < first.length; cell++) if (first[cell] < currentStepIndex) states[cell] = done
+    const now = beadStates.indexOf(focused)
+    for (const { row, column } of activeStepCells(weaving)) states[row * columns + column] = now
     // Without steps, whole rows are woven.
     const wholeRow = currentRow * columns
     if (steps.length === 0) states.fill(beadStates.indexOf(focused), wholeRow, wholeRow + columns)
   }
   return states
+}
+
+const known = new WeakMap<readonly WordChartStep[], Int32Array>()
+
+/** The step that weaves each cell, found once for a chart: thousands of steps are not searched for every bead. */
+function firstStepOfCells(steps: readonly WordChartStep[], cells: number, columns: number): Int32Array {
+  const found = known.get(steps)
+  if (found?.length === cells) return found
+  const first = new Int32Array(cells).fill(steps.length)
+  for (let index = steps.length - 1; index >= 0; index--) {
+    for (const { row, column } of steps[index].positions) first[row * columns + column] = index
+  }
+  known.set(steps, first)
+  return first
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../../basics/grid'
+import { plannedStep } from '../../instructions/word_chart/step-model'
 import { type StaggerLayout, staggeredLayout } from '../../stitch/stagger-layout'
 import { inactiveTutorial } from '../state/tutorial-mode'
 import { dimensionTexts } from './dimension-label'
@@ -50,13 +51,17 @@ test.each([
 })
 
 test.each([
-  ['the first row of even and odd beads is read back whatever is stated', 0, false, -1],
-  ['later rows are read as stated', 3, false, 1],
-  ['later rows are read back where it is stated', 3, true, -1],
-])('%s', (_, currentRow, showingEvenBeads, reads) => {
-  const weaving = { ...inactiveTutorial, isActive: true, currentRow, showingEvenBeads }
+  ['leftward', 'left', -1],
+  ['rightward', 'right', 1],
+  ['a column has none', 'up', undefined],
+] as const)('an arrow stands at the row that is woven: %s', (_, direction, reads) => {
+  const cells = [3, 4].map((row) => ({ row, column: 1 }))
+  const step = { ...plannedStep('R3', direction, 3, cells), colorRuns: [], beadCount: 2 }
+  const weaving = { ...inactiveTutorial, isActive: true, steps: [step] }
   const { geometry } = rulersOf(['peyote', 6, 4])
-  expect(lineRulers(geometry, weaving)!.rows.labels[currentRow].reads).toBe(reads)
+  const arrow = lineRulers(geometry, weaving)!.rows.labels.find((label) => label.reads)
+  expect(arrow?.reads).toBe(reads)
+  if (arrow) expect(arrow.middle).toBeCloseTo(4 * geometry.rowPitch)
 })
 
 test('tells the size of the finished piece, height first', () => {

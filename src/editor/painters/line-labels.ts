@@ -28,6 +28,9 @@ export interface Ruler {
 export type Rulers = Readonly<Record<OffsetAxis, Ruler>>
 
 const blue: Argb = 0xff2196f3
+/** The arrows of the reading steps have the same colours. */
+const leftward: Argb = 0xffe65100
+const rightward: Argb = 0xff1976d2
 
 const numberedStyles: readonly StitchStyle[] = ['loom', 'peyote', 'brick', 'crochet']
 
@@ -67,22 +70,24 @@ function rowRuler(geometry: StitchGeometry, weaving: TutorialModeState | null): 
   const middleRow = fringe === null ? group * Math.floor(Math.floor(rows / 2) / group) : -1
   const middleOf = (row: number) => row * rowPitch + cellHeight / 2
 
+  const needle = weaving && needleRow(weaving)
   const labels: LineLabel[] = []
   for (let row = 0; row < rows; row++) {
     const isFringe = fringe !== null && row >= fringe
     const step = isFringe ? 1 : group
     const counted = row - (isFringe ? fringe : 0)
     const number = Math.floor(counted / step) + 1
-    if (weaving?.currentRow === row) {
-      const reads = readsBack(geometry.style, weaving) ? -1 : 1
-      labels.push({ text: '', number, middle: middleOf(row), weight: 700, colour: blue, reads })
+    if (needle?.row === row) {
+      const { reads, middle } = needle
+      const colour = reads < 0 ? leftward : rightward
+      labels.push({ text: '', number, middle: middleOf(middle), weight: 700, colour, reads })
     } else if (counted % step === 0) {
       const startsFringe = row === fringe
       labels.push({
         text: startsFringe ? `${number} ►` : String(number),
         number,
         middle: middleOf(row + (step - 1) / 2),
-        weight: row === middleRow || startsFringe ? 700 : 400,
+        weight: (row === middleRow && !weaving) || startsFringe ? 700 : 400,
         ...(startsFringe && { colour: blue }),
       })
     }
@@ -90,11 +95,14 @@ function rowRuler(geometry: StitchGeometry, weaving: TutorialModeState | null): 
   return { labels, pitch: group * rowPitch }
 }
 
-/** Only even and odd beads of peyote tell which way a row is read. Their first row is read back whatever is stated. */
-function readsBack(style: StitchStyle, weaving: TutorialModeState): boolean {
-  const { tutorialStyle, currentRow, showingEvenBeads } = weaving
-  if (tutorialStyle !== 'evenOdd' || style !== 'peyote') return false
-  return currentRow === 0 || showingEvenBeads
+/** The row of the present step, and which way it is woven. Columns and rings have no such row. */
+function needleRow({ steps, currentStepIndex }: TutorialModeState) {
+  const step = steps[currentStepIndex]
+  if (!step || step.positions.length === 0 || step.lineIndex < 0) return null
+  if (step.direction !== 'left' && step.direction !== 'right') return null
+  const rows = step.positions.map(({ row }) => row)
+  const [first, last] = [Math.min(...rows), Math.max(...rows)]
+  return { row: first, middle: (first + last) / 2, reads: step.direction === 'left' ? -1 : 1 } as const
 }
 
 const steps = [1, 5, 10, 20, 50, 100]

@@ -130,13 +130,13 @@ function paintRulers(
 }
 
 const look = ({ weight, colour, reads }: LineLabel) => ({
-  size: reads ? 15 : numberSize,
+  size: reads ? 26 : numberSize,
   weight,
   colour: colour ?? soft,
 })
 
 /** Clockwise from the right, as rows are read in the turned view. */
-const arrows = ['►', '▼', '◄', '▲']
+const arrows = ['→', '↓', '←', '↑']
 
 function arrowOf({ reads }: LineLabel, turns: QuarterTurns): string | undefined {
   return reads && arrows[(turns.count + (reads < 0 ? 2 : 0)) % 4]

@@ -39,6 +39,10 @@ export function ColourStrip() {
     }
     seen.current = colours.length
   }, [colours.length])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the strip stands anew when the phone is turned.
+  useEffect(() => {
+    chips.current!.querySelector('[data-mark]')?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
+  }, [isLying])
 
   return (
     <div className={styles.strip}>

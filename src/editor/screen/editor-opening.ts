@@ -22,10 +22,18 @@ export async function openEditor(
 ): Promise<void> {
   const designId = query.get('loadDesignId')
   if (designId && (!hasUnsavedBeads() || (await confirmOtherDesign()))) await openDesignById(designId)
-  if (!hasOpenWork()) await restoreEditorWorkingState()
+  if (!hasOpenWork()) await restoreWork()
   if (!scratchGridProvider.getState()) restoreScratchSession()
   // The address has said its word: a reload shall not say it again.
   if (query.size > 0) goHomeReplacing()
+}
+
+/** Whoever was weaving goes on with the same bead. */
+async function restoreWork(): Promise<void> {
+  const work = await restoreEditorWorkingState()
+  if (!work?.tutorial.isActive) return
+  const { startTutorialWithDesign } = await import('../../instructions/weaving/weaving-session')
+  startTutorialWithDesign(work.designId, { resumeSavedStepStyle: true })
 }
 
 async function openDesignById(id: string): Promise<void> {

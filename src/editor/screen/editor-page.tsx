@@ -1,11 +1,14 @@
-import { useEffect, useRef, useState } from 'react'
+import { type ComponentType, lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 import { UndoRedoShortcuts } from '../../app/undo-redo-shortcuts'
+import { classes } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
 import { clearOfMessages } from '../../ui/messages/message-place'
 import { LoadingAnimation } from '../../ui/pictures/loading-animation'
+import { useStore } from '../../ui/use-store'
 import { ScratchDropZone } from '../scratch/scratch-drop-zone'
 import { ScratchPanel } from '../scratch/scratch-panel'
+import { tutorialModeProvider } from '../state/tutorial-mode'
 import { keepWorkingState } from '../state/working-state'
 import { CanvasLayers } from '../view/canvas-layers'
 import { watchCoveredGrid } from '../view/seen-part'
@@ -17,6 +20,21 @@ import { ToolPanelHost } from './panels/tool-panel-host'
 import { confirmOtherDesign } from './pattern-questions'
 import { EditorToolStrip } from './tool-strip'
 
+const WordChartReadingPanel = lazy(async () => {
+  const { WordChartReadingPanel } = await import('../../instructions/weaving/reading-panel')
+  return { default: WordChartReadingPanel }
+})
+const GuidedWeavingNavBar = lazy(async () => {
+  const { GuidedWeavingNavBar } = await import('../../instructions/weaving/weaving-nav-bar')
+  return { default: GuidedWeavingNavBar }
+})
+
+const WeavingPart = ({ part: Part }: { part: ComponentType }) => (
+  <Suspense>
+    <Part />
+  </Suspense>
+)
+
 /** Where patterns are drawn: the grid, the tools beside it, the colours below. */
 export function EditorPage() {
   const [isOpen, setOpen] = useState(false)
@@ -27,14 +45,15 @@ export function EditorPage() {
   useEffect(keepWorkingState, [])
   const [namesDesign] = useState(() => new URLSearchParams(search).has('loadDesignId'))
   useFirstHints(isOpen && !namesDesign)
+  const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
 
   return (
-    <main className={styles.page}>
+    <main className={classes(styles.page, isWeaving && styles.weaving)}>
       <h1 className={styles.spoken}>{translateKey('canvas.name')}</h1>
-      <UndoRedoShortcuts />
+      {!isWeaving && <UndoRedoShortcuts />}
       {/* What is saved or left from here must be the user's design, not the blank one before it. */}
       <div inert={!isOpen} className={styles.bar}>
-        <EditorBar />
+        {isWeaving ? <WeavingPart part={WordChartReadingPanel} /> : <EditorBar />}
       </div>
       {isOpen ? (
         <>
@@ -43,9 +62,9 @@ export function EditorPage() {
           <div className={styles.tools} {...clearOfMessages}>
             <EditorToolStrip />
           </div>
-          <Panel />
+          {!isWeaving && <Panel />}
           <div className={styles.colours} {...clearOfMessages}>
-            <ColourStrip />
+            {isWeaving ? <WeavingPart part={GuidedWeavingNavBar} /> : <ColourStrip />}
           </div>
         </>
       ) : (

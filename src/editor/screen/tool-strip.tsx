@@ -8,6 +8,7 @@ import Grid4x4 from '@mui/icons-material/Grid4x4'
 import HighlightAlt from '@mui/icons-material/HighlightAlt'
 import PaletteIcon from '@mui/icons-material/PaletteOutlined'
 import PanTool from '@mui/icons-material/PanToolOutlined'
+import PhotoCamera from '@mui/icons-material/PhotoCameraOutlined'
 import Repeat from '@mui/icons-material/Repeat'
 import RotateRight from '@mui/icons-material/RotateRight'
 import StarBorder from '@mui/icons-material/StarBorder'
@@ -16,13 +17,11 @@ import ZoomOut from '@mui/icons-material/ZoomOut'
 import { type ReactNode, useState } from 'react'
 import { passLoginGate } from '../../account/sign_in/login-gate'
 import type { Store } from '../../basics/store'
-import { selectionTick } from '../../platform/device/haptics'
 import { isStarVariant } from '../../stitch/stagger-layout'
 import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { ToolButton } from '../../ui/controls/tool-button'
 import { translateKey } from '../../ui/language/language'
 import { oneDialogAtATime } from '../../ui/messages/dialogs'
-import { showMessage } from '../../ui/messages/messages'
 import { useStore } from '../../ui/use-store'
 import { scratchPaneVisible } from '../scratch/scratch-grid-store'
 import { toggleScratchPane } from '../scratch/scratch-pane'
@@ -55,6 +54,7 @@ import { gridRotationProvider, turnGridView } from '../view/view-transform'
 import styles from './tool-strip.module.css'
 import { TracingTools } from './tracing-tools'
 import { UndoRedoButtons } from './undo-redo-buttons'
+import { WeavingTools } from './weaving-tools'
 
 /** The tools, under the thumb of the hand that holds the device. The last edits can always be undone. */
 export function EditorToolStrip() {
@@ -193,9 +193,23 @@ function ViewTools({ isWeaving }: { isWeaving: boolean }) {
         label={translateKey('toolbar.letters')}
         tooltip={showsLetters ? 'Hide Color Letters' : 'Show Color Letters'}
       />
+      <WeavingTools />
+      {!isWeaving && (
+        <ToolButton
+          icon={<PhotoCamera />}
+          label={translateKey('toolbar.picture')}
+          tooltip="Capture Background Screenshot"
+          onClick={captureDesign}
+        />
+      )}
     </>
   )
 }
+
+const captureDesign = oneDialogAtATime(async () => {
+  const { saveBackgroundScreenshot } = await import('../../preview3d/background-screenshot')
+  await saveBackgroundScreenshot()
+})
 
 interface ModeButtonProps {
   readonly mode: Store<boolean>
@@ -250,22 +264,13 @@ const chooseScratchSource = oneDialogAtATime(async () => {
 
 function RepeatPatternButton() {
   const isOn = useStore(repeatToolProvider, ({ repeatSelecting }) => repeatSelecting)
-  const toggle = () => {
-    toggleRepeatTool()
-    if (isOn) {
-      selectionTick()
-      showMessage('Pattern selection cancelled', { seconds: 1 })
-    } else {
-      showMessage('Select first row of the pattern to repeat')
-    }
-  }
   return (
     <ToolButton
       icon={<Repeat />}
       label={translateKey('toolbar.repeat')}
       tooltip="Repeat Pattern"
       pressed={isOn}
-      onClick={toggle}
+      onClick={toggleRepeatTool}
     />
   )
 }

@@ -1,6 +1,11 @@
+import { isEmptyBeadColor, noBead } from '../../basics/argb'
+import type { CellReference } from '../../basics/grid'
 import { createStore } from '../../basics/store'
-import type { CustomInstructionStep } from '../../instructions/word_chart/step-model'
-import { gridGenerationProvider } from './open-design'
+import { colorCounts } from '../../colour/used-colours'
+import { parseCustomInstructions } from '../../instructions/word_chart/custom-instructions'
+import type { CustomInstructionStep, CustomInstructions } from '../../instructions/word_chart/step-model'
+import { gridProvider, openGrid, openGridSize } from './grid-store'
+import { currentDesignProvider, gridGenerationProvider } from './open-design'
 
 /** Reading steps that the user writes down by touching the beads. */
 export interface InstructionRecordingState {
@@ -25,9 +30,94 @@ const idle: InstructionRecordingState = {
 
 export const recordingProvider = createStore<InstructionRecordingState>(idle)
 
+const emptyStep: CustomInstructionStep = { indices: [], label: null, rtl: false }
+
+/** From now on each touched bead joins the present step. Steps that were written down before are there to go on with. */
+export function startRecording(): void {
+  const { rows, columns } = openGridSize()
+  const stored = customInstructionsForDesign()
+  const isSameSize = stored?.rows === rows && stored.columns === columns
+  const steps = isSameSize && stored.steps.length > 0 ? stored.steps : [emptyStep]
+  recordingProvider.setState({ ...idle, isRecording: true, steps, rows, columns })
+}
+
+/** Changes the present step alone. */
+function changeStep(change: (step: CustomInstructionStep) => CustomInstructionStep, redoStack?: number[]) {
+  recordingProvider.setState((state) => ({
+    ...state,
+    steps: state.steps.map((step, index) => (index === state.currentStepIndex ? change(step) : step)),
+    redoStack: redoStack ?? state.redoStack,
+  }))
+}
+
+/** Beads that are in an earlier step, or in this one, are passed over. */
+export function addBeadToCurrentStep({ row, column }: CellReference): void {
+  const { steps, currentStepIndex, columns } = recordingProvider.getState()
+  const bead = row * columns + column
+  const isTaken = steps.slice(0, currentStepIndex + 1).some(({ indices }) => indices.includes(bead))
+  if (isTaken || isEmptyBeadColor(openGrid()[row]?.[column] ?? noBead)) return
+  changeStep((step) => ({ ...step, indices: [...step.indices, bead] }), [])
+}
+
+/** On to the next step, a new one after the last. */
+export function nextStep(): void {
+  recordingProvider.setState(({ steps, currentStepIndex }) => ({
+    steps: currentStepIndex + 1 < steps.length ? steps : [...steps, emptyStep],
+    currentStepIndex: currentStepIndex + 1,
+    redoStack: [],
+  }))
+}
+
+export function previousStep(): void {
+  recordingProvider.setState(({ currentStepIndex }) => ({
+    currentStepIndex: Math.max(0, currentStepIndex - 1),
+    redoStack: [],
+  }))
+}
+
+export function undoBead(): void {
+  const { steps, currentStepIndex, redoStack } = recordingProvider.getState()
+  const bead = steps[currentStepIndex]?.indices.at(-1)
+  if (bead === undefined) return
+  changeStep((step) => ({ ...step, indices: step.indices.slice(0, -1) }), [...redoStack, bead])
+}
+
+export function redoBead(): void {
+  const { redoStack } = recordingProvider.getState()
+  const bead = redoStack.at(-1)
+  if (bead === undefined) return
+  changeStep((step) => ({ ...step, indices: [...step.indices, bead] }), redoStack.slice(0, -1))
+}
+
+export const setStepLabel = (label: string) => changeStep((step) => ({ ...step, label: label || null }))
+export const toggleStepDirection = () => changeStep((step) => ({ ...step, rtl: !step.rtl }))
+
+/** How many beads the steps hold, of how many there are. */
+export function recordedCoverage(): { readonly covered: number; readonly total: number } {
+  const { steps } = recordingProvider.getState()
+  const covered = new Set(steps.flatMap(({ indices }) => indices)).size
+  return { covered, total: [...colorCounts(openGrid()).values()].reduce((sum, count) => sum + count, 0) }
+}
+
+/** Ends recording. Answers the steps that have beads, or null when none has. */
+export function finishRecording(): CustomInstructions | null {
+  const { rows, columns, steps } = recordingProvider.getState()
+  const filled = steps.filter(({ indices }) => indices.length > 0)
+  cancelRecording()
+  return filled.length > 0 ? { rows, columns, steps: filled } : null
+}
+
 /** Forgets what was recorded. */
 export function cancelRecording(): void {
   recordingProvider.setState(idle)
 }
 
 gridGenerationProvider.subscribe(cancelRecording)
+
+/** The steps that were written down for the open design, if there are any. */
+export function customInstructionsForDesign(): CustomInstructions | null {
+  return (
+    parseCustomInstructions(currentDesignProvider.getState()?.customInstructionsJson) ??
+    parseCustomInstructions(gridProvider.getState().customInstructionsJson)
+  )
+}

@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { gridFrom } from '../../basics/grid'
+import { letterTable } from '../../colour/bead-letters'
 import { registerBuiltInBeadColours } from '../../colour/colour-database'
+import { resetColorOrder, setColorOrderFromGrid } from '../../colour/colour-order'
 import { paletteProvider } from '../../colour/palette/palette-state'
 import { beginWithGrid } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
@@ -28,13 +30,27 @@ test('the design follows the slider, and all of it is one undo step', () => {
   expect(colours()).toEqual([aqua, crystal, bronze])
   edit.applyHueShift(60)
   expect([colours(), undoSteps()]).toEqual([[bronze, red, crystal], 1])
-  expect(paletteProvider.getState().colours).toEqual([0, red, bronze, crystal])
+  expect(paletteProvider.getState()).toEqual({ colours: [0, bronze, red, crystal], current: bronze })
 
   edit.setCurrentHue(180)
   edit.applyHueShift(0)
   expect([colours(), undoSteps()]).toEqual([[bronze, red, crystal], 1])
   edit.resetPaletteEdit()
   expect([openGrid(), undoSteps()]).toEqual([design, 2])
+})
+
+test('colours that were only tried leave neither the strip nor the letters changed', () => {
+  setColorOrderFromGrid(openGrid())
+  edit.refreshPaletteSnapshot()
+  const letters = () => [...letterTable(openGrid())]
+  for (const hue of [60, 180, 60]) edit.applyHueShift(hue)
+  const straight = letters()
+  for (const hue of [120, 180, 300, 60]) edit.setCurrentHue(hue)
+  edit.applyHueShift(60)
+  expect(letters()).toEqual(straight)
+  edit.resetPaletteEdit()
+  expect(paletteProvider.getState()).toEqual({ colours: [0, red, bronze, crystal], current: red })
+  resetColorOrder()
 })
 
 test('after an undo, shifts begin with the colours that came back', () => {

@@ -1,5 +1,6 @@
 import { type Argb, isEmptyBeadColor } from '../../basics/argb'
 import { createStore } from '../../basics/store'
+import { colorOrderHolder } from '../../colour/colour-order'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { type PhotoColorSource, recolouringBeads } from '../../colour/colour-sources'
 import {
@@ -10,7 +11,7 @@ import {
 } from '../../colour/palette/colour-snapshot'
 import { type HarmonyStrategy, harmonisedBeads, harmonyPalettes } from '../../colour/palette/harmony-palettes'
 import { hueShiftedBeads } from '../../colour/palette/hue-shift'
-import { syncPaletteWithGrid } from '../../colour/palette/palette-state'
+import { type PaletteState, paletteProvider, syncPaletteWithGrid } from '../../colour/palette/palette-state'
 import { mergeColors, swapColors } from './colour-edits'
 import { runEdit } from './edit-pipeline'
 import { openGrid } from './grid-store'
@@ -75,6 +76,7 @@ export function endPaletteEdit(): void {
 /** Takes the present colours as those that later shifts begin with. */
 export function refreshPaletteSnapshot(): void {
   const snapshot = captureColorSnapshot(openGrid())
+  places = { strip: paletteProvider.getState(), order: colorOrderHolder.getState().colorOrder }
   const referenceHue = referenceHueOf(snapshot)
   const isFitting = (palette: readonly Argb[]) => palette.length === snapshot.colorMapping.size
   setState(({ generatedPalettes }) => ({
@@ -84,6 +86,26 @@ export function refreshPaletteSnapshot(): void {
     generatedPalettes: generatedPalettes.filter(isFitting),
   }))
 }
+
+/** Where the colours of the snapshot have their places. Beads that come for them take these: none is left behind. */
+let places: { readonly strip: PaletteState; readonly order: readonly Argb[] } | null = null
+
+/** The strip has the new beads in place of the old, and whatever the user has put there since. */
+function renewStrip(): void {
+  const { snapshot } = getState()
+  if (!snapshot || !places) return
+  const now = (colour: Argb) => snapshot.colorMapping.get(colour) ?? colour
+  const { colours, current } = places.strip
+  const known = new Set([...colours, ...lastStrip])
+  const added = paletteProvider.getState().colours.filter((colour) => !known.has(colour))
+  lastStrip = [...new Set([...colours.map(now), ...added])]
+  paletteProvider.setState({ colours: lastStrip, current: now(current) })
+  syncPaletteWithGrid(openGrid())
+  lastStrip = paletteProvider.getState().colours
+}
+
+/** As the last recolouring has left it. */
+let lastStrip: readonly Argb[] = []
 
 /** The snapshot when the slider began to move. */
 let slideStart: ColourSnapshot | null = null
@@ -117,7 +139,7 @@ function finishSlide(): void {
   if (!slideStart) return
   slideStart = null
   endStroke()
-  syncPaletteWithGrid(openGrid())
+  renewStrip()
 }
 
 export function switchPaletteEditMode(): void {
@@ -141,7 +163,7 @@ export function applyHarmonyPalette(palette: readonly Argb[]): void {
   const { snapshot } = getState()
   if (!snapshot) return
   recolour(harmonisedBeads(snapshot.colorMapping.keys(), palette, beads()))
-  syncPaletteWithGrid(openGrid())
+  renewStrip()
 }
 
 /** Gives the design the colours of the snapshot back. */
@@ -149,7 +171,7 @@ export function resetPaletteEdit(): void {
   const { snapshot, referenceHue } = getState()
   if (!snapshot) return
   recolour(new Map([...snapshot.colorMapping.keys()].map((colour) => [colour, colour])))
-  syncPaletteWithGrid(openGrid())
+  renewStrip()
   setState({ currentHue: referenceHue })
 }
 
@@ -161,6 +183,9 @@ function recolour(newColours: ReadonlyMap<Argb, Argb>): void {
     [...snapshot.colorMapping].map(([original, current]) => [original, newColours.get(original) ?? current]),
   )
   setState({ snapshot: { ...snapshot, colorMapping } })
+  // Letters stay with their beads, whatever they looked like on the way.
+  const order = places?.order.map((colour) => colorMapping.get(colour) ?? colour)
+  if (order && colorOrderHolder.getState().isSet) colorOrderHolder.setState({ colorOrder: order })
 }
 
 /** Asks for the colour that this one changes places with or becomes. */

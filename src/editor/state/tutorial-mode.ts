@@ -58,4 +58,4 @@ export const classicReadingMode = createStore<boolean>(true)
 export const pickupGrouping = createStore<boolean>(true)
 
 /** In pixels. */
-export const wordChartTextSize = createStore<number>(20)
+export const wordChartTextSize = createStore<number>(28)

@@ -1,4 +1,3 @@
-import { cancelRecording, recordingProvider } from '../state/instruction-recording'
 import { endPaletteEdit, paletteEditProvider } from '../state/palette-edit-store'
 import { starToolbarVisibleProvider } from '../state/star-lens'
 import { tracingImageProvider } from '../state/tracing-image'
@@ -13,12 +12,6 @@ export const paletteEditing: Tool = {
 export const star: Tool = {
   isOn: starToolbarVisibleProvider.getState,
   putAway: () => starToolbarVisibleProvider.setState(false),
-  needs: ['panel'],
-}
-
-export const instructionRecording: Tool = {
-  isOn: () => recordingProvider.getState().isRecording,
-  putAway: cancelRecording,
   needs: ['panel'],
 }
 

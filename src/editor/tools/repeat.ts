@@ -1,6 +1,6 @@
 import type { CellReference } from '../../basics/grid'
 import { selectionTick } from '../../platform/device/haptics'
-import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
+import { showSuccessMessage } from '../../ui/messages/messages'
 import { repeatToolProvider, resetRepeatTool, selectRepeatRow } from '../state/repeat-tool'
 import { onCell, type Tool } from './tool'
 
@@ -8,16 +8,12 @@ import { onCell, type Tool } from './tool'
 export const repeat: Tool = {
   isOn: () => repeatToolProvider.getState().repeatSelecting,
   putAway: resetRepeatTool,
-  needs: ['touch'],
+  needs: ['panel', 'touch'],
   tap: onCell(chooseRow),
 }
 
 function chooseRow({ row }: CellReference): void {
-  const result = selectRepeatRow(row)
-  if (result === 'needsLastRow') {
-    showMessage('Now select the last row of the pattern', { tone: 'blue' })
-  } else if (result === 'applied') {
-    selectionTick()
-    showSuccessMessage('Pattern applied!')
-  }
+  if (selectRepeatRow(row) !== 'applied') return
+  selectionTick()
+  showSuccessMessage('Pattern applied!')
 }

@@ -4,10 +4,11 @@ import { cellUnder } from '../view/open-canvas'
 import { paintStroke } from '../view/paint-stroke'
 import { eyeDropper, fill, huefind } from './colour-tools'
 import { gridControl, line } from './grid-control'
+import { instructionRecording } from './instruction-recording'
 import { layoutEditing } from './layout-editing'
 import { legend } from './legend'
 import { mirror, mirrorAxis } from './mirror'
-import { imageStretch, instructionRecording, paletteEditing, star } from './panels-only'
+import { imageStretch, paletteEditing, star } from './panels-only'
 import { paste } from './paste'
 import { repeat } from './repeat'
 import { selectedBeads, selection } from './selection'
@@ -21,6 +22,7 @@ const tools = {
   paste,
   selectedBeads,
   layoutEditing,
+  instructionRecording,
   line,
   mirrorAxis,
   eyeDropper,
@@ -28,7 +30,6 @@ const tools = {
   repeat,
   selection,
   paletteEditing,
-  instructionRecording,
   imageStretch,
   huefind,
   gridControl,

@@ -11,6 +11,7 @@ import { dropOnGrid } from './grid-drop-target'
 import { GridFrame, SpokenBead } from './grid-frame'
 import { followFingers } from './grid-gestures'
 import { keepPieceInView } from './opening-view'
+import { followNeedle } from './weaving-view'
 
 /** The grid that people paint on. */
 export function EditorGridView() {
@@ -31,6 +32,7 @@ function startOpenGrid(elements: CanvasElements): () => void {
   const stops = [
     keepPieceInView(elements.frame), // first, so that a new size is painted once
     showOpenGrid(elements, createGridLayers),
+    followNeedle(elements.frame),
     followFingers(elements.frame),
     acceptBeads(elements.frame, dropOnGrid(elements.frame)),
     showWhatMouseDoes(elements.frame),

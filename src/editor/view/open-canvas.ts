@@ -85,13 +85,14 @@ export function shownOverlay(): GridOverlay {
     marked: markedCells.getState(),
     selection: mainSelection.getState(),
     dropPreview: mainDropPreview.getState(),
-    mirrors: showMirrorLines.getState()
-      ? {
-          directions: mirrorDirectionsProvider.getState(),
-          modes: mirrorModesProvider.getState(),
-          axis: openMirrorAxis(),
-        }
-      : null,
+    mirrors:
+      showMirrorLines.getState() && !tutorialModeProvider.getState().isActive
+        ? {
+            directions: mirrorDirectionsProvider.getState(),
+            modes: mirrorModesProvider.getState(),
+            axis: openMirrorAxis(),
+          }
+        : null,
     phases: layoutEdit.isActive ? layoutEdit : null,
   }
 }

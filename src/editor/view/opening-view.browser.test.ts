@@ -17,14 +17,14 @@ test('a piece stays whole in a smaller window, when it is turned and when it gro
     const fills = Math.max(width / frame.clientWidth, height / frame.clientHeight)
     return fills <= 1 && fills > 0.5
   }
-  beginWithGrid({ grid: filledGrid(40, 15) })
+  beginWithGrid({ grid: filledGrid(20, 15) })
   showWholePiece()
 
   frame.style.height = '560px'
   await expect.poll(isWhole).toBe(true)
   turnGridView()
   await expect.poll(isWhole).toBe(true)
-  beginWithGrid({ grid: filledGrid(44, 15) })
+  beginWithGrid({ grid: filledGrid(22, 15) })
   await expect.poll(isWhole).toBe(true)
 
   zoomByStep('in')

@@ -51,14 +51,16 @@ export function showWholePieceSoon(): void {
 }
 
 /**
- * A piece that was shown whole stays whole when the phone is turned or rows are added: until the user has moved it.
- * The answer ends it.
+ * A piece that was shown whole stays whole when it or the phone is turned, and when rows are added: until the user
+ * has moved it. The answer ends it.
  */
 export function keepPieceInView(frame: HTMLElement): () => void {
   let isWaiting = false
   const refit = () => {
     isWaiting = false
-    if (given && isUnmoved(given)) showWholePiece()
+    if (!given) return
+    const turned = { ...given, x: 0 - given.y, y: given.x }
+    if (isUnmoved(given) || isUnmoved(turned)) showWholePiece()
   }
   // Some changes take several steps: the piece is sound after the last one.
   const fitSoon = () => {

@@ -86,9 +86,13 @@ export function generateWordChartSteps(
   return withColours(grid, letters, cutSteps(steps, limit, options.classicReadingMode))
 }
 
-/** The piece as its chart reads it. Only a folded leaf looks different on the table. */
-export function wovenPiece(piece: Piece): Piece {
-  return pieceKind(piece) === 'foldedLeaf' ? { ...piece, grid: widenLeafGrid(piece.grid) } : piece
+/**
+ * The piece as its chart reads it. Only a folded leaf looks different on the table, unless the user wrote its steps
+ * down bead by bead.
+ */
+export function wovenPiece(piece: Piece, recorded: CustomInstructions | null = null): Piece {
+  const opens = pieceKind(piece) === 'foldedLeaf' && !fits(recorded, piece.grid)
+  return opens ? { ...piece, grid: widenLeafGrid(piece.grid) } : piece
 }
 
 const fits = (recorded: CustomInstructions | null, grid: Grid): recorded is CustomInstructions =>

@@ -3,6 +3,7 @@ import Close from '@mui/icons-material/Close'
 import ContentCopy from '@mui/icons-material/ContentCopyOutlined'
 import Edit from '@mui/icons-material/EditOutlined'
 import FolderOpen from '@mui/icons-material/FolderOpenOutlined'
+import PlayCircle from '@mui/icons-material/PlayCircleOutlined'
 import { Box, ButtonBase, Dialog, IconButton, Typography } from '@mui/material'
 import { alpha } from '@mui/material/styles'
 import { translateKey } from '../../ui/language/language'
@@ -18,6 +19,12 @@ const actions = {
     accent: swatches.blue,
     title: 'design_picker.action_edit',
     text: 'design_picker.action_edit_desc',
+  },
+  weave: {
+    icon: PlayCircle,
+    accent: swatches.green,
+    title: 'design_picker.action_weave',
+    text: 'design_picker.action_weave_desc',
   },
   copy: {
     icon: ContentCopy,
@@ -36,7 +43,7 @@ const actions = {
 export type DesignAction = keyof typeof actions
 
 /** Asks what to do with a design; undefined when nothing. Only the user's own designs lie in folders. */
-export const openDesignActions = (design: DesignSummary, isOwn: boolean) =>
+export const openDesignActions = (design: DesignSummary, isOwn: boolean, mayBeWoven = true) =>
   openDialog<DesignAction>((close) => (
     <Dialog
       open
@@ -66,7 +73,7 @@ export const openDesignActions = (design: DesignSummary, isOwn: boolean) =>
       </Typography>
       <Box sx={{ display: 'grid', gap: '10px' }}>
         {Object.entries(actions)
-          .filter(([action]) => isOwn || action !== 'move')
+          .filter(([action]) => (isOwn || action !== 'move') && (mayBeWoven || action !== 'weave'))
           .map(([action, row]) => (
             <DesignActionRow key={action} {...row} onTap={() => close(action as DesignAction)} />
           ))}

@@ -1,9 +1,9 @@
 import DeleteOutline from '@mui/icons-material/DeleteOutlined'
 import type { Theme } from '@mui/material'
-import { alpha } from '@mui/material/styles'
 import { memo } from 'react'
 import { longAgo } from '../../basics/date-time'
-import { appLocale, translateKey } from '../../ui/language/language'
+import { dayText } from '../../ui/language/day-text'
+import { translateKey } from '../../ui/language/language'
 import { twoLines } from '../../ui/two-lines'
 import { DesignPicture, pictureGround } from '../design-picture'
 import type { DesignSummary } from '../design-repository'
@@ -25,7 +25,7 @@ export const DesignCard = memo(function DesignCard({
   isEntry,
 }: DesignCardProps) {
   const tabIndex = isEntry ? 0 : -1
-  const date = createdAt > longAgo ? dateText(createdAt) : null
+  const date = createdAt > longAgo ? dayText(createdAt) : null
   return (
     <>
       <button type="button" className="card" tabIndex={tabIndex} aria-disabled={unavailable !== undefined}>
@@ -57,24 +57,6 @@ export const DesignCard = memo(function DesignCard({
   )
 })
 
-let formatter: { readonly code: string; readonly format: (date: Date) => string } | undefined
-
-/** "31 Dec 2026", with the digits in which sizes are written, beside which it stands. */
-function dateText(date: Date): string {
-  const { code } = appLocale.getState()
-  if (formatter?.code !== code) {
-    // The day stands first in all languages, also in English.
-    const { format } = new Intl.DateTimeFormat(code === 'en' ? 'en-GB' : code, {
-      numberingSystem: 'latn',
-      day: 'numeric',
-      month: 'short',
-      year: 'numeric',
-    })
-    formatter = { code, format }
-  }
-  return formatter.format(date)
-}
-
 /** For the list that holds the cards. */
 export const designCardStyles = ({ palette }: Theme) => ({
   '& .card, & .delete': {
@@ -90,9 +72,11 @@ export const designCardStyles = ({ palette }: Theme) => ({
     gap: '4px',
     width: '100%',
     height: '100%',
-    padding: '4px 4px 8px',
+    padding: '0 0 8px',
     borderRadius: '12px',
-    background: palette.scheme.surfaceContainer,
+    overflow: 'hidden',
+    boxShadow: '0 1px 4px rgb(0 0 0 / 0.18)',
+    background: palette.background.paper,
     color: palette.text.primary,
     textAlign: 'start',
   },
@@ -100,22 +84,19 @@ export const designCardStyles = ({ palette }: Theme) => ({
   '& .picture': {
     flex: 1,
     minHeight: 0,
-    padding: '8px',
-    borderRadius: '9px',
     background: pictureGround,
   },
   // A name in another script stays on the side where all begins: "left" is turned with the page.
   '& .name': {
     ...twoLines,
     // The dots of a cut name stand behind its last word, perhaps beyond the line: there they need room.
-    marginInline: '-8px',
-    paddingInline: '14px',
+    paddingInline: '10px',
     fontSize: 14,
     fontWeight: 600,
     lineHeight: 1.25,
     textAlign: 'left',
   },
-  '& .size': { marginInline: '6px', color: palette.text.secondary, fontSize: 12 },
+  '& .size': { marginInline: '10px', color: palette.text.secondary, fontSize: 12 },
   '& .card[aria-disabled=true]': { cursor: 'default' },
   '& .card[aria-disabled=true] > :not(.unavailable)': { opacity: 0.46 },
   '& .unavailable': {
@@ -139,7 +120,7 @@ export const designCardStyles = ({ palette }: Theme) => ({
     height: '44px',
     padding: 0,
     background: 'none',
-    color: '#fff',
+    color: palette.text.primary,
   },
-  '& .delete svg': { padding: '6px', borderRadius: '50%', background: alpha('#000', 0.5), fontSize: 30 },
+  '& .delete svg': { padding: '6px', borderRadius: '50%', background: '#fff', fontSize: 30 },
 })

@@ -7,15 +7,7 @@ import Refresh from '@mui/icons-material/Refresh'
 import SearchOff from '@mui/icons-material/SearchOff'
 import Share from '@mui/icons-material/ShareOutlined'
 import ShoppingBag from '@mui/icons-material/ShoppingBagOutlined'
-import {
-  BottomNavigation,
-  BottomNavigationAction,
-  Box,
-  Button,
-  CircularProgress,
-  type Theme,
-  Typography,
-} from '@mui/material'
+import { Box, Button, CircularProgress, type Theme, Typography } from '@mui/material'
 import { useQuery } from '@tanstack/react-query'
 import { type ReactNode, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { useSearchParams } from 'react-router'
@@ -24,9 +16,11 @@ import { readTextList } from '../../basics/record-readers'
 import { confirmOtherDesign } from '../../editor/screen/pattern-questions'
 import { openNewDesignDialog } from '../../stitch/new_design/new-design-dialog'
 import { PageBar } from '../../ui/controls/page-bar'
+import { Press } from '../../ui/controls/press'
 import { useFlowHost } from '../../ui/flow-host'
 import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
+import { clearOfMessages } from '../../ui/messages/message-place'
 import { showMessage } from '../../ui/messages/messages'
 import { closePages, goToLocation, pushNamedRoute, routeLocation } from '../../ui/navigation'
 import { useStore } from '../../ui/use-store'
@@ -36,6 +30,7 @@ import { designFolders } from '../folders/folder-store'
 import { moveDesignToFolder } from '../folders/move-to-folder-dialog'
 import { openDesignActions } from './design-action-dialog'
 import { DesignList } from './design-list'
+import styles from './design-picker.module.css'
 import {
   type DesignFilter,
   type DesignPickerTab,
@@ -46,8 +41,10 @@ import {
 import {
   deletePickedDesign,
   loadDesignIntoClipboard,
+  mayBeWoven,
   openDesignAsCopy,
   openDesignForEditing,
+  openDesignForWeaving,
   type PickerHost,
   returnToEditor,
 } from './picker-actions'
@@ -105,8 +102,9 @@ export function DesignPickerScreen() {
     if (await openNewDesignDialog()) returnToEditor(picker)
   }
   async function openActions(design: DesignSummary) {
-    const action = await openDesignActions(design, tab !== 'purchased')
+    const action = await openDesignActions(design, tab !== 'purchased', mayBeWoven(design))
     if (action === 'edit') await openDesignForEditing(design, picker)
+    if (action === 'weave') await openDesignForWeaving(design, picker)
     if (action === 'copy') await openDesignAsCopy(design, picker)
     if (action === 'move') await moveDesignToFolder(design, host)
   }
@@ -206,33 +204,19 @@ const tabs = {
 
 function Tabs({ tab, onSelect }: { tab: DesignPickerTab; onSelect: (tab: DesignPickerTab) => void }) {
   return (
-    <Box
-      component="nav"
-      sx={{
-        borderTop: 1,
-        borderColor: 'divider',
-        background: (theme) => theme.palette.scheme.surfaceContainer,
-        paddingBottom: 'env(safe-area-inset-bottom)',
-      }}
-    >
-      <BottomNavigation
-        showLabels
-        value={tab}
-        onChange={(_, next: DesignPickerTab) => onSelect(next)}
-        sx={{ height: 80, maxWidth: 720, marginInline: 'auto', background: 'none' }}
-      >
-        {Object.entries(tabs).map(([value, { icon: Icon, name }]) => (
-          <BottomNavigationAction
-            key={value}
-            value={value}
-            label={translateKey(name)}
-            icon={<Icon />}
-            aria-current={value === tab ? 'page' : undefined}
-            sx={{ minWidth: 0 }}
-          />
-        ))}
-      </BottomNavigation>
-    </Box>
+    <nav className={styles.tabs} {...clearOfMessages}>
+      {Object.entries(tabs).map(([value, { icon: Icon, name }]) => (
+        <Press
+          key={value}
+          className={styles.tab}
+          aria-current={value === tab ? 'page' : undefined}
+          onClick={() => onSelect(value as DesignPickerTab)}
+        >
+          <Icon />
+          {translateKey(name)}
+        </Press>
+      ))}
+    </nav>
   )
 }
 

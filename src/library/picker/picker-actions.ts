@@ -3,7 +3,7 @@ import { loadScratchFromDesign } from '../../editor/scratch/scratch-grid-store'
 import { showScratchPane } from '../../editor/scratch/scratch-pane'
 import { effectiveStaggerLayout } from '../../editor/state/stitch-state'
 import { hasUnsavedBeads } from '../../editor/state/unsaved-work'
-import type { DesignDocument } from '../../model/design-document'
+import { type DesignDocument, designStaggerLayout } from '../../model/design-document'
 import { errorText, logError } from '../../platform/log'
 import type { FlowHost } from '../../ui/flow-host'
 import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
@@ -25,6 +25,25 @@ const done = (key: string, { name }: Pick<DesignSummary, 'name'>) =>
 export const openDesignForEditing = (design: DesignSummary, host: PickerHost) =>
   openPicked(design, (stored) => stored, 'design_picker.loaded_edit', host)
 
+/** A folded leaf is woven from the editor, where its maker sees it lie open. */
+export function mayBeWoven({ id }: DesignSummary): boolean {
+  const stored = storedDesign(id)
+  return !stored || designStaggerLayout(stored)?.variant !== 'leafEarring'
+}
+
+/** Opens the design and leads through it from the first bead, or from where it was left. */
+export const openDesignForWeaving = (design: DesignSummary, host: PickerHost) =>
+  openPicked(
+    design,
+    (stored) => stored,
+    'design_picker.loaded_weave',
+    host,
+    async () => {
+      const { startTutorialWithDesign } = await import('../../instructions/weaving/weaving-session')
+      startTutorialWithDesign(design.id, { resumeSavedStepStyle: true })
+    },
+  )
+
 /** The copy is stored nowhere until the user saves it. */
 export const openDesignAsCopy = (design: DesignSummary, host: PickerHost) =>
   openPicked(design, unsavedCopy, 'design_picker.loaded_copy', host)
@@ -34,10 +53,12 @@ async function openPicked(
   prepare: (stored: DesignDocument) => DesignDocument,
   message: string,
   host: PickerHost,
+  begin = async () => {},
 ): Promise<void> {
   if (hasUnsavedBeads() && !(await host.confirmOtherDesign())) return
   try {
     await loadDesignIntoEditor(prepare(readDesign(design)))
+    await begin()
   } catch (error) {
     logError('Error loading design directly: ', error)
     host.showMessage(`Failed to load design: ${errorText(error)}`, { tone: 'red' })

@@ -1,9 +1,11 @@
 import Clear from '@mui/icons-material/Clear'
 import Search from '@mui/icons-material/Search'
-import { Box, Chip, IconButton, InputAdornment, TextField } from '@mui/material'
 import type { StitchStyle } from '../../stitch/stitch-style'
+import { IconPress } from '../../ui/controls/icon-press'
+import { Press } from '../../ui/controls/press'
 import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { translateKey } from '../../ui/language/language'
+import styles from './design-picker.module.css'
 
 /** Every stitch by which designs can be found, as the chips stand. */
 const stitchNames: Readonly<Record<StitchStyle, string>> = {
@@ -31,52 +33,39 @@ export function SearchHeader({ searchText, stitchFilter, onSearch, onFilter }: S
     string,
   ][]
   return (
-    <Box role="search" sx={{ width: '100%', maxWidth: 720, marginInline: 'auto' }}>
-      <Box sx={{ padding: '4px 12px 0' }}>
-        <TextField
-          fullWidth
-          hiddenLabel
-          variant="filled"
-          size="small"
+    <search className={styles.search}>
+      <label className={styles.field}>
+        <Search />
+        <input
+          type="search"
+          enterKeyHint="search"
+          autoComplete="off"
+          aria-label={hint}
           placeholder={hint}
           value={searchText}
           onChange={(event) => onSearch(event.target.value)}
-          slotProps={{
-            htmlInput: { 'aria-label': hint, type: 'search', enterKeyHint: 'search', autoComplete: 'off' },
-            input: {
-              disableUnderline: true,
-              sx: { borderRadius: '24px', '& input::-webkit-search-cancel-button': { display: 'none' } },
-              startAdornment: (
-                <InputAdornment position="start">
-                  <Search />
-                </InputAdornment>
-              ),
-              endAdornment: searchText !== '' && (
-                <IconButton aria-label={translateKey('app.clear')} onClick={() => onSearch('')}>
-                  <Clear />
-                </IconButton>
-              ),
-            },
-          }}
         />
-      </Box>
+        {searchText !== '' && (
+          <IconPress icon={<Clear />} label={translateKey('app.clear')} onClick={() => onSearch('')} />
+        )}
+      </label>
       <ScrollStrip fraction={0.65} least={96} most={260} arrows="fading" inset={12}>
-        <Box sx={{ display: 'flex', gap: '8px', paddingBlock: '10px' }}>
+        <div className={styles.stitches}>
           {chips.map(([stitch, name]) => {
             const isChosen = stitch === stitchFilter
             return (
-              <Chip
+              <Press
                 key={name}
-                label={translateKey(name)}
-                color={isChosen ? 'primary' : 'default'}
-                variant={isChosen ? 'filled' : 'outlined'}
+                className={styles.stitch}
                 aria-pressed={isChosen}
                 onClick={() => onFilter(isChosen ? null : stitch)}
-              />
+              >
+                <span>{translateKey(name)}</span>
+              </Press>
             )
           })}
-        </Box>
+        </div>
       </ScrollStrip>
-    </Box>
+    </search>
   )
 }

@@ -39,7 +39,7 @@ export const confirmOverwriteOrCopy = (design: DesignDocument) =>
           background: pictureGround,
         }}
       >
-        <DesignPicture id={design.id!} />
+        <DesignPicture id={design.id!} shows="whole" />
       </Box>
       <Typography color="textSecondary" sx={{ textAlign: 'center', fontSize: 13 }}>
         {translateKey('design.overwrite_confirm_thumbnail_label')}

@@ -2,6 +2,7 @@ import type { SvgIconComponent } from '@mui/icons-material'
 import AddBox from '@mui/icons-material/AddBoxOutlined'
 import AddPhotoAlternate from '@mui/icons-material/AddPhotoAlternateOutlined'
 import ArrowDownward from '@mui/icons-material/ArrowDownward'
+import Check from '@mui/icons-material/Check'
 import DeleteSweep from '@mui/icons-material/DeleteSweepOutlined'
 import Flip from '@mui/icons-material/Flip'
 import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
@@ -34,6 +35,7 @@ import {
   glow,
   HighlightedTool,
   IllustrationCard,
+  MockBead,
   MockBeads,
   MockSwatch,
   MockToolbar,
@@ -139,6 +141,31 @@ export const undoRedoIllustration = () => (
     <TipBox>Last 50 actions saved!</TipBox>
   </IllustrationCard>
 )
+
+export const weavingIllustration = () => {
+  const [woven, row] = [
+    <Check key="woven" sx={{ fontSize: 16 }} />,
+    [beadHues.blue, beadHues.red, beadHues.blue],
+  ]
+  return (
+    <IllustrationCard width={240}>
+      <Caption>Weaving Mode Preview</Caption>
+      <Row>
+        {row.map((colour, index) => (
+          <MockBead key={index} colour={colour}>
+            {woven}
+          </MockBead>
+        ))}
+      </Row>
+      <Row>
+        <MockBead colour={beadHues.red}>{woven}</MockBead>
+        <MockBead colour={beadHues.amber} outline={green[600]} />
+        <MockBead />
+      </Row>
+      <Caption>= Current bead</Caption>
+    </IllustrationCard>
+  )
+}
 
 export const saveIllustration = () => (
   <IllustrationCard width={260} padding={8} gap={4}>

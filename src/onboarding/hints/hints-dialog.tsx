@@ -1,7 +1,7 @@
 import Close from '@mui/icons-material/Close'
 import { Box, Button, Dialog, IconButton, Typography } from '@mui/material'
 import { alpha } from '@mui/material/styles'
-import { useRef, useState } from 'react'
+import { type KeyboardEvent, useId, useRef, useState } from 'react'
 import { preference, setPreference } from '../../platform/storage/preferences'
 import { PageDots } from '../../ui/controls/page-dots'
 import { translateKey } from '../../ui/language/language'
@@ -34,6 +34,7 @@ interface HintsDialogProps {
 const lowScreen = '@media (max-height: 699.95px)'
 
 function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
+  const id = useId()
   const [page, setPage] = useState(0)
   const pager = useRef<HTMLDivElement>(null)
   const isLast = page === hints.length - 1
@@ -46,12 +47,16 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
   function turnTo(wanted: number) {
     pager.current?.children[wanted]?.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'start' })
   }
+  function turnByKey({ key }: KeyboardEvent) {
+    const forward = getComputedStyle(pager.current!).direction === 'rtl' ? 'ArrowLeft' : 'ArrowRight'
+    if (key === 'ArrowLeft' || key === 'ArrowRight') turnTo(nearestPage() + (key === forward ? 1 : -1))
+  }
 
   return (
     <Dialog
       open
       onClose={onClose}
-      aria-label={title}
+      aria-labelledby={id}
       slotProps={{
         paper: {
           sx: {
@@ -66,7 +71,7 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
       }}
     >
       <Box sx={{ display: 'flex', alignItems: 'center', padding: 1, paddingInlineStart: '20px' }}>
-        <Typography variant="h6" component="h2" sx={{ flex: 1, fontWeight: 700 }}>
+        <Typography id={id} variant="h6" component="h2" sx={{ flex: 1, fontWeight: 700 }}>
           {title}
         </Typography>
         <IconButton
@@ -80,6 +85,7 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
       <Box
         ref={pager}
         onScroll={() => setPage(nearestPage())}
+        onKeyDown={turnByKey}
         sx={{
           flex: 1,
           minHeight: 0,
@@ -112,6 +118,8 @@ function HintPage({ hint, hidden }: { hint: HintItem; hidden: boolean }) {
   return (
     <Box
       aria-hidden={hidden}
+      // The keyboard scrolls what it can reach.
+      tabIndex={hidden ? -1 : 0}
       sx={{
         flex: '0 0 100%',
         overflowY: 'auto',

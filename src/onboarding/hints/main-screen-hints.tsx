@@ -21,6 +21,7 @@ import {
   refreshColorsIllustration,
   saveIllustration,
   undoRedoIllustration,
+  weavingIllustration,
 } from './hint-pictures-tools'
 import { showHintsDialog, showHintsOnce } from './hints-dialog'
 import { QuickStartVideoCard } from './quick-start-video-card'
@@ -47,6 +48,7 @@ export function buildMainScreenHints(): readonly HintItem[] {
     hint('pan_zoom', panZoomIllustration()),
     hint('undo_redo', undoRedoIllustration()),
     hint('save', saveIllustration()),
+    hint('weaving_mode', weavingIllustration()),
     hint(
       'preview_25d',
       <FeatureCard icon={AppShortcut} colour={swatches.blue[500]} picture="assets/hints/preview_2_5d.png" />,

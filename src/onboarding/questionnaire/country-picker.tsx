@@ -1,18 +1,9 @@
 import Search from '@mui/icons-material/Search'
-import {
-  Box,
-  ButtonBase,
-  Drawer,
-  GlobalStyles,
-  InputAdornment,
-  List,
-  ListItemButton,
-  ListItemText,
-  TextField,
-} from '@mui/material'
+import { Box, ButtonBase, Drawer, GlobalStyles, InputAdornment, TextField } from '@mui/material'
 import flagFont from 'country-flag-emoji-polyfill/dist/TwemojiCountryFlags.woff2'
 import { useEffect, useState } from 'react'
 import { log } from '../../platform/log'
+import { Press } from '../../ui/controls/press'
 import { appLocale, translateKey } from '../../ui/language/language'
 import { openDialog } from '../../ui/messages/dialogs'
 import { useStore } from '../../ui/use-store'
@@ -24,6 +15,7 @@ import {
   countryNames,
   findCountries,
 } from './countries'
+import styles from './country-picker.module.css'
 import { changeAnswers } from './onboarding-answers'
 
 /** Some systems draw no flags of their own. */
@@ -78,6 +70,8 @@ function Flag({ code }: { code: CountryCode }) {
 
 const sheet = {
   height: 'calc(100dvh - env(safe-area-inset-top) - 37.33px)',
+  maxWidth: 480,
+  marginInline: 'auto',
   borderRadius: '20px 20px 0 0',
 }
 
@@ -96,7 +90,14 @@ function CountryPicker({ onClose }: { onClose: (chosen?: CountryCode) => void })
       open
       anchor="bottom"
       onClose={() => onClose()}
-      slotProps={{ paper: { sx: sheet, 'aria-label': translateKey('onboarding.userInfo.country') } }}
+      slotProps={{
+        paper: {
+          sx: sheet,
+          role: 'dialog',
+          'aria-modal': true,
+          'aria-label': translateKey('onboarding.userInfo.country'),
+        },
+      }}
     >
       <TextField
         label={translateKey('search')}
@@ -115,16 +116,18 @@ function CountryPicker({ onClose }: { onClose: (chosen?: CountryCode) => void })
         }}
         sx={{ margin: 2, '& fieldset': { borderRadius: '4px', borderColor: 'rgb(112 128 144 / 0.2)' } }}
       />
-      <List sx={{ flex: 1, overflowY: 'auto', paddingTop: 0 }}>
+      <ul className={styles.countries}>
         {found.map(({ code, label }) => (
-          <ListItemButton key={code} onClick={() => onClose(code)} sx={{ gap: 2 }}>
-            <Box component="span" aria-hidden sx={{ fontFamily: 'Country flags', fontSize: 25 }}>
-              {countryFlag(code)}
-            </Box>
-            <ListItemText primary={label} slotProps={{ primary: { sx: { fontSize: 16 } } }} />
-          </ListItemButton>
+          <li key={code}>
+            <Press className={styles.country} onClick={() => onClose(code)}>
+              <span aria-hidden className={styles.flag}>
+                {countryFlag(code)}
+              </span>
+              {label}
+            </Press>
+          </li>
         ))}
-      </List>
+      </ul>
     </Drawer>
   )
 }

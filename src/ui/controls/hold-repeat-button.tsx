@@ -1,5 +1,4 @@
 import { ButtonBase } from '@mui/material'
-import { alpha } from '@mui/material/styles'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { holdToRepeat } from './press-gestures'
 
@@ -80,14 +79,18 @@ export function HoldRepeatStepButton({
         [`borderInline${inner}Width`]: '0.5px',
         [`borderStart${outer}Radius`]: cornerRadius,
         [`borderEnd${outer}Radius`]: cornerRadius,
-        background: holds ? alpha(iconColor, 0.1) : 'transparent',
+        background: holds
+          ? `color-mix(in srgb, ${iconColor} 10%, transparent)`
+          : side === 'forward'
+            ? 'var(--paper)'
+            : 'transparent',
         transition: 'background-color 200ms',
         color: icon ? (enabled ? iconColor : disabledIconColor) : textColor,
-        fontSize: icon ? 30 : 18,
+        fontSize: 24,
         fontWeight: 700,
         touchAction: 'manipulation',
         userSelect: 'none',
-        '& svg': { fontSize: 30 },
+        '& svg': { fontSize: 44 },
       }}
     >
       {icon ?? text}

@@ -21,40 +21,51 @@ export interface MenuButtonProps {
 /** A button that opens a menu above it. */
 export function MenuButton({ button, groups }: MenuButtonProps) {
   const [anchor, setAnchor] = useState<Element | null>(null)
-  const close = () => setAnchor(null)
+  const [isOpen, setOpen] = useState(false)
+  const close = () => setOpen(false)
   const choose = (run: MenuEntry['run']) => {
     close()
     void run()
   }
-  const entries = groups.flatMap((group, index) => [
-    ...(index > 0 ? [<Divider key={index} />] : []),
-    ...group.map(({ label, icon, colour, checked, run }) => (
-      <MenuItem
-        key={label}
-        role={checked === undefined ? 'menuitem' : 'menuitemcheckbox'}
-        aria-checked={checked}
-        onClick={() => choose(run)}
-        sx={{ minHeight: 44, color: colour }}
-      >
-        <ListItemIcon sx={{ color: colour ?? (checked ? 'primary.main' : undefined) }}>{icon}</ListItemIcon>
-        <ListItemText>{label}</ListItemText>
-        {checked && <Check color="primary" sx={{ marginInlineStart: 2 }} />}
-      </MenuItem>
-    )),
-  ])
   return (
     <>
-      {button((event) => setAnchor(event.currentTarget))}
-      <Menu
-        open={anchor !== null}
-        anchorEl={anchor}
-        onClose={close}
-        anchorOrigin={{ vertical: 'top', horizontal: 'center' }}
-        transformOrigin={{ vertical: 'bottom', horizontal: 'center' }}
-        slotProps={{ paper: { sx: { borderRadius: '16px' } } }}
-      >
-        {entries}
-      </Menu>
+      {button((event) => {
+        setAnchor(event.currentTarget)
+        setOpen(true)
+      })}
+      {/* There only while it is open: a strip of colours has dozens of them. */}
+      {anchor && (
+        <Menu
+          open={isOpen}
+          anchorEl={anchor}
+          onClose={close}
+          anchorOrigin={{ vertical: 'top', horizontal: 'center' }}
+          transformOrigin={{ vertical: 'bottom', horizontal: 'center' }}
+          slotProps={{
+            paper: { sx: { borderRadius: '16px' } },
+            transition: { onExited: () => setAnchor(null) },
+          }}
+        >
+          {groups.flatMap((group, index) => [
+            ...(index > 0 ? [<Divider key={index} />] : []),
+            ...group.map(({ label, icon, colour, checked, run }) => (
+              <MenuItem
+                key={label}
+                role={checked === undefined ? 'menuitem' : 'menuitemcheckbox'}
+                aria-checked={checked}
+                onClick={() => choose(run)}
+                sx={{ minHeight: 44, color: colour }}
+              >
+                <ListItemIcon sx={{ color: colour ?? (checked ? 'primary.main' : undefined) }}>
+                  {icon}
+                </ListItemIcon>
+                <ListItemText>{label}</ListItemText>
+                {checked && <Check color="primary" sx={{ marginInlineStart: 2 }} />}
+              </MenuItem>
+            )),
+          ])}
+        </Menu>
+      )}
     </>
   )
 }

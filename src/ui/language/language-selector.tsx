@@ -1,5 +1,5 @@
-import { Box, ButtonBase, Typography } from '@mui/material'
 import { useEffect, useRef } from 'react'
+import { Press } from '../controls/press'
 import { useStore } from '../use-store'
 import { Flag } from './flag'
 import {
@@ -9,6 +9,7 @@ import {
   supportedLanguageCodes,
   translateKey,
 } from './language'
+import styles from './language-selector.module.css'
 
 /** A row of flags: one tap, and every text on the page changes. */
 export function LanguageSelector({ width = 300 }: { width?: number | string }) {
@@ -21,52 +22,24 @@ export function LanguageSelector({ width = 300 }: { width?: number | string }) {
   }, [chosen])
 
   return (
-    <Box>
-      <Typography component="h2" sx={{ fontSize: 14, fontWeight: 600, marginBottom: '12px' }}>
-        {translateKey('settings.language.select_language')}
-      </Typography>
-      <Box
-        sx={{
-          display: 'flex',
-          gap: '4px',
-          width,
-          maxWidth: '100%',
-          height: 60,
-          overflowX: 'auto',
-          scrollbarWidth: 'none',
-        }}
-      >
+    <div>
+      <h2 className={styles.heading}>{translateKey('settings.language.select_language')}</h2>
+      <div className={styles.languages} style={{ width }}>
         {supportedLanguageCodes.map((code) => (
-          <ButtonBase
+          <Press
             key={code}
             ref={code === chosen ? chosenButton : undefined}
             lang={code}
             aria-pressed={code === chosen}
+            className={styles.language}
             onClick={() => void setAppLanguage(code)}
-            sx={{
-              flexShrink: 0,
-              flexDirection: 'column',
-              gap: '4px',
-              width: 64,
-              border: 2,
-              borderRadius: 2,
-              borderColor: code === chosen ? 'primary.main' : 'transparent',
-              background: (theme) =>
-                code === chosen ? theme.palette.scheme.primaryContainer : 'transparent',
-              color: (theme) =>
-                code === chosen ? theme.palette.scheme.onPrimaryContainer : theme.palette.text.secondary,
-              fontSize: 11,
-              lineHeight: '14px',
-              fontWeight: code === chosen ? 600 : 400,
-              '&.Mui-focusVisible': { borderColor: 'primary.main' },
-            }}
           >
             <Flag code={code} />
             {languageNativeNames[code]}
-          </ButtonBase>
+          </Press>
         ))}
-      </Box>
-    </Box>
+      </div>
+    </div>
   )
 }
 

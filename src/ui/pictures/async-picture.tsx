@@ -1,6 +1,6 @@
-import { Box } from '@mui/material'
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { logError } from '../../platform/log'
+import styles from './async-picture.module.css'
 
 /** The bytes of a picture, or an address where only the browser itself may fetch them. */
 export type PictureSource = Uint8Array | Blob | string
@@ -50,28 +50,21 @@ export function AsyncPicture({
   }, [shown])
 
   return (
-    <Box sx={{ width: '100%', height: '100%', display: 'grid', overflow: 'hidden' }}>
+    <span className={styles.frame}>
       {shown === 'waiting' && waiting}
       {shown === 'missing' && placeholder}
       {typeof shown === 'object' && (
-        <Box
-          component="img"
+        <img
           key={shown.address}
           src={shown.address}
           alt={alt}
           draggable={false}
           onError={() => setShown('missing')}
-          sx={{
-            width: '100%',
-            height: '100%',
-            minHeight: 0,
-            objectFit: fit,
-            animation: 'appear 200ms ease-out',
-            '@keyframes appear': { from: { opacity: 0 } },
-          }}
+          className={styles.picture}
+          style={{ objectFit: fit }}
         />
       )}
-    </Box>
+    </span>
   )
 }
 

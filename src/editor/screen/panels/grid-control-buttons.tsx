@@ -8,11 +8,11 @@ import SwapHoriz from '@mui/icons-material/SwapHoriz'
 import SwapVert from '@mui/icons-material/SwapVert'
 import TableRows from '@mui/icons-material/TableRows'
 import ViewColumn from '@mui/icons-material/ViewColumn'
-import { Box, ButtonBase, Tooltip } from '@mui/material'
-import { alpha, type Theme } from '@mui/material/styles'
-import type { ReactNode } from 'react'
+import type { CSSProperties, ReactNode } from 'react'
+import { Press } from '../../../ui/controls/press'
 import { type Swatch, swatches } from '../../../ui/swatches'
 import { BeadResizeGlyph } from '../editor-icons'
+import styles from './grid-control-buttons.module.css'
 import type { GridTool, GridTools } from './grid-tools'
 
 interface GridToolButtonProps extends GridTool {
@@ -20,64 +20,41 @@ interface GridToolButtonProps extends GridTool {
   readonly hue: Swatch
 }
 
+/** Each group has its colour. */
+const tint = (hue: Swatch) => ({ '--hue': hue[600] }) as CSSProperties
+
 /** A small square. The finger has more room than the eye sees. */
 export function GridToolButton({ icon, label, hue, onTap, active }: GridToolButtonProps) {
   return (
-    <Tooltip title={label}>
-      <span>
-        <ButtonBase
-          aria-label={label}
-          aria-pressed={active}
-          disabled={!onTap}
-          onClick={onTap}
-          sx={{ width: 40, height: 40, '& > span': { width: 34, height: 34 }, '& svg': { fontSize: 20 } }}
-        >
-          <Box component="span" sx={tile(hue, onTap !== undefined, active)}>
-            {icon}
-          </Box>
-        </ButtonBase>
-      </span>
-    </Tooltip>
+    <Press
+      hint={label}
+      aria-label={label}
+      aria-pressed={active}
+      disabled={!onTap}
+      onClick={onTap}
+      className={styles.button}
+      style={tint(hue)}
+    >
+      <span className={styles.tile}>{icon}</span>
+    </Press>
   )
 }
-
-/** Each group has its colour. What is switched on has a border. */
-const tile =
-  (hue: Swatch, isEnabled: boolean, active = false) =>
-  ({ palette }: Theme) => ({
-    display: 'flex',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: '8px',
-    border: active ? '2px solid #000' : 'none',
-    background: isEnabled ? hue[600] : alpha(hue[600], 0.3),
-    color: '#fff',
-    '.Mui-focusVisible > &': { outline: `2px solid ${palette.primary.main}`, outlineOffset: 1 },
-  })
 
 /** The way to other beads for the open design. */
 export function GridToolChip({ label, onTap, active }: GridTool) {
   return (
-    <ButtonBase aria-pressed={active} disabled={!onTap} onClick={onTap} sx={{ minHeight: 40 }}>
-      <Box
-        component="span"
-        sx={[
-          tile(onTap ? swatches.teal : swatches.grey, onTap !== undefined, active),
-          {
-            gap: '6px',
-            minHeight: 34,
-            paddingInline: '8px',
-            whiteSpace: 'nowrap',
-            fontSize: 12,
-            fontWeight: 700,
-            lineHeight: 1.2,
-          },
-        ]}
-      >
+    <Press
+      aria-pressed={active}
+      disabled={!onTap}
+      onClick={onTap}
+      className={styles.chip}
+      style={tint(onTap ? swatches.teal : swatches.grey)}
+    >
+      <span className={styles.tile}>
         <BeadResizeGlyph />
         {label}
-      </Box>
-    </ButtonBase>
+      </span>
+    </Press>
   )
 }
 
@@ -132,11 +109,12 @@ interface GridSectionLook {
 function GridSection({ title, tools, hue, icons }: GridSectionProps & GridSectionLook) {
   const places = ['rows', 'top', 'columns', 'left', 'bottom', 'right'] as const
   return (
-    <Box role="group" aria-label={title} sx={{ width: 120 }}>
-      <Box sx={{ fontSize: 12, fontWeight: 600, lineHeight: '16px', color: hue[800], textAlign: 'center' }}>
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset has a look of its own.
+    <div role="group" aria-label={title} className={styles.section}>
+      <div className={styles.title} style={{ color: hue[800] }}>
         {title}
-      </Box>
-      <Box dir="ltr" sx={{ display: 'grid', gridTemplateColumns: 'repeat(3, 40px)' }}>
+      </div>
+      <div dir="ltr" className={styles.places}>
         {places.map((place) => {
           const tool = tools[place]
           return tool ? (
@@ -145,7 +123,7 @@ function GridSection({ title, tools, hue, icons }: GridSectionProps & GridSectio
             <span key={place} />
           )
         })}
-      </Box>
-    </Box>
+      </div>
+    </div>
   )
 }

@@ -1,3 +1,4 @@
+import FormatListNumbered from '@mui/icons-material/FormatListNumbered'
 import Lock from '@mui/icons-material/Lock'
 import LockOpen from '@mui/icons-material/LockOpen'
 import Tune from '@mui/icons-material/Tune'
@@ -20,6 +21,7 @@ import { openDialog } from '../../../ui/messages/dialogs'
 import { swatches } from '../../../ui/swatches'
 import { useStore } from '../../../ui/use-store'
 import { shiftPeyoteAlignment, togglePeyoteStagger } from '../../state/grid-controls'
+import { startRecording } from '../../state/instruction-recording'
 import { startLayoutEditing } from '../../state/layout-edit-store'
 import { emptyCellLockProvider, stitchStyleProvider } from '../../state/stitch-state'
 import { GridAddRemoveSection, GridShiftSection } from './grid-control-buttons'
@@ -56,6 +58,9 @@ function GridControlsDialog({ onClose }: GridControlsDialogProps) {
             <LayoutEditorCard onClose={onClose} />
           </Section>
         )}
+        <Section title={translateKey('instruction_recording.title')}>
+          <InstructionRecordingCard onClose={onClose} />
+        </Section>
         <Section title="Shape Protection">
           <EmptyCellLock onRefused={onClose} />
         </Section>
@@ -116,6 +121,24 @@ function LayoutEditorCard({ onClose }: GridControlsDialogProps) {
       </Button>
       <Typography variant="body2" sx={{ color: 'text.secondary', fontStyle: 'italic' }}>
         {translateKey('layout_editor.description')}
+      </Typography>
+    </>
+  )
+}
+
+/** The way to reading steps of the user's own. */
+function InstructionRecordingCard({ onClose }: GridControlsDialogProps) {
+  const record = () => {
+    onClose()
+    if (passLoginGate()) startRecording()
+  }
+  return (
+    <>
+      <Button fullWidth variant="outlined" startIcon={<FormatListNumbered />} onClick={record}>
+        {translateKey('instruction_recording.record_button')}
+      </Button>
+      <Typography variant="body2" sx={{ color: 'text.secondary', fontStyle: 'italic' }}>
+        {translateKey('instruction_recording.description')}
       </Typography>
     </>
   )

@@ -1,5 +1,4 @@
 import Settings from '@mui/icons-material/Settings'
-import { Box, Typography } from '@mui/material'
 import { BeadSizeChooser } from '../../../stitch/bead_size/bead-size-picker'
 import { defaultDesignBeadSize } from '../../../stitch/bead_size/bead-sizes'
 import { translateKey } from '../../../ui/language/language'
@@ -10,6 +9,7 @@ import { gridProvider } from '../../state/grid-store'
 import { setEditorBeadSize } from '../../state/open-design'
 import { beadSizePanelOpenProvider } from '../../state/tool-modes'
 import { GridAddRemoveSection, GridShiftSection, GridToolButton, GridToolChip } from './grid-control-buttons'
+import styles from './grid-control-buttons.module.css'
 import { useAddTools, useFreeEdges, useRemoveTools, useShiftTools } from './grid-tools'
 
 /** Rows, columns and beads of the open design. */
@@ -17,32 +17,30 @@ export function GridControlsPanel() {
   const isFree = useFreeEdges()
   const showsBeads = useStore(beadSizePanelOpenProvider) && isFree
   return (
-    <Box sx={{ paddingTop: '4px' }}>
+    <div className={styles.panel}>
       {showsBeads && <OpenBeadSize />}
-      <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1, paddingInline: 1 }}>
+      <div className={styles.head}>
         <GridToolChip
           label={translateKey('grid_controls.bead_resize')}
           active={showsBeads}
           onTap={isFree ? () => beadSizePanelOpenProvider.setState(!showsBeads, true) : undefined}
         />
-        <Typography component="h2" sx={{ fontSize: 14, fontWeight: 600, lineHeight: 1.2 }}>
-          {translateKey('grid_controls.resize_grid')}
-        </Typography>
+        <h2>{translateKey('grid_controls.resize_grid')}</h2>
         <GridToolButton
           icon={<Settings />}
           label={translateKey('grid_controls.settings')}
           hue={swatches.grey}
           onTap={openSettings}
         />
-      </Box>
+      </div>
       <Sections />
-    </Box>
+    </div>
   )
 }
 
 function Sections() {
   return (
-    <Box sx={sections}>
+    <div className={styles.sections}>
       <GridAddRemoveSection adds title={translateKey('grid_controls.add')} tools={useAddTools()} />
       <GridAddRemoveSection
         adds={false}
@@ -50,35 +48,16 @@ function Sections() {
         tools={useRemoveTools()}
       />
       <GridShiftSection title={translateKey('grid_controls.shift')} tools={useShiftTools()} />
-    </Box>
+    </div>
   )
-}
-
-const sections = {
-  display: 'flex',
-  justifyContent: 'safe center',
-  gap: 'clamp(0px, (100% - 360px) / 4, 20px)',
-  // The button that closes the panel needs its place only further up.
-  marginInlineEnd: '-28px',
-  overflowX: 'auto',
-  '& > *': { flexShrink: 0 },
 }
 
 function OpenBeadSize() {
   const beadSize = useStore(gridProvider, (state) => state.beadSize)
   return (
-    <Box
-      sx={{
-        width: 'fit-content',
-        marginInline: 'auto',
-        marginBottom: 1,
-        padding: 1,
-        borderRadius: 3,
-        background: (theme) => theme.palette.scheme.surfaceContainer,
-      }}
-    >
+    <div className={styles.beads}>
       <BeadSizeChooser currentBeadSize={beadSize ?? defaultDesignBeadSize} onChanged={setEditorBeadSize} />
-    </Box>
+    </div>
   )
 }
 

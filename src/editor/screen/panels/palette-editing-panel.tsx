@@ -4,11 +4,11 @@ import Gradient from '@mui/icons-material/Gradient'
 import MergeType from '@mui/icons-material/MergeType'
 import RestartAlt from '@mui/icons-material/RestartAlt'
 import SwapHoriz from '@mui/icons-material/SwapHoriz'
-import { Box, Button, ButtonBase, Chip } from '@mui/material'
 import { type Argb, cssColour } from '../../../basics/argb'
 import { type HarmonyStrategy, harmonyStrategies } from '../../../colour/palette/harmony-palettes'
 import { ColourSlider, hueTrack } from '../../../colour/picker/colour-field'
 import { ColourSourceSelector } from '../../../colour/picker/colour-source-selector'
+import { Press } from '../../../ui/controls/press'
 import { fillPlaceholders, translateKey } from '../../../ui/language/language'
 import { useStore } from '../../../ui/use-store'
 import {
@@ -24,6 +24,8 @@ import {
   setHarmonyStrategy,
   switchPaletteEditMode,
 } from '../../state/palette-edit-store'
+import { InstructionBar } from './instruction-bar'
+import styles from './palette-editing-panel.module.css'
 import { PanelTool, ToolRow } from './panel-tool'
 
 /** New colours for the whole design, every one of them a bead. */
@@ -32,10 +34,10 @@ export function PaletteEditingPanel() {
   const mode = useStore(paletteEditProvider, (state) => state.mode)
   if (pending !== 'none') return <SecondColourBar isSwap={pending === 'swap'} />
   return (
-    <Box sx={{ paddingBottom: '4px' }}>
+    <div className={styles.panel}>
       <Tools />
       {mode === 'hueShift' ? <HueSlider /> : <Harmonies />}
-    </Box>
+    </div>
   )
 }
 
@@ -43,13 +45,11 @@ export function PaletteEditingPanel() {
 function SecondColourBar({ isSwap }: { readonly isSwap: boolean }) {
   const Icon = isSwap ? SwapHoriz : MergeType
   return (
-    <Box
-      sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1, paddingBlock: '4px' }}
-    >
-      <Icon color={isSwap ? 'primary' : 'warning'} />
-      <span role="status">{translateKey('palette_editing.select_second_color')}</span>
-      <Button onClick={cancelPaletteOperation}>{translateKey('app.cancel')}</Button>
-    </Box>
+    <InstructionBar
+      icon={<Icon />}
+      text={translateKey('palette_editing.select_second_color')}
+      onCancel={cancelPaletteOperation}
+    />
   )
 }
 
@@ -57,9 +57,9 @@ function Tools() {
   const isHue = useStore(paletteEditProvider, ({ mode }) => mode === 'hueShift')
   return (
     <>
-      <Box dir="ltr" sx={{ color: 'text.secondary', fontSize: 11, fontWeight: 700, textAlign: 'center' }}>
+      <div dir="ltr" className={styles.name}>
         Swatchwell™
-      </Box>
+      </div>
       <ToolRow gap={8}>
         <PanelTool
           icon={<Gradient />}
@@ -93,7 +93,7 @@ function Tools() {
 function HueSlider() {
   const hue = useStore(paletteEditProvider, ({ currentHue }) => currentHue)
   return (
-    <Box ref={hearRelease} sx={hueSlider}>
+    <div ref={hearRelease} className={styles.hue}>
       <ColourSlider
         label={translateKey('palette_editing.hue')}
         value={hue}
@@ -101,19 +101,13 @@ function HueSlider() {
         track={hueTrack}
         onChanged={setCurrentHue}
       />
-    </Box>
+    </div>
   )
 }
 
-const hueSlider = {
-  maxWidth: 480,
-  marginInline: 'auto',
-  padding: '4px 12px',
-  '& > input': { height: 40, borderRadius: '20px' },
-}
-
 /** React hears a slider only while it moves. */
-function hearRelease(slider: HTMLElement) {
+function hearRelease(slider: HTMLDivElement | null) {
+  if (!slider) return
   const release = () => applyHueShift(paletteEditProvider.getState().currentHue)
   slider.addEventListener('change', release)
   slider.addEventListener('pointercancel', release)
@@ -128,23 +122,23 @@ const strategies = Object.keys(harmonyStrategies) as HarmonyStrategy[]
 function Harmonies() {
   const { strategy, generatedPalettes } = useStore(paletteEditProvider)
   return (
-    <Box sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: '4px' }}>
+    <div className={styles.harmonies}>
       <ToolRow gap={6}>
         {strategies.map((offered) => (
-          <Chip
+          <Press
             key={offered}
-            label={harmonyStrategies[offered].label}
             aria-pressed={offered === strategy}
-            color={offered === strategy ? 'primary' : 'default'}
             onClick={() => setHarmonyStrategy(offered)}
-            sx={{ height: 40, borderRadius: '20px', fontWeight: offered === strategy ? 700 : 400 }}
-          />
+            className={styles.strategy}
+          >
+            {harmonyStrategies[offered].label}
+          </Press>
         ))}
       </ToolRow>
       {generatedPalettes.length === 0 ? (
-        <Button onClick={generateHarmonyPalettes} sx={{ justifySelf: 'center' }}>
+        <Press onClick={generateHarmonyPalettes} className={styles.generate}>
           {translateKey('palette_editing.generate')}
-        </Button>
+        </Press>
       ) : (
         <ToolRow gap={8}>
           {generatedPalettes.map((palette, index) => (
@@ -152,7 +146,7 @@ function Harmonies() {
           ))}
         </ToolRow>
       )}
-    </Box>
+    </div>
   )
 }
 
@@ -162,16 +156,10 @@ function PaletteStrip({ palette, number }: { readonly palette: readonly Argb[]; 
       `${cssColour(colour)} ${(100 * index) / palette.length}% ${(100 * (index + 1)) / palette.length}%`,
   )
   return (
-    <ButtonBase
+    <Press
       aria-label={fillPlaceholders(translateKey('palette_editing.palette'), { number })}
       onClick={() => applyHarmonyPalette(palette)}
-      sx={{
-        width: 120,
-        height: 40,
-        borderRadius: '10px',
-        border: (theme) => `1px solid ${theme.palette.scheme.outline}`,
-        '&.Mui-focusVisible': { outline: (theme) => `2px solid ${theme.palette.primary.main}` },
-      }}
+      className={styles.palette}
       style={{ background: `linear-gradient(90deg, ${blocks.join(', ')})` }}
     />
   )

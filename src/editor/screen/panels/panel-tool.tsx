@@ -1,4 +1,3 @@
-import { Box } from '@mui/material'
 import type { ReactNode } from 'react'
 import { classes, Press } from '../../../ui/controls/press'
 import { ScrollStrip } from '../../../ui/controls/scroll-strip'
@@ -9,7 +8,7 @@ interface PanelToolProps {
   readonly label: string
   /** Only for tools that are switched on and off. */
   readonly pressed?: boolean
-  /** Stands out like a pressed one: what the others lead to. */
+  /** What the others lead to. It stands out, but not like one that is switched on. */
   readonly isGoal?: boolean
   readonly disabled?: boolean
   readonly onClick: () => void
@@ -17,13 +16,12 @@ interface PanelToolProps {
 
 /** A tool of a panel, with its name above it. */
 export function PanelTool({ icon, label, pressed, isGoal = false, disabled, onClick }: PanelToolProps) {
-  const isFilled = pressed || (isGoal && !disabled)
   return (
     <Press
       aria-pressed={pressed}
       disabled={disabled}
       onClick={onClick}
-      className={classes(styles.tool, isFilled && styles.filled)}
+      className={classes(styles.tool, pressed && styles.filled, isGoal && !disabled && styles.goal)}
     >
       {label}
       <span className={styles.icon}>{icon}</span>
@@ -34,10 +32,10 @@ export function PanelTool({ icon, label, pressed, isGoal = false, disabled, onCl
 /** Tools beside each other: in the middle, or scrolling where there is no room for all. */
 export function ToolRow({ gap = 0, children }: { readonly gap?: number; readonly children: ReactNode }) {
   return (
-    <Box sx={{ width: 'fit-content', maxWidth: '100%', marginInline: 'auto' }}>
+    <div className={styles.row}>
       <ScrollStrip arrows="none" gap={gap} inset={2}>
         {children}
       </ScrollStrip>
-    </Box>
+    </div>
   )
 }

@@ -5,11 +5,10 @@ import Flip from '@mui/icons-material/Flip'
 import Gesture from '@mui/icons-material/Gesture'
 import RotateRight from '@mui/icons-material/RotateRight'
 import SquareOutlined from '@mui/icons-material/SquareOutlined'
-import { Box, ButtonBase, IconButton, Tooltip } from '@mui/material'
-import { alpha } from '@mui/material/styles'
-import type { ReactNode } from 'react'
+import type { CSSProperties, ReactNode } from 'react'
+import { classes, Press } from '../../../ui/controls/press'
 import { translateKey } from '../../../ui/language/language'
-import { type Swatch, swatches } from '../../../ui/swatches'
+import { swatches } from '../../../ui/swatches'
 import { useStore } from '../../../ui/use-store'
 import { clipboardContentState, copySelection, mainDropPreview } from '../../state/clipboard-content'
 import { deleteSelectedBeads, rotateSelectionClockwise } from '../../state/selection-edits'
@@ -18,38 +17,26 @@ import { cutModeProvider, selectionToolMode } from '../../state/tool-modes'
 import { mirrorSeenSelection } from '../../view/seen-mirrors'
 import { ClipboardChip } from './clipboard-chip'
 import { ToolRow } from './panel-tool'
+import styles from './segments.module.css'
 
 /** Selects beads and does something with them. */
 export function SelectionPanel() {
   const content = useStore(clipboardContentState)
   const hasSelection = useStore(mainSelection, ({ selectedCells }) => selectedCells.size > 0)
   return (
-    <Box sx={{ position: 'relative', paddingBlock: '4px' }}>
-      {/* Lies over the lower end of the grid, so that a selection does not move what was selected. */}
-      <Box sx={overGrid}>
+    <div className={styles.panel}>
+      <div className={styles.overGrid}>
         {content && <ClipboardChip content={content} />}
         {hasSelection && <DeleteSelectionButton />}
-      </Box>
+      </div>
       <ToolRow gap={6}>
         <ShapeChoice />
         <CopyChoice />
-        <Transforms />
+        <Transforms hasSelection={hasSelection} />
       </ToolRow>
-    </Box>
+    </div>
   )
 }
-
-const overGrid = {
-  position: 'absolute',
-  bottom: '100%',
-  insetInline: 0,
-  display: 'flex',
-  justifyContent: 'center',
-  gap: '6px',
-  marginBottom: '6px',
-  pointerEvents: 'none',
-  '& > *': { pointerEvents: 'auto' },
-} as const
 
 function DeleteSelectionButton() {
   const remove = () => {
@@ -57,19 +44,11 @@ function DeleteSelectionButton() {
     clearSelection()
     mainDropPreview.setState(null, true)
   }
+  const label = translateKey('grid_controls.remove')
   return (
-    <Tooltip title={translateKey('grid_controls.remove')}>
-      <IconButton
-        onClick={remove}
-        sx={({ palette: { scheme } }) => ({
-          background: scheme.errorContainer,
-          color: scheme.onErrorContainer,
-          '&:hover': { background: scheme.errorContainer },
-        })}
-      >
-        <DeleteOutlined sx={{ fontSize: 20 }} />
-      </IconButton>
-    </Tooltip>
+    <Press hint={label} aria-label={label} onClick={remove} className={classes(styles.round, styles.delete)}>
+      <DeleteOutlined />
+    </Press>
   )
 }
 
@@ -119,24 +98,14 @@ function CopyChoice() {
 
 /** Two choices of which one holds. */
 function Segments({ children }: { readonly children: ReactNode }) {
-  return (
-    <Box
-      sx={{
-        display: 'flex',
-        overflow: 'hidden',
-        borderRadius: '12px',
-        background: (theme) => theme.palette.scheme.surfaceContainerHigh,
-      }}
-    >
-      {children}
-    </Box>
-  )
+  return <div className={styles.segments}>{children}</div>
 }
 
 interface SegmentProps {
   readonly icon: ReactNode
   readonly label: string
   readonly tooltip?: string
+  /** For one that also does something when it is pressed. */
   readonly colour?: string
   readonly selected: boolean
   readonly onClick: () => void
@@ -144,85 +113,42 @@ interface SegmentProps {
 
 function Segment({ icon, label, tooltip, colour, selected, onClick }: SegmentProps) {
   return (
-    <Tooltip describeChild title={tooltip}>
-      <ButtonBase
-        aria-pressed={selected}
-        onClick={onClick}
-        sx={({ palette }) => ({
-          flexDirection: 'column',
-          gap: '1px',
-          minWidth: 'clamp(46px, 12.8vw, 56px)',
-          paddingInline: '4px',
-          whiteSpace: 'nowrap',
-          height: 46,
-          fontSize: 11,
-          fontWeight: 600,
-          lineHeight: '14px',
-          ...(selected && {
-            background: colour ?? palette.primary.main,
-            color: colour ? '#fff' : palette.primary.contrastText,
-          }),
-          '& svg': { fontSize: 20 },
-          '&.Mui-focusVisible': { boxShadow: `inset 0 0 0 2px ${palette.text.primary}` },
-        })}
-      >
-        {icon}
-        {label}
-      </ButtonBase>
-    </Tooltip>
+    <Press
+      hint={tooltip}
+      aria-pressed={selected}
+      onClick={onClick}
+      className={classes(styles.segment, colour && styles.action)}
+      style={{ '--hue': colour } as CSSProperties}
+    >
+      {icon}
+      {label}
+    </Press>
   )
 }
 
-function Transforms() {
-  const hasSelection = useStore(mainSelection, ({ selectedCells }) => selectedCells.size > 0)
-  return (
-    <Box sx={{ display: 'flex', gap: '2px' }}>
-      <TransformButton
-        icon={<Flip sx={{ rotate: '90deg' }} />}
-        tooltip={translateKey('selection.tooltip.mirror_vertical')}
-        hue={swatches.purple}
-        disabled={!hasSelection}
-        onClick={() => mirrorSeenSelection(false)}
-      />
-      <TransformButton
-        icon={<Flip />}
-        tooltip={translateKey('selection.tooltip.mirror_horizontal')}
-        hue={swatches.purple}
-        disabled={!hasSelection}
-        onClick={() => mirrorSeenSelection(true)}
-      />
-      <TransformButton
-        icon={<RotateRight />}
-        tooltip={translateKey('selection.tooltip.rotate_clockwise')}
-        hue={swatches.teal}
-        disabled={!hasSelection}
-        onClick={() => rotateSelectionClockwise(mainSelection.getState().selectedCells)}
-      />
-    </Box>
+function Transforms({ hasSelection }: { readonly hasSelection: boolean }) {
+  const button = (icon: ReactNode, name: string, hue: string, run: () => void) => (
+    <Press
+      hint={translateKey(`selection.tooltip.${name}`)}
+      aria-label={translateKey(`selection.tooltip.${name}`)}
+      disabled={!hasSelection}
+      onClick={run}
+      className={styles.round}
+      style={{ '--hue': hue } as CSSProperties}
+    >
+      {icon}
+    </Press>
   )
-}
-
-interface TransformButtonProps {
-  readonly icon: ReactNode
-  readonly tooltip: string
-  readonly hue: Swatch
-  readonly disabled: boolean
-  readonly onClick: () => void
-}
-
-function TransformButton({ icon, tooltip, hue, disabled, onClick }: TransformButtonProps) {
+  const [purple, teal] = [swatches.purple[700], swatches.teal[700]]
   return (
-    <Tooltip title={tooltip}>
-      <span>
-        <IconButton
-          aria-label={tooltip}
-          disabled={disabled}
-          onClick={onClick}
-          sx={{ background: alpha(hue[500], 0.16), color: hue[700] }}
-        >
-          {icon}
-        </IconButton>
-      </span>
-    </Tooltip>
+    <div className={styles.transforms}>
+      {button(<Flip style={{ rotate: '90deg' }} />, 'mirror_vertical', purple, () =>
+        mirrorSeenSelection(false),
+      )}
+      {button(<Flip />, 'mirror_horizontal', purple, () => mirrorSeenSelection(true))}
+      {button(<RotateRight />, 'rotate_clockwise', teal, () =>
+        rotateSelectionClockwise(mainSelection.getState().selectedCells),
+      )}
+    </div>
   )
 }

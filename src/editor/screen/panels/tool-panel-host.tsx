@@ -1,4 +1,3 @@
-import { Box } from '@mui/material'
 import type { ComponentType } from 'react'
 import { RoundCloseButton } from '../../../ui/controls/round-buttons'
 import { useStore } from '../../../ui/use-store'
@@ -7,11 +6,14 @@ import { activeToolbarProvider, closeActiveToolbar, type ToolName } from '../../
 import { GridControlsPanel } from './grid-controls-panel'
 import { HuefindPanel } from './huefind-panel'
 import { ImageStretchPanel } from './image-stretch-panel'
+import { InstructionRecordingBar } from './instruction-recording-bar'
 import { LayoutEditorBar } from './layout-editor-bar'
 import { MirrorPanel } from './mirror-panel'
 import { PaletteEditingPanel } from './palette-editing-panel'
+import { RepeatPanel } from './repeat-panel'
 import { SelectionPanel } from './selection-panel'
 import { StarToolbar } from './star-toolbar'
+import styles from './tool-panel-host.module.css'
 import { TracingPanel } from './tracing-panel'
 
 /** What each tool shows between the grid and the colours. */
@@ -19,8 +21,10 @@ const toolPanels: Partial<Record<ToolName | 'none', ComponentType>> = {
   selection: SelectionPanel,
   paletteEditing: PaletteEditingPanel,
   layoutEditing: LayoutEditorBar,
+  instructionRecording: InstructionRecordingBar,
   gridControl: GridControlsPanel,
   mirror: MirrorPanel,
+  repeat: RepeatPanel,
   huefind: HuefindPanel,
   star: StarToolbar,
   imageStretch: ImageStretchPanel,
@@ -34,25 +38,13 @@ export function ToolPanelHost() {
   const Panel = toolPanels[tool]
   if (!Panel || isWeaving) return null
   return (
-    <Box
-      sx={{
-        position: 'relative',
-        width: 'fit-content',
-        minWidth: 'min(100%, 440px)',
-        maxWidth: 'min(100%, 800px)',
-        marginInline: 'auto',
-        // On a phone's side it lies over the grid, or over a photograph.
-        borderRadius: '16px 16px 0 0',
-        background: 'var(--page)',
-        paddingInlineEnd: tool === 'none' ? 0 : '28px',
-      }}
-    >
+    <div className={styles.panel}>
       <Panel />
       {tool !== 'none' && (
-        <Box sx={{ position: 'absolute', top: 2, insetInlineEnd: 2 }}>
+        <div className={styles.close}>
           <RoundCloseButton onClick={closeActiveToolbar} />
-        </Box>
+        </div>
       )}
-    </Box>
+    </div>
   )
 }

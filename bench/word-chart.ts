@@ -1,0 +1,20 @@
+import { letterTable } from '../src/colour/bead-letters'
+import { firstReadingOptions } from '../src/instructions/word_chart/reading-options'
+import { generateWordChartSteps } from '../src/instructions/word_chart/word-chart'
+import { pieceOf } from '../src/stitch/piece'
+import { beadGrid } from './bead-grid'
+
+/** Milliseconds for the chart of 300 × 300 beads of peyote: in whole rows, and bead by bead. */
+export function wordChartTimes(): readonly number[] {
+  return [0, 1].map((stepSize) => {
+    const times = Array.from({ length: 5 }, (_, seed) => {
+      const piece = pieceOf(beadGrid(300, 300, seed), { style: 'peyote' })
+      const start = performance.now()
+      const options = { ...firstReadingOptions, classicReadingMode: true, stepSize }
+      generateWordChartSteps(piece, options, letterTable(piece.grid))
+      return performance.now() - start
+    })
+    // A weaver sees the first one: nothing is warm yet.
+    return Math.round(times[0])
+  })
+}

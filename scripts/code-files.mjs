@@ -1,0 +1,87 @@
+import { existsSync } from 'node:fs'
+import { resolve } from 'node:path'
+
+const materialUi = resolve('node_modules/@mui/material')
+
+/**
+ * Imports each control of Material UI from its own file. Otherwise every page seems to need all of them.
+ * @returns {import('vite').Plugin}
+ */
+export const directImports = () => ({
+  name: 'direct-imports',
+  enforce: 'post',
+  transform(code, id) {
+    if (id.includes('node_modules') || !code.includes('@mui/material"')) return
+    return code.replace(/import \{([^}]+)\} from "@mui\/material";/g, (_, names) =>
+      names
+        .split(',')
+        .map((name) => name.trim())
+        .map((name) => {
+          const [control, alias = control] = name.split(' as ')
+          return existsSync(`${materialUi}/${control}/index.mjs`)
+            ? `import ${alias} from "@mui/material/${control}";`
+            : `import { ${name} } from "@mui/material/styles";`
+        })
+        .join(' '),
+    )
+  },
+})
+
+const start = resolve('src/main.tsx')
+/** What somebody meets who opens the address for the first time. */
+const firstVisit = ['src/account/sign_in/login-screen.tsx', 'src/platform/cloud/local/local-cloud.ts']
+
+/** Every module that these import, and so on. */
+function importedBy(ids, graph, found = new Set()) {
+  for (const id of ids) {
+    if (found.has(id)) continue
+    found.add(id)
+    importedBy(graph.getModuleInfo(id)?.importedIds ?? [], graph, found)
+  }
+  return found
+}
+
+/**
+ * Which code shares a file: a phone takes a millisecond for each, and some 50 are quicker than 180. The start has one
+ * and the first visit another, so that it loads nothing else; the rest is put together by who uses it. `main.tsx`
+ * stays alone: it waits at its top level, and whoever imported from its file would wait for ever.
+ */
+export function codeFiles() {
+  let files
+  const fileOf = (id, graph) => {
+    if (!files) {
+      const visit = firstVisit.map((path) => resolve(path))
+      files = new Map()
+      for (const module of importedBy(visit, graph)) files.set(module, 'first-visit')
+      for (const module of importedBy([start], graph)) files.set(module, 'start')
+      for (const entry of [start, ...visit]) files.delete(entry)
+    }
+    return files.get(id) ?? null
+  }
+  return {
+    groups: [
+      { name: fileOf, debugName: 'first', priority: 2, includeDependenciesRecursively: false },
+      { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 24_000 },
+    ],
+  }
+}
+
+/**
+ * Who opens the editor's address has its code on the way while storage opens. It runs only after that.
+ * @returns {import('vite').Plugin}
+ */
+export const earlyEditor = () => ({
+  name: 'early-editor',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(_, { bundle = {} }) {
+      const chunks = Object.values(bundle).filter(({ type }) => type === 'chunk')
+      const editor = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('editor-page.tsx'))
+      const files = JSON.stringify([editor.fileName, ...editor.imports])
+      const fetchAll = `for (const file of ${files})
+        document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href: '/' + file }))`
+      return [{ tag: 'script', children: `if (location.pathname === '/home') ${fetchAll}`, injectTo: 'head' }]
+    },
+  },
+})

@@ -1,0 +1,54 @@
+import { useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { tutorialModeProvider, wordChartTextSize } from '../../editor/state/tutorial-mode'
+import { useStore } from '../../ui/use-store'
+import styles from './reading-panel.module.css'
+import { fittedTextSize, usualHeight } from './step-layout'
+import { headingWidthOf, StepLine } from './step-line'
+import { useStepDisplay } from './use-step-display'
+
+/** Of the card, in pixels. */
+const padding = 16
+const leastHeight = 80
+
+/** The beads of the present step, in letters for tired eyes. It is equally high for the whole chart. */
+export function CurrentStepCard() {
+  const card = useRef<HTMLDivElement>(null)
+  const [size, setSize] = useState({ width: 0, height: 0, screen: 0 })
+  useLayoutEffect(() => {
+    const look = () => {
+      const { clientWidth: width, clientHeight: height } = card.current!
+      setSize({ width, height, screen: window.innerHeight })
+    }
+    look()
+    const sizes = new ResizeObserver(look)
+    sizes.observe(card.current!)
+    return () => sizes.disconnect()
+  }, [])
+
+  const display = useStepDisplay()
+  const steps = useStore(tutorialModeProvider, ({ steps }) => steps)
+  const step = useStore(tutorialModeProvider, ({ steps, currentStepIndex }) => steps[currentStepIndex])
+  const textSize = useStore(wordChartTextSize)
+  const headingWidth = useMemo(() => headingWidthOf(steps), [steps])
+  const room = { width: size.width - headingWidth - padding, textSize }
+  const { width } = room
+  const usual = useMemo(
+    () => usualHeight(steps, { width, textSize }, display) + padding,
+    [steps, width, textSize, display],
+  )
+  // On its side, a phone has the card fill what is left beside the pattern.
+  const isLow = size.screen <= 500
+  const height = isLow ? size.height : Math.min(Math.max(usual, leastHeight), 0.3 * size.screen)
+  return (
+    <div ref={card} className={styles.card} style={isLow ? undefined : { height }} aria-live="polite">
+      {step && size.width > 0 && (
+        <StepLine
+          step={step}
+          display={display}
+          textSize={fittedTextSize(step, room, height - padding, display)}
+          headingWidth={headingWidth}
+        />
+      )}
+    </div>
+  )
+}

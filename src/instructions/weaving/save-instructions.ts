@@ -1,0 +1,16 @@
+import { gridProvider, openGridSize } from '../../editor/state/grid-store'
+import { currentDesignProvider } from '../../editor/state/open-design'
+import { writeCurrentWork } from '../../editor/state/working-state'
+import { storeInstructions } from '../../library/design-repository'
+import { customInstructionsText } from '../word_chart/custom-instructions'
+import type { CustomInstructions } from '../word_chart/step-model'
+
+/** Keeps recorded steps with the open design, or removes them. A stored design has them at once. */
+export async function saveCustomInstructions(instructions: CustomInstructions | null): Promise<void> {
+  const json = instructions && customInstructionsText(instructions)
+  gridProvider.setState({ customInstructionsJson: json, holdsWork: true })
+  currentDesignProvider.setState((design) => design?.setCustomInstructionsJson(json) ?? null, true)
+  const id = currentDesignProvider.getState()?.id
+  if (id) await storeInstructions(id, openGridSize(), json)
+  await writeCurrentWork()
+}

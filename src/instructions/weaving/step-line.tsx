@@ -1,0 +1,92 @@
+import ArrowBack from '@mui/icons-material/ArrowBack'
+import ArrowForward from '@mui/icons-material/ArrowForward'
+import type { CSSProperties } from 'react'
+import { contrastColour, cssColour } from '../../basics/argb'
+import { classes } from '../../ui/controls/press'
+import { displayRuns, isTurnedForDisplay, type StepDisplay, shownGroups } from '../word_chart/step-display'
+import type { ColorRun, WordChartStep } from '../word_chart/step-model'
+import { columnWidth } from './step-layout'
+import styles from './step-line.module.css'
+
+interface StepLineProps {
+  readonly step: WordChartStep
+  readonly display: StepDisplay
+  readonly textSize: number
+  /** Of the column that holds the arrow and the heading. */
+  readonly headingWidth: number
+  /** In a list, arrows and headings are smaller. */
+  readonly isListed?: boolean
+}
+
+/** The beads of a step as the needle takes them, beside an arrow that shows the way. */
+export function StepLine({ step, display, textSize, headingWidth, isListed }: StepLineProps) {
+  const isLeftward = step.direction === 'left'
+  // As it lies on the table, a row that goes left is read from the arrow at its right.
+  const isFromRight = isLeftward && !display.classicReadingMode
+  const Arrow = isLeftward ? ArrowBack : ArrowForward
+  const isHeading = step.colorRuns.length === 0
+  const room = { '--heading': `${headingWidth}px` } as CSSProperties
+  return (
+    <div className={classes(styles.line, isFromRight && styles.trailing)} style={room}>
+      <div className={classes(styles.heading, isLeftward && styles.leftward, isListed && styles.small)}>
+        <Arrow />
+        {!isHeading && step.label}
+      </div>
+      {isHeading ? (
+        <div className={styles.words} style={{ fontSize: textSize }}>
+          {step.label}
+        </div>
+      ) : (
+        <Beads step={step} display={display} textSize={textSize} isFromRight={isFromRight} />
+      )}
+    </div>
+  )
+}
+
+type BeadsProps = Pick<StepLineProps, 'step' | 'display' | 'textSize'> & { readonly isFromRight: boolean }
+
+function Beads({ step, display, textSize, isFromRight }: BeadsProps) {
+  const groups = shownGroups(step, display)
+  const side = isFromRight && styles.fromRight
+  if (groups) {
+    return (
+      <div className={classes(styles.beads, styles.groups, side)} style={{ fontSize: textSize }}>
+        {(isFromRight ? groups.toReversed() : groups).map((runs, index) => (
+          <span key={index} className={styles.group}>
+            <Runs runs={runs} />
+          </span>
+        ))}
+      </div>
+    )
+  }
+  const runs = displayRuns(step, isTurnedForDisplay(step, display))
+  const columns = { fontSize: textSize, '--column': columnWidth(runs) } as CSSProperties
+  return (
+    <div className={classes(styles.beads, side)} style={columns}>
+      <Runs runs={isFromRight ? runs.toReversed() : runs} />
+    </div>
+  )
+}
+
+export function Runs({ runs }: { runs: readonly ColorRun[] }) {
+  return runs.map(({ letter, count, color }, index) => (
+    <span key={index} className={styles.run}>
+      {letter}
+      <span
+        className={styles.count}
+        style={{ background: cssColour(color), color: cssColour(contrastColour(color, 0.4)) }}
+      >
+        {count}
+      </span>
+    </span>
+  ))
+}
+
+/** Room for the longest word of the headings, so that the first bead always stands in the same place. */
+export function headingWidthOf(steps: readonly WordChartStep[], letterWidth = 9.5): number {
+  const words = new Set(steps.filter(({ positions }) => positions.length > 0).flatMap(wordsOfLabel))
+  const longest = Math.max(0, ...[...words].map((word) => word.length))
+  return Math.min(110, Math.max(50, Math.ceil(longest * letterWidth)))
+}
+
+const wordsOfLabel = ({ label }: WordChartStep) => label.split(/[\s-]+/)

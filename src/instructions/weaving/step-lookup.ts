@@ -1,0 +1,46 @@
+import type { CellReference } from '../../basics/grid'
+import { firstBeadPicked, type StepDisplay } from '../word_chart/step-display'
+import type { WordChartStep } from '../word_chart/step-model'
+
+export const firstStepRow = (steps: readonly WordChartStep[]) => steps[0]?.lineIndex ?? 0
+
+/** The first step of a row, else of a later one, else the first of all; -1 without steps. */
+export function stepIndexForRow(steps: readonly WordChartStep[], row: number): number {
+  const onRow = steps.findIndex(({ lineIndex }) => lineIndex === row)
+  const onLaterRow = onRow < 0 ? steps.findIndex(({ lineIndex }) => lineIndex >= row) : onRow
+  return steps.length === 0 ? -1 : Math.max(0, onLaterRow)
+}
+
+/** Where a weaver is, whichever way the piece is read. */
+export interface PlaceInPiece {
+  /** The next bead for the needle. */
+  readonly bead: CellReference
+  /** The layers of an open triangle have beads in common: how many steps before had this one. */
+  readonly earlier: number
+  /** Headings that still stand before its step. */
+  readonly headings: number
+}
+
+const holds = (step: WordChartStep, { row, column }: CellReference) =>
+  step.positions.some((bead) => bead.row === row && bead.column === column)
+
+export function placeOfStep(
+  steps: readonly WordChartStep[],
+  index: number,
+  display: StepDisplay,
+): PlaceInPiece | null {
+  const next = steps.findIndex(({ positions }, place) => place >= index && positions.length > 0)
+  const bead = steps[next] && firstBeadPicked(steps[next], display)
+  if (!bead) return null
+  const earlier = steps.slice(0, next).filter((step) => holds(step, bead)).length
+  return { bead, earlier, headings: next - index }
+}
+
+/** The step that goes on from there. The first where the bead is in none. */
+export function stepAtPlace(steps: readonly WordChartStep[], place: PlaceInPiece | null): number {
+  if (!place) return 0
+  const found = [...steps.keys()].filter((index) => holds(steps[index], place.bead))
+  let index = found[place.earlier] ?? found[0] ?? 0
+  for (let left = place.headings; left > 0 && steps[index - 1]?.positions.length === 0; left--) index--
+  return index
+}

@@ -1,0 +1,111 @@
+import Straighten from '@mui/icons-material/Straighten'
+import { type Argb, contrastColour, cssColour } from '../../basics/argb'
+import { columnCount, rowCount } from '../../basics/grid'
+import { clamp } from '../../basics/rounding'
+import { letterTable } from '../../colour/bead-letters'
+import { colorCounts, usedGridColours } from '../../colour/used-colours'
+import { openGrid } from '../../editor/state/grid-store'
+import { currentDesignProvider } from '../../editor/state/open-design'
+import { DialogFrame } from '../../ui/messages/dialog-frame'
+import { oneDialogAtATime, openDialog } from '../../ui/messages/dialogs'
+import { type StringingEntry, stringingSequence } from '../word_chart/stringing'
+import styles from './stringing-chart.module.css'
+import { threadSteps } from './weaving-session'
+
+/** Shows how the beads of a rope go onto the thread before the first one is crocheted. */
+export const openStringingChart = oneDialogAtATime(() => {
+  const thread = stringingSequence(threadSteps())
+  return openDialog<never>((close) => (
+    <DialogFrame
+      title={
+        <span style={{ display: 'flex', alignItems: 'center', gap: 12 }}>
+          <Straighten color="primary" />
+          Stringing Chart
+        </span>
+      }
+      width={window.innerWidth > 600 ? 600 : 480}
+      hasCross
+      hasCancel={false}
+      onClose={close}
+    >
+      <Facts />
+      <Colours />
+      <Thread entries={thread} />
+    </DialogFrame>
+  ))
+})
+
+function Facts() {
+  const grid = openGrid()
+  const beads = [...colorCounts(grid).values()].reduce((sum, count) => sum + count, 0)
+  const facts = {
+    Name: currentDesignProvider.getState()?.name || 'Untitled',
+    Circumference: columnCount(grid),
+    'Repeat of colors': beads,
+    'Rows per repeat': rowCount(grid),
+    'Total number of rows': rowCount(grid),
+    'Total number of beads': beads,
+    'Number of colors': usedGridColours(grid).length,
+  }
+  return (
+    <dl className={styles.facts}>
+      {Object.entries(facts).flatMap(([name, value]) => [
+        <dt key={name}>{name}</dt>,
+        <dd key={`${name} value`}>{value}</dd>,
+      ])}
+    </dl>
+  )
+}
+
+function Colours() {
+  const grid = openGrid()
+  const letters = letterTable(grid)
+  return (
+    <div className={styles.colours}>
+      {[...letters].map(([colour, letter]) => (
+        <span key={colour} className={styles.colour}>
+          <Swatch colour={colour} />
+          <span>
+            <b>{letter}</b> x {colorCounts(grid).get(colour) ?? 0}
+          </span>
+        </span>
+      ))}
+    </div>
+  )
+}
+
+function Swatch({ colour, letter }: { colour: Argb; letter?: string }) {
+  const ink = cssColour(contrastColour(colour, 0.4))
+  return (
+    <span className={styles.swatch} style={{ background: cssColour(colour), color: ink }}>
+      {letter}
+    </span>
+  )
+}
+
+/** Lines of a block: so many that the eye finds the next column again. */
+const mostLines = 10
+
+function Thread({ entries }: { entries: readonly StringingEntry[] }) {
+  if (entries.length === 0) return <div className={styles.none}>No beads to display</div>
+  const room = window.innerWidth > 600 ? 600 : window.innerWidth - 64
+  const columns = clamp(Math.floor(room / 65), 4, 10)
+  const lines = Math.min(mostLines, Math.ceil(entries.length / columns))
+  const parts = Array.from({ length: Math.ceil(entries.length / lines) }, (_, part) =>
+    entries.slice(part * lines, (part + 1) * lines),
+  )
+  return (
+    <div className={styles.thread} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
+      {parts.map((part, index) => (
+        <div key={index} className={styles.column}>
+          {part.map(({ color, letter, count }, line) => (
+            <span key={line} className={styles.entry}>
+              <Swatch colour={color} letter={letter} />
+              {count}
+            </span>
+          ))}
+        </div>
+      ))}
+    </div>
+  )
+}

@@ -1,0 +1,15 @@
+import { useMemo } from 'react'
+import { classicReadingMode, pickupGrouping, tutorialModeProvider } from '../../editor/state/tutorial-mode'
+import { useStore } from '../../ui/use-store'
+import type { StepDisplay } from '../word_chart/step-display'
+
+/** How the weaver wants to read the steps. */
+export function useStepDisplay(): StepDisplay {
+  const isClassic = useStore(classicReadingMode)
+  const isGrouped = useStore(pickupGrouping)
+  const stepSize = useStore(tutorialModeProvider, ({ stepSize }) => stepSize)
+  return useMemo(
+    () => ({ classicReadingMode: isClassic, pickupGrouping: isGrouped, stepSize }),
+    [isClassic, isGrouped, stepSize],
+  )
+}

@@ -1,0 +1,60 @@
+import ExpandLess from '@mui/icons-material/ExpandLess'
+import ExpandMore from '@mui/icons-material/ExpandMore'
+import { useRef } from 'react'
+import { tutorialModeProvider } from '../../editor/state/tutorial-mode'
+import { HoldRepeatStepButton } from '../../ui/controls/hold-repeat-button'
+import { translateKey } from '../../ui/language/language'
+import { useStore } from '../../ui/use-store'
+import styles from './reading-panel.module.css'
+import { openTutorialComplete } from './tutorial-complete-dialog'
+import { stepBackward, stepForward } from './weaving-session'
+
+/** A knuckle bounces: what touches again this soon is no second touch. In milliseconds. */
+const bounce = 150
+
+const look = {
+  iconColor: 'var(--text)',
+  disabledIconColor: 'var(--divider)',
+  borderColor: 'var(--outline)',
+  cornerRadius: 12,
+}
+
+/** One step back, one step on: under the thumb, and large enough for a knuckle. */
+export function GuidedWeavingNavBar() {
+  const isFirst = useStore(tutorialModeProvider, ({ currentStepIndex }) => currentStepIndex < 1)
+  const isLast = useStore(
+    tutorialModeProvider,
+    ({ currentStepIndex, steps }) => currentStepIndex >= steps.length - 1,
+  )
+  const lastTouch = useRef(-bounce)
+  const once = (run: () => unknown) => () => {
+    const now = performance.now()
+    const isBounce = now - lastTouch.current < bounce
+    lastTouch.current = now
+    if (!isBounce) run()
+  }
+  return (
+    <nav className={styles.bar}>
+      <HoldRepeatStepButton
+        {...look}
+        side="backward"
+        label={translateKey('weaving.step_back')}
+        enabled={!isFirst}
+        icon={<ExpandLess />}
+        onTap={isFirst ? undefined : once(stepBackward)}
+        onRepeat={isFirst ? undefined : stepBackward}
+      />
+      <HoldRepeatStepButton
+        {...look}
+        side="forward"
+        label={isLast ? 'Finish' : translateKey('weaving.step_on')}
+        enabled
+        icon={isLast ? undefined : <ExpandMore />}
+        text="Finish"
+        textColor="#2e7d32"
+        onTap={once(isLast ? openTutorialComplete : stepForward)}
+        onRepeat={isLast ? undefined : stepForward}
+      />
+    </nav>
+  )
+}

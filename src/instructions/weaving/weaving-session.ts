@@ -1,0 +1,177 @@
+import { rowCount } from '../../basics/grid'
+import { letterTable } from '../../colour/bead-letters'
+import { setGrid } from '../../editor/state/edit-pipeline'
+import { openGrid } from '../../editor/state/grid-store'
+import { customInstructionsForDesign } from '../../editor/state/instruction-recording'
+import { beforeDesignLeaves, currentDesignProvider } from '../../editor/state/open-design'
+import { tracingImageProvider } from '../../editor/state/tracing-image'
+import {
+  classicReadingMode,
+  inactiveTutorial,
+  pickupGrouping,
+  preTransformGrid,
+  type TutorialModeState,
+  tutorialModeProvider,
+} from '../../editor/state/tutorial-mode'
+import { openPattern } from '../../editor/view/open-canvas'
+import { layoutOf, type Piece } from '../../stitch/piece'
+import { pickupGroupingDefault } from '../word_chart/line-groups'
+import type { ReadingOptions, TutorialStyle } from '../word_chart/reading-options'
+import type { WordChartStep } from '../word_chart/step-model'
+import { generateWordChartSteps, wovenPiece } from '../word_chart/word-chart'
+import { firstStepRow, type PlaceInPiece, placeOfStep, stepAtPlace, stepIndexForRow } from './step-lookup'
+import { hasGridChanged, loadProgress, saveProgress, type TutorialProgress } from './weaving-progress'
+
+interface StartOptions {
+  /** From the first step, whatever is saved. */
+  readonly forceRestart?: boolean
+  /** In the order of the last time. */
+  readonly resumeSavedStepStyle?: boolean
+}
+
+/** Weaves the open design, from where it was left when its beads are still the same. */
+export function startTutorialWithDesign(
+  designId: string | null,
+  { forceRestart = false, resumeSavedStepStyle = false }: StartOptions = {},
+): void {
+  if (designId !== null && !currentDesignProvider.getState()) return
+  restoreLeafGrid()
+  tracingImageProvider.setState({ isVisible: false })
+  const piece = openPattern()
+  const progress = forceRestart ? null : loadProgress(designId)
+  const options = startingOptions(piece, progress, resumeSavedStepStyle)
+  const resumes = progress !== null && !hasGridChanged(progress, piece.grid)
+  pickupGrouping.setState(pickupGroupingDefault(piece), true)
+
+  openLeaf(piece)
+  const steps = openChart(options)
+  const { currentStepIndex: saved = 0, currentRow = 0 } = (resumes && progress) || {}
+  const index = saved >= 0 && saved < steps.length ? saved : Math.max(0, stepIndexForRow(steps, currentRow))
+  tutorialModeProvider.setState({
+    ...options,
+    isActive: true,
+    steps,
+    currentStepIndex: index,
+    currentRow: steps[index]?.lineIndex ?? firstStepRow(steps),
+    showingEvenBeads: resumes ? progress.showingEvenBeads : true,
+    currentDesignId: designId,
+    stitchStyle: piece.style,
+    totalRows: rowCount(openGrid()),
+  })
+}
+
+/** What was chosen last holds on, but a stitch begins in its usual order. */
+function startingOptions(
+  piece: Piece,
+  progress: TutorialProgress | null,
+  resumesStyle: boolean,
+): ReadingOptions {
+  const { style } = piece
+  const options = readingOptions({ ...tutorialModeProvider.getState(), ...progress })
+  const isRope = style === 'crochet' && layoutOf(piece).variant === 'rope'
+  const loomStartFromBottom = options.loomStartFromBottom || (isRope && !progress)
+  const usual: TutorialStyle = style === 'peyote' ? 'evenOdd' : 'rowByRow'
+  const keepsStyle = progress !== null && resumesStyle && style !== 'crochet'
+  return keepsStyle ? options : { ...options, loomStartFromBottom, tutorialStyle: usual, isTubular: false }
+}
+
+const readingOptions = (state: ReadingOptions): ReadingOptions => ({
+  tutorialStyle: state.tutorialStyle,
+  isTubular: state.isTubular,
+  startFromWidestRow: state.startFromWidestRow,
+  combineStartingRow: state.combineStartingRow,
+  loomAlternateDirection: state.loomAlternateDirection,
+  loomStartFromBottom: state.loomStartFromBottom,
+  loomStartAtLeftEdge: state.loomStartAtLeftEdge,
+  loomMirrixShedding: state.loomMirrixShedding,
+  brickStartFromBottom: state.brickStartFromBottom,
+  fringeBrickStartFromBottom: state.fringeBrickStartFromBottom,
+  stepSize: state.stepSize,
+})
+
+/** The chart of the open piece. A folded leaf lies opened out in the editor by now. */
+export function openChart(options: ReadingOptions): WordChartStep[] {
+  const piece = openPattern()
+  const reading = { ...options, classicReadingMode: classicReadingMode.getState() }
+  return generateWordChartSteps(piece, reading, letterTable(piece.grid), customInstructionsForDesign())
+}
+
+function openLeaf(piece: Piece): void {
+  const { grid } = wovenPiece(piece, customInstructionsForDesign())
+  if (grid === piece.grid) return
+  preTransformGrid.setState(piece.grid, true)
+  setGrid(grid, { pushUndo: false, applyLock: false })
+}
+
+/** Puts a leaf that lies opened out back as it was. */
+export function restoreLeafGrid(): void {
+  const grid = preTransformGrid.getState()
+  if (!grid) return
+  setGrid(grid, { pushUndo: false, applyLock: false })
+  preTransformGrid.setState(null, true)
+}
+
+export function stopGuidedWeaving({ savesProgress = false } = {}): void {
+  if (savesProgress) saveProgress()
+  tutorialModeProvider.setState({ isActive: false, currentRow: 0, currentDesignId: null, stitchStyle: null })
+  restoreLeafGrid()
+}
+
+/** First of all when another design comes in: the progress is the old one's, and so is an opened leaf. */
+export function endGuidedWeaving(): void {
+  saveProgress()
+  restoreLeafGrid()
+  tutorialModeProvider.setState(inactiveTutorial, true)
+}
+
+beforeDesignLeaves(endGuidedWeaving)
+
+export const stepForward = () => jumpToStep(tutorialModeProvider.getState().currentStepIndex + 1)
+export const stepBackward = () => jumpToStep(tutorialModeProvider.getState().currentStepIndex - 1)
+
+export function jumpToStep(index: number): void {
+  const { isActive, steps, tutorialStyle, showingEvenBeads } = tutorialModeProvider.getState()
+  const step = steps[index]
+  if (!isActive || !step) return
+  const isStated = tutorialStyle === 'evenOdd' && step.lineIndex > 0
+  tutorialModeProvider.setState({
+    currentStepIndex: index,
+    currentRow: step.lineIndex,
+    showingEvenBeads: isStated ? step.direction === 'left' : showingEvenBeads,
+  })
+  saveProgress()
+}
+
+/** Where the needle is now. */
+export function currentPlace(): PlaceInPiece | null {
+  const { steps, currentStepIndex, stepSize } = tutorialModeProvider.getState()
+  const display = { stepSize, classicReadingMode: classicReadingMode.getState(), pickupGrouping: false }
+  return placeOfStep(steps, currentStepIndex, display)
+}
+
+/** Reads the piece in another way, and goes on with the same bead. */
+export function changeReading(changes: Partial<ReadingOptions>, place = currentPlace()): void {
+  const state = tutorialModeProvider.getState()
+  const options = { ...readingOptions(state), ...changes }
+  const steps = state.isActive ? openChart(options) : state.steps
+  const index = stepAtPlace(steps, place)
+  const currentRow = steps[index]?.lineIndex ?? state.currentRow
+  tutorialModeProvider.setState({ ...options, steps, currentStepIndex: index, currentRow })
+}
+
+export function setClassicReadingMode(isClassic: boolean): void {
+  const place = currentPlace()
+  classicReadingMode.setState(isClassic, true)
+  changeReading({}, place)
+}
+
+export function toggleTubular(): void {
+  const { isTubular } = tutorialModeProvider.getState()
+  changeReading({ tutorialStyle: 'evenOdd', isTubular: !isTubular })
+  saveProgress()
+}
+
+/** A thread cannot be repaired: the order of its beads does not depend on how they are shown. */
+export function threadSteps(state: TutorialModeState = tutorialModeProvider.getState()): WordChartStep[] {
+  return openChart({ ...readingOptions(state), stepSize: 0 })
+}

@@ -1,0 +1,24 @@
+import { log } from '../log'
+
+/** Keeps the screen lit while both hands are busy. Phones forget it when the page hides. Answers the way to stop. */
+export function keepScreenLit(): () => void {
+  let isWanted = true
+  let lock: WakeLockSentinel | undefined
+  const ask = async () => {
+    if (document.visibilityState !== 'visible' || !navigator.wakeLock) return
+    try {
+      const granted = await navigator.wakeLock.request('screen')
+      if (isWanted) lock = granted
+      else await granted.release()
+    } catch (error) {
+      log(`The screen may go dark: ${error}`)
+    }
+  }
+  void ask()
+  document.addEventListener('visibilitychange', ask)
+  return () => {
+    isWanted = false
+    document.removeEventListener('visibilitychange', ask)
+    void lock?.release()
+  }
+}

@@ -1,0 +1,21 @@
+import { openPiece } from '../editor/state/open-piece'
+import { saveFile } from '../platform/device/save-file'
+import { errorText, logError } from '../platform/log'
+import { translateKey } from '../ui/language/language'
+import { showErrorMessage, showMessage, showSuccessMessage } from '../ui/messages/messages'
+import { pictureOfPiece } from './piece-picture'
+import { usualLeafLayers } from './preview-shape'
+
+/** A large picture of the open design in glass, as it lies on a table, without opening the viewer. */
+export async function saveBackgroundScreenshot(now = Date.now()): Promise<void> {
+  showMessage(translateKey('viewer_3d.loading'), { tone: 'blue' })
+  try {
+    const view = { shape: 'flat', leafLayers: usualLeafLayers } as const
+    const name = `bg_screenshot_${now}.png`
+    saveFile({ name, type: 'image/png', bytes: await pictureOfPiece(openPiece(), view, 'full') })
+    showSuccessMessage(`${translateKey('export.saved_to_device')}\n${name}`)
+  } catch (error) {
+    logError('The design could not be captured: ', error)
+    showErrorMessage(`${translateKey('viewer_3d.capture_failed')}: ${errorText(error)}`)
+  }
+}
