@@ -9,6 +9,8 @@ export default defineConfig({
   plugins: [plainIcons(), react(), directImports(), earlyEditor(), offlineFiles()],
   define: { __APP_VERSION__: JSON.stringify(settings.version) },
   // Names in this folder change with the content, so browsers may keep its files for ever.
+  // The library of printed documents runs in nothing older.
+  worker: { format: 'es' },
   build: {
     target: 'es2022',
     assetsDir: 'code',

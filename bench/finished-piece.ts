@@ -69,22 +69,16 @@ async function timeOfFrame({ getContext }: WebGLRenderer, draw: () => void): Pro
   return median(times.slice(2))
 }
 
-/** What views leave behind that were opened and left: contexts that still live, and memory. */
-export async function openOften(times: number): Promise<{ contexts: number; megabytes: number }> {
-  const used = () => (performance as { memory?: { usedJSHeapSize: number } }).memory?.usedJSHeapSize ?? 0
+/** Opens views and leaves them. Answers how many of their graphics contexts still live. */
+export async function openOften(times: number): Promise<number> {
   const contexts: (WebGLRenderingContext | WebGL2RenderingContext)[] = []
-  let before = 0
   for (let opening = 0; opening < times; opening++) {
     const { studio, look } = await openStudio(100, 25)
     look()
     studio.draw()
     contexts.push(studio.renderer.getContext())
     studio.dispose()
-    if (opening === 1) before = used()
   }
   await new Promise((settled) => setTimeout(settled, 500))
-  return {
-    contexts: contexts.filter((context) => !context.isContextLost()).length,
-    megabytes: Math.max(0, used() - before) / 2 ** 20,
-  }
+  return contexts.filter((context) => !context.isContextLost()).length
 }

@@ -15,7 +15,15 @@ export async function costOfTurning({ openPage, inPage }) {
 
 export async function contextsLeft({ openPage, inPage }) {
   const page = await openPage()
-  const { contexts, megabytes } = await inPage(page, 'openOften', 20)
+  const browser = await page.context().newCDPSession(page)
+  const megabytes = async () => {
+    await browser.send('HeapProfiler.collectGarbage')
+    return (await browser.send('Runtime.getHeapUsage')).usedSize / 2 ** 20
+  }
+  await inPage(page, 'openOften', 2) // what stays is loaded once
+  const before = await megabytes()
+  const contexts = await inPage(page, 'openOften', 20)
+  const more = (await megabytes()) - before
   await page.context().close()
-  return `${contexts} contexts, ${megabytes.toFixed(1)} MB`
+  return `${contexts} contexts, ${more.toFixed(1)} MB`
 }

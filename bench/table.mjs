@@ -1,3 +1,4 @@
+import { patternDocument } from './documents.mjs'
 import { buildingTime, contextsLeft, costOfTurning } from './finished-pieces.mjs'
 import { libraryOfThousands, openLargeDesign } from './library.mjs'
 import { paintingSpeed } from './painting.mjs'
@@ -55,8 +56,12 @@ export const table = [
     measure: photographToBeads,
   },
   { work: 'Word chart of 90,000 beads', atMost: '200 ms', measure: wordChartTime },
-  { work: 'Pattern document of a 100 × 100 design with letters', atMost: '1 s' },
-  { work: 'Pattern document of a 300 × 300 design', atMost: '4 s' },
+  {
+    work: 'Pattern document of a 100 × 100 design with letters',
+    atMost: '1 s',
+    measure: patternDocument(100),
+  },
+  { work: 'Pattern document of a 300 × 300 design', atMost: '4 s', measure: patternDocument(300) },
   { work: '3-D piece of 90,000 beads', atMost: '0.3 s', measure: buildingTime },
   {
     work: 'Turning a bracelet of 5,000 beads, beside a bare scene of as many triangles',

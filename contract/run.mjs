@@ -24,7 +24,7 @@ const tests = 'cd .. && npx vitest run --project browser src/platform/cloud/fire
 run('npx', 'firebase', 'emulators:exec', '--project', 'demo-orvane', '--only', 'auth', tests)
 
 // Our own functions, built as they are deployed.
-const functions = `${folder}../firebase/functions`
+const functions = `${folder}../firebase/cloud-functions`
 run('npm', 'install', '--no-audit', '--no-fund', '--no-package-lock', '--prefix', functions)
 run('npm', 'run', 'build', '--prefix', functions)
 const firestore = '127.0.0.1:8911'

@@ -4,6 +4,9 @@ import { join, relative, sep } from 'node:path'
 
 const worker = 'src/platform/device/offline-worker.js'
 
+/** Old typefaces are only for printed documents, which load and keep them themselves. */
+const notForEverybody = /service-worker\.js$|\.map$|\.woff$/
+
 /**
  * Tells the service worker which files the build has made, and what each of them holds.
  * @returns {import('vite').Plugin}
@@ -36,7 +39,7 @@ const markOf = (content) => createHash('sha256').update(content).digest('hex').s
 function builtFiles(folder) {
   return readdirSync(folder, { recursive: true })
     .map((name) => join(folder, String(name)))
-    .filter((path) => statSync(path).isFile() && !/service-worker\.js$|\.map$/.test(path))
+    .filter((path) => statSync(path).isFile() && !notForEverybody.test(path))
     .map((path) => relative(folder, path).split(sep).join('/'))
     .sort()
 }

@@ -37,6 +37,11 @@ const pages: Partial<Record<RouteName, Page>> = {
   profile: async () => (await import('../account/profile/profile-screen')).ProfileScreen,
   '/delete-account': async () =>
     (await import('../account/profile/delete-account-screen')).DeleteAccountScreen,
+  designerProfile: async () => (await import('../community/designers/designer-screen')).DesignerScreen,
+  collectionDetail: async () => (await import('../community/collections/collection-screen')).CollectionScreen,
+  corvelBeads: async () => (await import('../community/showcase/showcase-screen')).ShowcaseScreen,
+  sharingContacts: async () => (await import('../community/sharing/contacts-screen')).SharingContactsScreen,
+  admin: async () => (await import('../community/admin/admin-screen')).AdminScreen,
   '/designers': async () => (await import('../community/home/designers-home-screen')).DesignersHomeScreen,
 }
 

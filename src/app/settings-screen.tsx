@@ -16,11 +16,14 @@ import { signedInUser } from '../platform/cloud/session'
 import { appVersion, deployment } from '../platform/deployment'
 import { buildMark } from '../platform/device/build-mark'
 import { openExternalLink } from '../platform/device/open-link'
+import { isCurrentUserAdmin } from '../services/administrators'
+import { isDesignSharingEnabled } from '../services/feature-switches'
 import { PageBar } from '../ui/controls/page-bar'
 import { Press } from '../ui/controls/press'
 import { dayText } from '../ui/language/day-text'
 import { fillPlaceholders, translateKey } from '../ui/language/language'
 import { LanguageSelector } from '../ui/language/language-selector'
+import { oneDialogAtATime } from '../ui/messages/dialogs'
 import { showErrorMessage } from '../ui/messages/messages'
 import { pushNamedRoute } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
@@ -69,11 +72,35 @@ const accountRows = (): readonly SettingsRow[] => [
     onTap: () => pushNamedRoute('profile'),
   },
   {
+    title: translateKey('settings.account.orvane_id'),
+    text: translateKey('settings.account.orvane_id_desc'),
+    icon: ChevronRight,
+    onTap: () => void showOwnId(),
+  },
+  ...(isDesignSharingEnabled(signedInUser()?.uid)
+    ? [
+        {
+          title: translateKey('settings.sharing_contacts.title'),
+          text: translateKey('settings.sharing_contacts.subtitle'),
+          icon: ChevronRight,
+          onTap: () => pushNamedRoute('sharingContacts'),
+        },
+      ]
+    : []),
+  ...(isCurrentUserAdmin()
+    ? [{ title: 'Admin Panel', icon: ChevronRight, danger: true, onTap: () => pushNamedRoute('admin') }]
+    : []),
+  {
     title: translateKey('designers.sign_out'),
     icon: Logout,
     onTap: () => void cloud().accounts.signOut(),
   },
 ]
+
+const showOwnId = oneDialogAtATime(async () => {
+  const { openSharingIdCard } = await import('../community/sharing/sharing-id-card-dialog')
+  await openSharingIdCard(translateKey('settings.account.orvane_id'))
+})
 
 const aboutRows = (): readonly SettingsRow[] => [
   {

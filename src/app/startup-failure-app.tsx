@@ -1,6 +1,8 @@
 import ErrorOutlineOutlined from '@mui/icons-material/ErrorOutlineOutlined'
 import { Box, Button, CssBaseline, ThemeProvider, Typography, useMediaQuery } from '@mui/material'
 import { useEffect } from 'react'
+import { saveCloudSyncSetting } from '../platform/cloud/sync-settings'
+import { openLocalBoxes } from '../platform/storage/boxes'
 import { openBrowserDisk } from '../platform/storage/entry-disk'
 import { setLostKeyAside } from '../platform/storage/storage-key'
 import { orvaneTheme } from '../ui/theme'
@@ -57,6 +59,8 @@ export function StartupFailureApp({ errorText, isKeyLost = false }: StartupFailu
 
 async function startWithNewKey() {
   await setLostKeyAside(openBrowserDisk())
+  await openLocalBoxes()
+  await saveCloudSyncSetting(true) // what the user had chosen is sealed, too
   window.location.reload()
 }
 

@@ -44,7 +44,12 @@ export function StockEntryFields({ tabs, entry, onChanged, size, bead }: StockEn
         variant="fullWidth"
         value={entry.tab}
         onChange={(_, tab: StockEntryTab) => onChanged({ ...entry, tab })}
-        sx={{ marginBottom: 2, borderBottom: 1, borderColor: 'divider' }}
+        sx={{
+          marginBottom: 2,
+          borderBottom: 1,
+          borderColor: 'divider',
+          '@media (max-height: 500px)': { marginBottom: 1, '&, & .MuiTab-root': { minHeight: 36 } },
+        }}
       >
         {tabs.map((tab) => (
           <Tab key={tab} value={tab} label={labels[tab]} />

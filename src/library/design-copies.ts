@@ -1,6 +1,7 @@
 import { normalizeCloudTimestamps } from '../basics/cloud-time'
 import { longAgo } from '../basics/date-time'
 import { isRecord, readInt, readTextList, readTime, type StoredRecord } from '../basics/record-readers'
+import { isSameRecord } from '../basics/same-record'
 import type { CloudDocument } from '../platform/cloud/cloud'
 import { signedInUser } from '../platform/cloud/session'
 import { changeBoxes, storeBox } from '../platform/storage/boxes'
@@ -109,15 +110,27 @@ export async function takeFromCloud(
 /** Those that this device lacks, or has in an earlier form. Of two that were saved at once, the cloud's copy counts. */
 function newsAmong(documents: readonly CloudDocument[], uid: string | undefined) {
   const deleted = new Set(deletedDesignIds())
+  const known = cloudDesigns()
   return documents.flatMap(({ id, data }) => {
     if (!data || deleted.has(id)) return []
     const record: StoredRecord = { ...normalizeCloudTimestamps(data, { maps: true, lists: false }), id }
     const here = uid === undefined ? null : ownDesign(id, uid)
     if (record.designerId !== uid || !here) return [{ id, record, hasNewPicture: true }]
     const [savedHere, savedThere] = [savedAtOf(here), savedAtOf(record)]
-    const isKnown = here.lastUpdated === record.lastUpdated && cloudDesigns()[id] === savedThere
+    const isKnown = known[id] === savedThere && isSameRecord(described(here), described(record))
     if (savedHere > savedThere || isKnown) return []
     const hasNewPicture = savedHere < savedThere || here.thumbnailUrl !== record.thumbnailUrl
     return [{ id, record, hasNewPicture }]
   })
 }
+
+const beads = ['indicesRle', 'gridColorsJson']
+
+/** What an administrator may have changed without saving the design anew. The time of its arrival says nothing. */
+const described = (record: StoredRecord) =>
+  Object.fromEntries(
+    Object.entries(record).filter(
+      ([name, value]) =>
+        name !== 'lastUpdated' && !beads.includes(name) && value != null && typeof value !== 'object',
+    ),
+  )

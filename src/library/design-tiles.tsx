@@ -1,5 +1,7 @@
 import Add from '@mui/icons-material/Add'
 import { Box, ButtonBase, Typography } from '@mui/material'
+import { DesignCardPicture } from '../community/pictures/card-picture'
+import type { DesignDocument } from '../model/design-document'
 import { Press } from '../ui/controls/press'
 import { translateKey } from '../ui/language/language'
 import { goHomeReplacing } from '../ui/navigation'
@@ -49,7 +51,7 @@ export function OpenInEditorDesignCard({ design }: { design: DesignSummary }) {
 }
 
 interface SuggestedDesignTileProps {
-  readonly design: Pick<DesignSummary, 'id' | 'name'>
+  readonly design: DesignDocument
   readonly onTap: () => void
 }
 
@@ -60,15 +62,16 @@ export function SuggestedDesignTile({ design, onTap }: SuggestedDesignTileProps)
       <Box
         component="span"
         sx={{
+          overflow: 'hidden',
+          display: 'block',
           height: 78,
-          padding: 0.5,
           border: 1,
           borderColor: 'divider',
           borderRadius: '10px',
           background: pictureGround,
         }}
       >
-        <DesignPicture id={design.id} />
+        <DesignCardPicture design={design} />
       </Box>
       <Typography
         component="span"

@@ -1,4 +1,5 @@
 import { saveOnboardingProfile } from '../account/profile/profile-repository'
+import { withDeadline } from '../platform/cloud/deadline'
 import { saveCloudSyncSetting } from '../platform/cloud/sync-settings'
 import { logError } from '../platform/log'
 import { logAnalyticsEvent } from '../services/analytics'
@@ -24,6 +25,7 @@ export async function completeOnboarding(method: string, isShown: () => boolean)
     await saveOnboardingProfile(onboardingDataProvider.getState())
     await writeOnboardingCompletedVersion()
     if (isShown()) showMessage('Getting things ready for you...')
+    await fetchPublicContent()
     goToLocation(routePaths['/designers'])
   } catch (error) {
     logError('Error completing onboarding: ', error)
@@ -31,4 +33,13 @@ export async function completeOnboarding(method: string, isShown: () => boolean)
     return
   }
   await logAnalyticsEvent('onboarding_completed', { completion_method: method })
+}
+
+/** In seconds. What takes longer arrives while the user is looking around. */
+const patience = 10
+
+/** Designers and collections, so that the home page is alive when it opens. */
+async function fetchPublicContent(): Promise<void> {
+  const { syncPublicData } = await import('../account/sync/public-sync')
+  await withDeadline(syncPublicData(), patience)
 }

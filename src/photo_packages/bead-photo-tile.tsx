@@ -4,7 +4,8 @@ import { relativeLuminance } from '../basics/argb'
 import type { BeadFinish } from '../colour/bead-colour'
 import { beadTray } from '../colour/picker/bead-trays'
 import { AsyncPicture } from '../ui/pictures/async-picture'
-import { loadBeadPhoto } from './photo-state'
+import { useStore } from '../ui/use-store'
+import { beadPhotoPackageDownloadedProvider, loadBeadPhoto } from './photo-state'
 
 interface BeadPhotoTileProps {
   readonly code: string
@@ -14,11 +15,13 @@ interface BeadPhotoTileProps {
 
 /** A bead as it really looks, as soon as its photograph is there. Fills whatever holds it. */
 export function BeadPhotoTile({ code, colour, finish }: BeadPhotoTileProps) {
+  // Photographs that arrive while the tile is shown appear in it.
+  const isDownloaded = useStore(beadPhotoPackageDownloadedProvider)
   const mark = relativeLuminance(colour) > 0.5 ? 'rgb(0 0 0 / 0.54)' : 'rgb(255 255 255 / 0.7)'
   return (
     <span style={{ ...beadTray(colour, finish), position: 'absolute', inset: 0 }}>
       <AsyncPicture
-        pictureKey={code}
+        pictureKey={`${code} ${isDownloaded}`}
         load={() => loadBeadPhoto(code)}
         placeholder={null}
         waiting={

@@ -27,12 +27,22 @@ export const deployment = {
   storePage: text('STORE_PAGE', 'https://orvane.example/app'),
   tutorialVideoId: text('TUTORIAL_VIDEO_ID'),
   videoPlaylistId: text('VIDEO_PLAYLIST_ID'),
-  clipboardCollectionId: text('CLIPBOARD_COLLECTION_ID'),
+  clipboardCollectionId: text('CLIPBOARD_COLLECTION_ID', 'garden-bands'),
   /** Where photographs of beads come from. Without it there are none. */
   photoServer: text('PHOTO_SERVER').replace(/\/+$/, ''),
   /** Those on the home page. */
   featuredDesignerIds: list('FEATURED_DESIGNER_IDS', 'mira tomas nilufar ines pauline'),
+  /** Addresses of the product's own pages elsewhere. */
+  community: {
+    instagram: text('INSTAGRAM_PAGE', 'https://www.instagram.com/'),
+    facebook: text('FACEBOOK_GROUP', 'https://www.facebook.com/groups/'),
+    youtube: text('YOUTUBE_VIDEO', 'https://www.youtube.com/'),
+    pinterest: text('PINTEREST_PAGE', 'https://www.pinterest.com/'),
+    reddit: text('REDDIT_COMMUNITY', 'https://www.reddit.com/r/Beading/'),
+  },
   partnerShop: text('PARTNER_SHOP', 'https://corvel.example'),
+  partnerCollectionId: text('PARTNER_COLLECTION_ID', 'corvel-classics'),
+  partnerPlaylistId: text('PARTNER_PLAYLIST_ID'),
 } as const
 
 /** The cloud in the browser answers without a connection, and has no server that sends messages by itself. */

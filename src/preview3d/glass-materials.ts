@@ -5,18 +5,10 @@ import {
   type MeshPhysicalMaterialParameters,
   MeshStandardMaterial,
   RepeatWrapping,
-  type Texture,
-  type Vector3,
 } from 'three'
 import type { GlassFinish } from './bead-finish'
-import type { TubeSize } from './placed-beads'
 import { seeThroughGlass } from './seen-through-glass'
-
-/** What all glass materials of a studio share. */
-export interface StudioLight {
-  readonly reflections: Texture
-  readonly towardsKeyLight: Vector3
-}
+import type { StudioLight } from './studio-light'
 
 const looks: Readonly<Record<GlassFinish, MeshPhysicalMaterialParameters>> = {
   Gloss: { roughness: 0.12 },
@@ -54,7 +46,7 @@ const looks: Readonly<Record<GlassFinish, MeshPhysicalMaterialParameters>> = {
   },
 }
 
-export function glassMaterial(finish: GlassFinish, tube: TubeSize, light: StudioLight): Material {
+export function glassMaterial(finish: GlassFinish, light: StudioLight): Material {
   const material = new MeshPhysicalMaterial({
     vertexColors: true,
     envMap: light.reflections,
@@ -66,7 +58,7 @@ export function glassMaterial(finish: GlassFinish, tube: TubeSize, light: Studio
     material.addEventListener('dispose', () => film.dispose())
   }
   const isLined = finish === 'Silver-Lined'
-  if (isLined || finish === 'Transparent') seeThroughGlass(material, tube, light.towardsKeyLight, isLined)
+  if (isLined || finish === 'Transparent') seeThroughGlass(material, light, isLined)
   return material
 }
 

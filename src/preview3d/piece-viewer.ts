@@ -4,7 +4,6 @@ import type { Piece } from '../stitch/piece'
 import { type Capture, captureScene } from './capture-scene'
 import { firstLook, type Insets } from './first-look'
 import { type PieceView, pieceInSpace } from './piece-in-space'
-import type { PreviewShape } from './preview-shape'
 import { Studio } from './studio'
 
 const sharpestPixels = 2
@@ -13,7 +12,7 @@ const sharpestPixels = 2
 export class PieceViewer {
   private readonly studio: Studio
   private readonly controls: OrbitControls
-  private shape: PreviewShape | undefined
+  private view: PieceView | undefined
   private frame = 0
   private isStarted = false
 
@@ -35,15 +34,16 @@ export class PieceViewer {
 
   /** Another shape is looked at as if for the first time. */
   show(view: PieceView): void {
+    if (view === this.view) return
     const placed = pieceInSpace(this.piece, view)
     this.studio.show(placed)
-    if (view.shape !== this.shape) {
+    if (view.shape !== this.view?.shape) {
       const { screen } = this.studio
       const { from, at } = firstLook(placed, view.shape, screen, screen.insets)
       this.studio.camera.position.copy(from)
       this.controls.target.copy(at)
-      this.shape = view.shape
     }
+    this.view = view
     this.askForFrame()
   }
 

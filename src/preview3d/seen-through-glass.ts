@@ -1,5 +1,5 @@
-import type { MeshPhysicalMaterial, Vector3 } from 'three'
-import type { TubeSize } from './placed-beads'
+import type { MeshPhysicalMaterial } from 'three'
+import type { StudioLight } from './studio-light'
 
 const corners = /* glsl */ `
 varying vec3 vBeadPoint;
@@ -71,13 +71,12 @@ vec3 reflected(const in vec3 direction, const in float roughness) {
  */
 export function seeThroughGlass(
   material: MeshPhysicalMaterial,
-  { diameter }: TubeSize,
-  towardsKeyLight: Vector3,
+  { beadDiameter, towardsKeyLight }: StudioLight,
   isLined: boolean,
 ): void {
   if (isLined) material.defines = { ...material.defines, LINED: '' }
   material.onBeforeCompile = (shader) => {
-    shader.uniforms.beadDiameter = { value: diameter }
+    shader.uniforms.beadDiameter = beadDiameter
     shader.uniforms.towardsKeyLight = { value: towardsKeyLight }
     shader.vertexShader = corners + shader.vertexShader.replace('#include <project_vertex>', atCorner)
     shader.fragmentShader = shader.fragmentShader

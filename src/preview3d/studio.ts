@@ -18,6 +18,7 @@ import {
 } from 'three'
 import type { Size } from '../basics/rect'
 import type { SpacePoint } from '../basics/space'
+import type { GlassFinish } from './bead-finish'
 import { type BeadBatch, beadsByFinish } from './beads-by-finish'
 import { type Insets, noInsets, sightAngle } from './first-look'
 import { glassMaterial, liningMaterial } from './glass-materials'
@@ -44,6 +45,9 @@ export class Studio {
 
   private readonly scene = new Scene()
   private readonly reflections
+  private readonly beadDiameter = { value: 1 }
+  /** Kept from piece to piece: graphics cards take long to learn them. */
+  private readonly materials = new Map<GlassFinish | 'lining', Material>()
   private readonly towardsKeyLight = keyLightAt.clone().normalize()
   private readonly keyLight = shadowLight(1, 1024, 20)
   /** Gives no light. Its shadow makes flat pieces rest on the ground. */
@@ -85,11 +89,11 @@ export class Studio {
     this.clear()
     this.piece = piece
     const { glass, lining } = beadsByFinish(piece)
+    this.beadDiameter.value = piece.tube.diameter
     const tube = this.tubeFor('plain')
-    const light = { reflections: this.reflections.texture, towardsKeyLight: this.towardsKeyLight }
-    this.meshes = glass.map((batch) => coloured(tube, glassMaterial(batch.finish, piece.tube, light), batch))
+    this.meshes = glass.map((batch) => coloured(tube, this.materialFor(batch.finish), batch))
     if (lining.length > 0) {
-      this.meshes.push(instanced(liningTube(piece.tube), liningMaterial(light), lining))
+      this.meshes.push(instanced(liningTube(piece.tube), this.materialFor('lining'), lining))
     }
     this.scene.add(...this.meshes)
     this.lightPiece(piece)
@@ -123,6 +127,7 @@ export class Studio {
 
   dispose(): void {
     this.clear()
+    for (const material of this.materials.values()) material.dispose()
     this.ground.geometry.dispose()
     this.ground.material.dispose()
     for (const light of [this.keyLight, this.contact]) light.dispose()
@@ -136,13 +141,21 @@ export class Studio {
     for (const mesh of this.meshes) {
       this.scene.remove(mesh)
       mesh.geometry.dispose()
-      ;(mesh.material as Material).dispose()
       mesh.dispose()
     }
     for (const tube of Object.values(this.tubes)) tube.dispose()
     this.meshes = []
     this.tubes = {}
     this.piece = undefined
+  }
+
+  private materialFor(kind: GlassFinish | 'lining'): Material {
+    const { reflections, towardsKeyLight, beadDiameter } = this
+    const light = { reflections: reflections.texture, towardsKeyLight, beadDiameter }
+    const material =
+      this.materials.get(kind) ?? (kind === 'lining' ? liningMaterial(light) : glassMaterial(kind, light))
+    this.materials.set(kind, material)
+    return material
   }
 
   private tubeFor(detail: TubeDetail): BufferGeometry {

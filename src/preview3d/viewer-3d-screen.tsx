@@ -1,8 +1,10 @@
 import ArrowBack from '@mui/icons-material/ArrowBack'
 import LayersOutlined from '@mui/icons-material/LayersOutlined'
+import PictureAsPdf from '@mui/icons-material/PictureAsPdfOutlined'
 import Share from '@mui/icons-material/Share'
 import { type ReactNode, useRef, useState } from 'react'
 import { assetAddress } from '../platform/assets'
+import { logError } from '../platform/log'
 import type { Piece } from '../stitch/piece'
 import { IconPress } from '../ui/controls/icon-press'
 import { classes, Press } from '../ui/controls/press'
@@ -54,6 +56,21 @@ function PieceRoom({ piece }: { piece: Piece }) {
         }),
     })
 
+  const [isExporting, setExporting] = useState(false)
+  const exportDocument = async () => {
+    setExporting(true)
+    try {
+      const picture = await viewer!.capture('square')
+      const { exportOpenDesign } = await import('../export/export-open-design')
+      void exportOpenDesign(picture)
+    } catch (error) {
+      logError('The piece could not be captured: ', error)
+      host.showMessage(translateKey('viewer_3d.capture_failed'), { tone: 'red' })
+    } finally {
+      setExporting(false)
+    }
+  }
+
   return (
     <>
       <div ref={room} className={styles.room} data-ready={viewer !== null}>
@@ -70,6 +87,15 @@ function PieceRoom({ piece }: { piece: Piece }) {
         <Press className={styles.action} disabled={!viewer || busy} aria-busy={busy} onClick={save}>
           {busy ? <span className={styles.busy} /> : <Share />}
           {translateKey('viewer_3d.save_and_share')}
+        </Press>
+        <Press
+          className={styles.action}
+          disabled={!viewer || busy || isExporting}
+          aria-busy={isExporting}
+          onClick={exportDocument}
+        >
+          {isExporting ? <span className={styles.busy} /> : <PictureAsPdf />}
+          {translateKey('export.tooltip_export_pattern')}
         </Press>
       </header>
       <div className={styles.brand} dir="ltr">

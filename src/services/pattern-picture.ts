@@ -1,7 +1,5 @@
 import type { Size } from '../basics/rect'
 import { clamp } from '../basics/rounding'
-import type { DesignDocument } from '../model/design-document'
-import { pieceOfDesign } from '../model/piece-of-design'
 import { encodePng } from '../platform/device/picture-codec'
 import { log, logError } from '../platform/log'
 import { type Piece, pieceGeometry, pieceKind } from '../stitch/piece'
@@ -13,8 +11,7 @@ const earringSide = 600
 const mostLopsided = 4
 
 /** In pixels: as long and wide as the pattern, or a square for a finished earring. */
-export function patternPictureSize(design: DesignDocument): Size {
-  const piece = pieceOfDesign(design)
+export function patternPictureSize(piece: Piece): Size {
   if (isFinishedPiece(piece)) return { width: earringSide, height: earringSide }
   const { patternSize } = pieceGeometry(piece)
   const isEmpty = !(patternSize.width > 0 && patternSize.height > 0)
@@ -27,27 +24,24 @@ export function patternPictureSize(design: DesignDocument): Size {
 
 const isFinishedPiece = (piece: Piece) => ['foldedLeaf', 'bentLeaf', 'vFold'].includes(pieceKind(piece))
 
-/** The design as a PNG for a printed page. */
-export async function generateHighResThumbnailForPDF(design: DesignDocument): Promise<Uint8Array | null> {
+/** The piece as a PNG for a printed page. */
+export async function generateHighResThumbnailForPDF(piece: Piece): Promise<Uint8Array<ArrayBuffer> | null> {
   try {
-    const size = patternPictureSize(design)
+    const size = patternPictureSize(piece)
     const { width, height } = size
     const canvas = hiddenCanvas(width, height)
-    const drawn = pieceOfDesign(design)
-    if (pieceKind(drawn) === 'vFold') {
+    if (pieceKind(piece) === 'vFold') {
       // A page has room for a larger piece than a tile.
       canvas.translate(width / 2, height / 2)
       canvas.scale(1.4, 1.4)
       canvas.translate(-width / 2, -height / 2)
     }
-    designThumbnailPainter(drawn)(canvas, size)
+    designThumbnailPainter(piece)(canvas, size)
     const picture = await encodePng(canvas.canvas)
-    log(
-      `[ThumbnailService] generateHighResThumbnailForPDF COMPLETED for designId: ${design.id} (${width}x${height})`,
-    )
+    log(`[ThumbnailService] generateHighResThumbnailForPDF COMPLETED (${width}x${height})`)
     return picture
   } catch (error) {
-    logError(`[ThumbnailService] Error in generateHighResThumbnailForPDF for designId: ${design.id}: `, error)
+    logError('[ThumbnailService] Error in generateHighResThumbnailForPDF: ', error)
     return null
   }
 }

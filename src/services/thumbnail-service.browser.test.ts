@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { filledGrid, type Grid, mapCells } from '../basics/grid'
 import { newDesignDocument } from '../model/design-document'
+import { pieceOf } from '../stitch/piece'
 import { generateHighResThumbnailForPDF, patternPictureSize } from './pattern-picture'
 import { getVersionedCachedImage } from './picture-cache'
 import {
@@ -46,7 +47,7 @@ test('beads smaller than a pixel mix, as they do from afar', async () => {
 })
 
 test('a printed picture has the shape of its pattern', async () => {
-  const narrow = design(filledGrid(80, 10, red))
+  const narrow = pieceOf(filledGrid(80, 10, red))
   expect(patternPictureSize(narrow)).toEqual({ width: 400, height: 1600 })
   expect((await pixelsOf(await generateHighResThumbnailForPDF(narrow))).size).toEqual([400, 1600])
 })

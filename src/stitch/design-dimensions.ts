@@ -12,8 +12,8 @@ export interface DesignDimensions {
   readonly heightMm: number
 }
 
-/** How large the finished piece becomes. */
-export function designDimensions(piece: Piece): DesignDimensions {
+/** How large the finished piece becomes. Some count its rows in another way than its grid does. */
+export function designDimensions(piece: Piece, countedRows = rowCount(piece.grid)): DesignDimensions {
   const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
   const { style, beadSize } = piece
   const bead = { width: beadSize.widthMm, height: beadSize.heightMm }
@@ -32,7 +32,7 @@ export function designDimensions(piece: Piece): DesignDimensions {
     return sized(`${sideRows} rows`, warpedSquarePlacement(sideRows, bead).bounds)
   }
   const lying = style === 'brick' || style === 'herringbone' || kind === 'rope'
-  return sized(`${rows} x ${columns}`, {
+  return sized(`${countedRows} x ${columns}`, {
     width: columns * (lying ? bead.height : bead.width),
     height: rows * (lying ? bead.width : bead.height),
   })

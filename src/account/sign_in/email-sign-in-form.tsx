@@ -1,11 +1,11 @@
-import { Box, Button, TextField, Typography } from '@mui/material'
+import { Box, Button, Typography } from '@mui/material'
 import { type FormEvent, useState } from 'react'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { hasServer } from '../../platform/deployment'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { EntryField } from './entry-field'
 import { PasswordField } from './password-field'
-import { openSignInErrorDialog } from './sign-in-error-dialog'
-import { presentSignInError } from './sign-in-errors'
+import { presentSignInError, type SignInErrorInfo } from './sign-in-errors'
 import { type EntryErrors, findEntryErrors, type SignInPurpose, submitEntries } from './sign-in-form'
 import { TextLink } from './text-link'
 
@@ -41,6 +41,11 @@ const wordings: Readonly<Record<SignInPurpose, Wording>> = {
   },
 }
 
+async function openErrorDialog(info: SignInErrorInfo): Promise<void> {
+  const { openSignInErrorDialog } = await import('./sign-in-error-dialog')
+  await openSignInErrorDialog(info)
+}
+
 export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
   const [purpose, setPurpose] = useState<SignInPurpose>('signIn')
   const [errors, setErrors] = useState<EntryErrors>({})
@@ -73,7 +78,7 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
         setLinkSentTo(entries.email.trim())
       }
     } catch (error) {
-      presentSignInError(error, openSignInErrorDialog)
+      presentSignInError(error, openErrorDialog)
       if (error instanceof CloudError && error.code === 'email-already-in-use') turnTo('signIn')
     } finally {
       setBusy(false)
@@ -91,17 +96,15 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
         {purpose === 'register' && !hasServer && translateKey('login.local_register_text')}
         {linkSentTo && hasServer && fillPlaceholders(translateKey('login.link_sent'), { email: linkSentTo })}
       </Typography>
-      <TextField
+      <EntryField
         name="email"
         type="email"
         label={translateKey('login.email')}
         autoComplete="username"
         error={errors.email !== undefined}
-        helperText={errors.email && translateKey(errors.email)}
+        hint={errors.email && translateKey(errors.email)}
         onChange={() => setErrors({ ...errors, email: undefined })}
-        slotProps={{
-          htmlInput: { inputMode: 'email', autoCapitalize: 'none', spellCheck: false, dir: 'ltr' },
-        }}
+        inputProps={{ inputMode: 'email', autoCapitalize: 'none', spellCheck: false, dir: 'ltr' }}
       />
       {purpose !== 'resetPassword' && (
         <PasswordField

@@ -1,8 +1,9 @@
 import Visibility from '@mui/icons-material/Visibility'
 import VisibilityOff from '@mui/icons-material/VisibilityOff'
-import { IconButton, InputAdornment, TextField } from '@mui/material'
+import { IconButton, InputAdornment } from '@mui/material'
 import { useState } from 'react'
 import { translateKey } from '../../ui/language/language'
+import { EntryField } from './entry-field'
 
 interface Props {
   /** A new password: the browser may offer to make one up. */
@@ -16,30 +17,26 @@ export function PasswordField({ isNew, error, onChange }: Props) {
   const [shown, setShown] = useState(false)
   const hint = error ?? (isNew ? 'login.password_hint' : undefined)
   return (
-    <TextField
+    <EntryField
       name="password"
       type={shown ? 'text' : 'password'}
       label={translateKey(isNew ? 'login.new_password' : 'login.password')}
       autoComplete={isNew ? 'new-password' : 'current-password'}
       error={error !== undefined}
-      helperText={hint && translateKey(hint)}
+      hint={hint && translateKey(hint)}
       onChange={onChange}
-      slotProps={{
-        htmlInput: { autoCapitalize: 'none', spellCheck: false, dir: 'ltr' },
-        input: {
-          endAdornment: (
-            <InputAdornment position="end">
-              <IconButton
-                edge="end"
-                aria-label={translateKey(shown ? 'login.hide_password' : 'login.show_password')}
-                onClick={() => setShown(!shown)}
-              >
-                {shown ? <VisibilityOff /> : <Visibility />}
-              </IconButton>
-            </InputAdornment>
-          ),
-        },
-      }}
+      inputProps={{ autoCapitalize: 'none', spellCheck: false, dir: 'ltr' }}
+      endAdornment={
+        <InputAdornment position="end">
+          <IconButton
+            edge="end"
+            aria-label={translateKey(shown ? 'login.hide_password' : 'login.show_password')}
+            onClick={() => setShown(!shown)}
+          >
+            {shown ? <VisibilityOff /> : <Visibility />}
+          </IconButton>
+        </InputAdornment>
+      }
     />
   )
 }

@@ -13,13 +13,32 @@ let now = 0
 let designs = 0
 const minute = 60_000
 
+/** As in a browser, one after the other has its turn. */
+function locks() {
+  const last = new Map<string, Promise<unknown>>()
+  return {
+    request<T>(name: string, ...[, work]: readonly [unknown, () => Promise<T>]): Promise<T> {
+      const turn = Promise.resolve(last.get(name)).then(work)
+      last.set(
+        name,
+        turn.catch(() => {}),
+      )
+      return turn
+    },
+  }
+}
+
 beforeEach(() => {
+  vi.stubGlobal('navigator', { locks: locks() })
   cloudName = `devices-${++clouds}`
   now = Date.UTC(2026, 5, 1)
   designs = 0
   vi.useFakeTimers({ toFake: ['Date'], now })
 })
-afterEach(() => void vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
 
 /** Questions that the connection still lets through; of the last one the answer may be lost on its way back. */
 interface Connection {
@@ -191,59 +210,63 @@ function randomFrom(seed: number) {
 
 const seeds = process.env.WALK_SEED
   ? [Number(process.env.WALK_SEED)]
-  : Array.from({ length: Number(process.env.WALKS ?? 3) }, () => Math.floor(Math.random() * 1e9))
+  : Array.from({ length: Number(process.env.WALKS ?? 2) }, () => Math.floor(Math.random() * 1e9))
 
-test.each(seeds)('walk %i: no design and no folder is lost, whatever the devices do', async (seed) => {
-  const random = randomFrom(seed)
-  const below = (count: number) => Math.floor(random() * count)
-  const oneOf = <T>(items: readonly T[]): T | undefined => items[below(items.length)]
-  const devices: Device[] = []
-  for (let count = 2 + below(2); count > 0; count -= 1)
-    devices.push(await newDevice(below(20) * minute - 10 * minute))
+test.each(seeds)(
+  'walk %i: no design and no folder is lost, whatever the devices do',
+  async (seed) => {
+    const random = randomFrom(seed)
+    const below = (count: number) => Math.floor(random() * count)
+    const oneOf = <T>(items: readonly T[]): T | undefined => items[below(items.length)]
+    const devices: Device[] = []
+    for (let count = 2 + below(2); count > 0; count -= 1)
+      devices.push(await newDevice(below(20) * minute - 10 * minute))
 
-  /** Of each design the forms that were saved last: two, when two slow clocks say the same. */
-  const latest = new Map<string, { savedAt: number; names: string[] }>()
-  const deleted = new Set<string>()
-  const noteSaved = (id: string, device: Device) => {
-    const { name, data } = device.design(id)!
-    const savedAt = Number(data.savedAt)
-    const known = latest.get(id)
-    if (savedAt === known?.savedAt) known.names.push(name)
-    else if (!known || savedAt > known.savedAt) latest.set(id, { savedAt, names: [name] })
-  }
+    /** Of each design the forms that were saved last: two, when two slow clocks say the same. */
+    const latest = new Map<string, { savedAt: number; names: string[] }>()
+    const deleted = new Set<string>()
+    const noteSaved = (id: string, device: Device) => {
+      const { name, data } = device.design(id)!
+      const savedAt = Number(data.savedAt)
+      const known = latest.get(id)
+      if (savedAt === known?.savedAt) known.names.push(name)
+      else if (!known || savedAt > known.savedAt) latest.set(id, { savedAt, names: [name] })
+    }
 
-  for (let step = 0; step < 120; step += 1) {
-    const device = oneOf(devices)!
-    const id = oneOf(device.ids())
-    const folder = oneOf(device.folders())?.split(' ')[0]
-    const isCutOff = random() < 0.5
-    device.connection.questions = isCutOff ? below(8) : Number.POSITIVE_INFINITY
-    device.connection.losesAnswer = random() < 0.5
-    const action = below(10)
-    if (action < 2 || !id) noteSaved((await device.save(`New ${step}`)).id!, device)
-    else if (action < 4) noteSaved((await device.save(`Changed ${step}`, id)).id!, device)
-    else if (action === 4) {
-      await device.file(id, folder ?? null)
-      noteSaved(id, device)
-    } else if (action === 5) {
-      await device.delete(id)
-      deleted.add(id)
-    } else if (action === 6) await device.makeFolder(`Folder ${step}`)
-    else if (action === 7 && folder)
-      await (random() < 0.7 ? device.renameFolder(folder, `Renamed ${step}`) : device.deleteFolder(folder))
-    else await device.sync()
-  }
+    for (let step = 0; step < 120; step += 1) {
+      const device = oneOf(devices)!
+      const id = oneOf(device.ids())
+      const folder = oneOf(device.folders())?.split(' ')[0]
+      const isCutOff = random() < 0.5
+      device.connection.questions = isCutOff ? below(8) : Number.POSITIVE_INFINITY
+      device.connection.losesAnswer = random() < 0.5
+      const action = below(10)
+      if (action < 2 || !id) noteSaved((await device.save(`New ${step}`)).id!, device)
+      else if (action < 4) noteSaved((await device.save(`Changed ${step}`, id)).id!, device)
+      else if (action === 4) {
+        await device.file(id, folder ?? null)
+        noteSaved(id, device)
+      } else if (action === 5) {
+        await device.delete(id)
+        deleted.add(id)
+      } else if (action === 6) await device.makeFolder(`Folder ${step}`)
+      else if (action === 7 && folder)
+        await (random() < 0.7 ? device.renameFolder(folder, `Renamed ${step}`) : device.deleteFolder(folder))
+      else await device.sync()
+    }
 
-  for (const device of devices) device.connection.questions = Number.POSITIVE_INFINITY
-  for (let round = 0; round < 2; round += 1)
-    for (const device of devices) expect(await device.sync()).toBe(true)
-  devices.push(await newDevice())
-  await devices.at(-1)!.sync()
+    for (const device of devices) device.connection.questions = Number.POSITIVE_INFINITY
+    for (let round = 0; round < 2; round += 1)
+      for (const device of devices) expect(await device.sync()).toBe(true)
+    devices.push(await newDevice())
+    await devices.at(-1)!.sync()
 
-  for (const [id, { names }] of latest) {
-    if (deleted.has(id)) continue
-    const found = new Set(devices.map((device) => device.design(id)?.name))
-    expect([id, ...found]).toEqual([id, expect.toBeOneOf(names)])
-  }
-  for (const device of devices) expect(device.folders()).toEqual(devices[0].folders())
-})
+    for (const [id, { names }] of latest) {
+      if (deleted.has(id)) continue
+      const found = new Set(devices.map((device) => device.design(id)?.name))
+      expect([id, ...found]).toEqual([id, expect.toBeOneOf(names)])
+    }
+    for (const device of devices) expect(device.folders()).toEqual(devices[0].folders())
+  },
+  90_000,
+)

@@ -152,7 +152,7 @@ export function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProp
           />
         )}
       </Box>
-      <Box className="ends" sx={{ display: 'flex', justifyContent: 'flex-end', gap: 1, padding: '6px 12px' }}>
+      <Box className="ends" sx={actionStyles}>
         {ticksBeads && brand && (
           <AddToInventoryButton
             brand={brand}
@@ -205,6 +205,16 @@ const paperStyles = {
     '& > .ends > button': { minWidth: 0, paddingInline: 1.25, fontSize: 13, whiteSpace: 'nowrap' },
   },
   ...englishView,
+} as const
+
+/** Three buttons with their counts beside each other, on the smallest phone as well. */
+const actionStyles = {
+  display: 'flex',
+  justifyContent: 'flex-end',
+  gap: 1,
+  padding: '6px 12px',
+  '& .MuiButton-root': { whiteSpace: 'nowrap' },
+  '@media (max-width: 400px), (max-height: 500px)': { '& .MuiButton-startIcon': { display: 'none' } },
 } as const
 
 const bodyStyles = {

@@ -1,35 +1,69 @@
-import ArrowForward from '@mui/icons-material/ArrowForward'
+import CardGiftcard from '@mui/icons-material/CardGiftcard'
+import ChatBubbleOutline from '@mui/icons-material/ChatBubbleOutlineOutlined'
 import Settings from '@mui/icons-material/SettingsOutlined'
-import { Box, Button, Card, IconButton, Typography } from '@mui/material'
-import { useEffect } from 'react'
-import { userProfileStream } from '../../account/profile/profile-stream'
-import { assetAddress } from '../../platform/assets'
+import { useEffect, useState } from 'react'
+import { notificationsBlocked } from '../../account/notification-opt-in'
+import { hasSyncedPublicData, syncPublicData } from '../../account/sync/public-sync'
+import { publicSyncStatus } from '../../account/sync/sync-state'
+import { isSignedIn, signedInUser } from '../../platform/cloud/session'
+import { deployment } from '../../platform/deployment'
+import { isDesignSharingEnabled } from '../../services/feature-switches'
+import { readRemoteConfigString } from '../../services/remote-config'
+import { IconPress } from '../../ui/controls/icon-press'
 import { useFlowHost } from '../../ui/flow-host'
-import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { translateKey } from '../../ui/language/language'
+import { oneDialogAtATime } from '../../ui/messages/dialogs'
 import { pushNamedRoute } from '../../ui/navigation'
+import { LoadingAnimation } from '../../ui/pictures/loading-animation'
 import { useStore } from '../../ui/use-store'
+import cards from '../cards/cards.module.css'
+import { DesignerCard, WorkspaceCard } from '../designers/designer-card'
+import { allDesigners } from '../designers/designer-queries'
+import { designerUpdatesProvider } from '../designers/designer-updates'
+import designerStyles from '../designers/designers.module.css'
+import { PlaylistButton } from '../showcase/playlist-button'
+import { CommunityLinks } from './community-links'
+import styles from './designers-home.module.css'
+import { FeatureCarousel } from './feature-carousel'
 import { FeatureTiles } from './feature-tiles'
 
+/** Where everybody lands: their own table, designers to look at, and what else there is to do. */
 export function DesignersHomeScreen() {
   const { host } = useFlowHost()
-  useEffect(() => void bringDesignsUpToDate(host.isShown), [host])
+  useEffect(() => {
+    if (isSignedIn()) void syncPublicData()
+    void bringDesignsUpToDate(host.isShown)
+  }, [host])
+
+  const news = new Map(useStore(designerUpdatesProvider).map((update) => [update.designerId, update]))
+  const featured = useStore(allDesigners).filter(({ id }) => deployment.featuredDesignerIds.includes(id))
+  const status = useStore(publicSyncStatus)
+  const isFirstSync = featured.length === 0 && status === 'syncing' && !hasSyncedPublicData()
+
   return (
-    <Box sx={{ minHeight: '100dvh', display: 'flex', flexDirection: 'column' }}>
+    <div className={styles.page}>
       <TopBar />
-      <Box
-        component="main"
-        sx={{
-          flex: 1,
-          width: '100%',
-          maxWidth: 800,
-          marginInline: 'auto',
-          paddingBottom: 'calc(16px + env(safe-area-inset-bottom))',
-        }}
-      >
-        <Workshop />
+      <main className={styles.main}>
+        <div className={cards.room}>
+          <div className={designerStyles.cards}>
+            <WorkspaceCard />
+            {featured.map((designer, place) => (
+              <DesignerCard
+                key={designer.id}
+                designer={designer}
+                news={news.get(designer.id)}
+                place={place}
+              />
+            ))}
+          </div>
+        </div>
         <FeatureTiles />
-      </Box>
-    </Box>
+        <FeatureCarousel />
+        <CommunityLinks />
+        {isFirstSync && <LoadingAnimation />}
+      </main>
+      <PlaylistButton playlistId={readRemoteConfigString('youtube_playlist_id')} />
+    </div>
   )
 }
 
@@ -38,86 +72,54 @@ async function bringDesignsUpToDate(isShown: () => boolean) {
   await runDesignMigrations(isShown)
 }
 
+const openGift = oneDialogAtATime(async () => {
+  const { openCodeEntry } = await import('../sharing/code-entry-dialog')
+  await openCodeEntry()
+})
+
 function TopBar() {
   return (
-    <Box
-      component="header"
-      sx={{
-        position: 'sticky',
-        top: 0,
-        zIndex: 'appBar',
-        display: 'flex',
-        alignItems: 'center',
-        justifyContent: 'space-between',
-        paddingInline: 2,
-        paddingTop: 'env(safe-area-inset-top)',
-        background: (theme) => theme.palette.background.default,
-      }}
-    >
-      <Typography component="span" dir="ltr" sx={{ fontSize: 18, fontWeight: 700 }}>
+    <header className={styles.bar}>
+      <span className={styles.title} dir="ltr">
         Orvane®
-      </Typography>
-      <IconButton aria-label={translateKey('settings.title')} onClick={() => pushNamedRoute('settings')}>
-        <Settings />
-      </IconButton>
-    </Box>
+      </span>
+      <NotificationsButton />
+      {isDesignSharingEnabled(signedInUser()?.uid) && (
+        <IconPress
+          icon={<CardGiftcard />}
+          label={translateKey('redemption.dialog_title')}
+          onClick={openGift}
+        />
+      )}
+      <IconPress
+        icon={<Settings />}
+        label={translateKey('settings.title')}
+        onClick={() => pushNamedRoute('settings')}
+      />
+    </header>
   )
 }
 
-async function openPatterns() {
-  const { whereMyPatternsAre } = await import('../../library/where-my-patterns-are')
-  pushNamedRoute(whereMyPatternsAre())
-}
-
-/** The user's own place. The whole card is its button. */
-function Workshop() {
-  const { profile } = useStore(userProfileStream)
+/** Until notifications are allowed: invites the user to hear of new patterns. */
+function NotificationsButton() {
+  const [isBlocked, setBlocked] = useState(notificationsBlocked)
+  if (!isBlocked) return null
+  const optIn = async () => {
+    const { requestNotificationOptIn } = await import('../../account/notification-dialogs')
+    await requestNotificationOptIn()
+    setBlocked(notificationsBlocked())
+  }
   return (
-    <Card
-      elevation={2}
-      sx={{
-        position: 'relative',
-        display: 'flex',
-        flexDirection: { xs: 'column', sm: 'row' },
-        alignItems: 'center',
-        margin: 2,
-        marginTop: 1.5,
-        borderRadius: '16px',
-      }}
-    >
-      <Box
-        component="img"
-        src={assetAddress('assets/images/personal_workspace.png')}
-        alt=""
-        sx={{
-          width: { xs: '100%', sm: 320 },
-          height: { xs: 'clamp(220px, 42vh, 420px)', sm: 320 },
-          objectFit: 'cover',
-        }}
-      />
-      <Box sx={{ width: '100%', padding: 2.5 }}>
-        <Typography
-          component="h1"
-          sx={{ minHeight: '1.3em', fontSize: 24, fontWeight: 700, lineHeight: 1.3 }}
-        >
-          {profile && fillPlaceholders(translateKey('designers.greeting'), { name: profile.displayName })}
-        </Typography>
-        <Typography color="textSecondary" sx={{ marginTop: 0.5 }}>
-          {translateKey('designers.workshop')}
-        </Typography>
-        <Button
-          variant="contained"
-          endIcon={<ArrowForward sx={{ transform: 'scaleX(var(--reading-direction))' }} />}
-          onClick={openPatterns}
-          sx={{
-            position: 'static',
-            marginTop: 2,
-            '&::after': { content: '""', position: 'absolute', inset: 0 },
-          }}
-        >
-          {translateKey('designers.open_workshop')}
-        </Button>
-      </Box>
-    </Card>
+    <IconPress
+      icon={
+        <>
+          <ChatBubbleOutline />
+          <span className={styles.one}>1</span>
+        </>
+      }
+      label={translateKey('notifications.icon.tooltip')}
+      className={styles.notifications}
+      onClick={() => void optIn()}
+    />
   )
 }

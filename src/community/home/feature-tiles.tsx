@@ -69,7 +69,7 @@ async function showBeadPhotos() {
 export function FeatureTiles() {
   return (
     <Box component="nav" sx={{ overflowX: 'auto', scrollbarWidth: 'none' }}>
-      <Box sx={{ display: 'flex', gap: '10px', width: 'max-content', marginInline: 'auto', padding: 2 }}>
+      <Box sx={tileRow}>
         {featureTiles().map((tile) => (
           <FeatureShortcutCard key={tile.label} {...tile} />
         ))}
@@ -78,19 +78,28 @@ export function FeatureTiles() {
   )
 }
 
+/** Narrow enough on a phone to show that more follow; four fill a wider page. */
+const tileRow = {
+  display: 'flex',
+  gap: '12px',
+  width: { xs: 'max-content', sm: 'auto' },
+  marginInline: 'auto',
+  padding: 2,
+  '& > *': { flex: { sm: '1 1 0' }, width: 'clamp(136px, 38vw, 160px)' },
+}
+
 function FeatureShortcutCard({ icon: Icon, label, color, imageAsset, onTap }: FeatureTile) {
   const [missing, setMissing] = useState(false)
   return (
     <ButtonBase
       onClick={onTap}
       sx={{
-        width: 160,
         height: 150,
         flexDirection: 'column',
         alignItems: 'stretch',
         borderRadius: '16px',
         overflow: 'hidden',
-        boxShadow: 2,
+        boxShadow: '0 1px 2px rgb(25 28 32 / 0.1), 0 4px 14px rgb(25 28 32 / 0.08)',
         background: (theme) => theme.palette.background.paper,
       }}
     >

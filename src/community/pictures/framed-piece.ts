@@ -79,6 +79,20 @@ export function bandPainter(piece: Piece, turn: number, wide = 1): Painter {
   }
 }
 
+/** A cloth of beads that fills its frame. */
+export function wovenCloth(piece: Piece): Painter {
+  return (canvas, size) => {
+    const geometry = tableGeometry(piece)
+    const { width, height } = geometry.patternSize
+    const scale = Math.max(size.width / width, size.height / height)
+    const seen = { width: size.width / scale, height: size.height / scale }
+    const bounds = { left: (width - seen.width) / 2, top: (height - seen.height) / 2, ...seen }
+    const shadow = { alpha: 60, blur: 2 }
+    const beads = flatBeads(piece.grid, geometry)
+    paintScene(canvas, size, { shape: piece.beadSize.shape }, { beads, bounds, share: 1.02, shadow })
+  }
+}
+
 /** Two earrings on their wires, the second a little lower. */
 function pairPainter(piece: Piece): Painter {
   return (canvas, size) => {

@@ -47,7 +47,8 @@ export function lineRulers(geometry: StitchGeometry, weaving: TutorialModeState 
   return { rows: rowRuler(geometry, weaving), columns: columnRuler(geometry) }
 }
 
-function linesPerNumber({ staggerLayout, rows, columns }: StitchGeometry, axis: OffsetAxis): number {
+/** Lines that move together share a number. */
+export function linesPerNumber({ staggerLayout, rows, columns }: StitchGeometry, axis: OffsetAxis): number {
   if (!staggerLayout || firstAxis(staggerLayout) !== axis) return 1
   return clamp(staggerLayout.segments[0].pattern.groupSize, 1, axis === 'rows' ? rows : columns)
 }

@@ -14,6 +14,7 @@ import {
   Typography,
 } from '@mui/material'
 import { useState } from 'react'
+import { readRemoteConfigString } from '../../services/remote-config'
 import type { GridSize } from '../../stitch/templates/shaped-grids'
 import { ValueWheelPicker } from '../../ui/controls/wheel-picker'
 import { translateKey } from '../../ui/language/language'
@@ -23,6 +24,7 @@ import { pushNamedRoute } from '../../ui/navigation'
 import { staggerLayoutProvider, stitchStyleProvider } from '../state/stitch-state'
 import { createBlankScratch, largestScratchSide } from './scratch-grid-store'
 import { showScratchPane } from './scratch-pane'
+import { SuggestedDesigns } from './suggested-designs'
 
 interface ScratchSource {
   readonly icon: SvgIconComponent
@@ -59,6 +61,7 @@ export function openScratchSources(): Promise<void> {
       <Typography id={titleId} component="h2" sx={{ paddingInline: 3, fontSize: 20, fontWeight: 700 }}>
         {translateKey('clipboard.pick_source_title')}
       </Typography>
+      {readRemoteConfigString('clipboard_collection_id') && <SuggestedDesigns onTaken={close} />}
       <List sx={{ paddingBottom: 'calc(24px + env(safe-area-inset-bottom))' }}>
         {sources.map(({ icon: Icon, title, text, take }) => (
           <ListItemButton

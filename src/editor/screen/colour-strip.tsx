@@ -1,5 +1,6 @@
 import AddBox from '@mui/icons-material/AddBoxOutlined'
 import PaletteIcon from '@mui/icons-material/PaletteOutlined'
+import PlayArrow from '@mui/icons-material/PlayArrow'
 import Tune from '@mui/icons-material/Tune'
 import { type ReactNode, useEffect, useRef } from 'react'
 import { type Argb, isEmptyBeadColor } from '../../basics/argb'
@@ -10,7 +11,9 @@ import { colorDatabase } from '../../colour/colour-database'
 import { colorOrderHolder } from '../../colour/colour-order'
 import { paletteProvider, removePaletteColor, setCurrentColour } from '../../colour/palette/palette-state'
 import type { PickerOpening } from '../../colour/picker/picker-state'
+import { openPlaylist } from '../../community/showcase/playlist-button'
 import { readCompactPattern } from '../../model/compact-pattern'
+import { readRemoteConfigString } from '../../services/remote-config'
 import { Press, type PressProps } from '../../ui/controls/press'
 import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
@@ -31,6 +34,7 @@ import { PaletteEditMenu, PaletteOptionsMenu } from './palette-menus'
 export function ColourStrip() {
   const colours = useStore(paletteProvider, (palette) => palette.colours)
   const isLying = useStore(isPhoneLying)
+  const videos = readRemoteConfigString('youtube_playlist_id')
   const chips = useRef<HTMLDivElement>(null)
   const seen = useRef(colours.length)
   useEffect(() => {
@@ -63,6 +67,13 @@ export function ColourStrip() {
             />
           )}
         />
+        {videos && (
+          <StripButton
+            icon={<PlayArrow />}
+            label={translateKey('toolbar.videos')}
+            onClick={() => void openPlaylist(videos)}
+          />
+        )}
         <div ref={chips} className={styles.chips}>
           {colours.map((colour, index) => (
             <StripColour key={colour} colour={colour} place={index} />

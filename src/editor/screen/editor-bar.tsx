@@ -3,6 +3,7 @@ import Diamond from '@mui/icons-material/DiamondOutlined'
 import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
 import HelpOutline from '@mui/icons-material/HelpOutlineOutlined'
 import Menu from '@mui/icons-material/Menu'
+import PictureAsPdf from '@mui/icons-material/PictureAsPdfOutlined'
 import SaveAlt from '@mui/icons-material/SaveAlt'
 import Settings from '@mui/icons-material/SettingsOutlined'
 import { assetAddress } from '../../platform/assets'
@@ -46,6 +47,12 @@ export function EditorBar() {
         onClick={() => openPreview('threeJSViewer')}
       />
       <IconPress
+        icon={<PictureAsPdf />}
+        label={translateKey('export.tooltip_export_pattern')}
+        aria-haspopup="dialog"
+        onClick={exportDesign}
+      />
+      <IconPress
         icon={<Settings />}
         label={translateKey('toolbar.settings')}
         onClick={() => pushNamedRoute('settings')}
@@ -67,6 +74,11 @@ const openDrawer = oneDialogAtATime(async () => {
 const showHints = oneDialogAtATime(async () => {
   const { showMainScreenHints } = await import('../../onboarding/hints/main-screen-hints')
   await showMainScreenHints()
+})
+
+const exportDesign = oneDialogAtATime(async () => {
+  const { exportOpenDesign } = await import('../../export/export-open-design')
+  await exportOpenDesign()
 })
 
 const saveDesign = oneDialogAtATime(async () => {

@@ -1,3 +1,4 @@
+import CardGiftcard from '@mui/icons-material/CardGiftcard'
 import ChevronRight from '@mui/icons-material/ChevronRight'
 import Close from '@mui/icons-material/Close'
 import ContentCopy from '@mui/icons-material/ContentCopyOutlined'
@@ -32,6 +33,12 @@ const actions = {
     title: 'design_picker.action_copy',
     text: 'design_picker.action_copy_desc',
   },
+  share: {
+    icon: CardGiftcard,
+    accent: swatches.purple,
+    title: 'design_picker.action_share',
+    text: 'design_picker.action_share_desc',
+  },
   move: {
     icon: FolderOpen,
     accent: swatches.teal,
@@ -42,8 +49,8 @@ const actions = {
 
 export type DesignAction = keyof typeof actions
 
-/** Asks what to do with a design; undefined when nothing. Only the user's own designs lie in folders. */
-export const openDesignActions = (design: DesignSummary, isOwn: boolean, mayBeWoven = true) =>
+/** Asks what to do with a design; undefined when nothing. Some ways are not open to every design. */
+export const openDesignActions = (design: DesignSummary, closed: readonly DesignAction[]) =>
   openDialog<DesignAction>((close) => (
     <Dialog
       open
@@ -73,7 +80,7 @@ export const openDesignActions = (design: DesignSummary, isOwn: boolean, mayBeWo
       </Typography>
       <Box sx={{ display: 'grid', gap: '10px' }}>
         {Object.entries(actions)
-          .filter(([action]) => (isOwn || action !== 'move') && (mayBeWoven || action !== 'weave'))
+          .filter(([action]) => !closed.includes(action as DesignAction))
           .map(([action, row]) => (
             <DesignActionRow key={action} {...row} onTap={() => close(action as DesignAction)} />
           ))}

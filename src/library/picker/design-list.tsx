@@ -55,9 +55,11 @@ export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: De
 
   return (
     <>
-      <Typography color="textSecondary" sx={{ paddingInline: '16px', fontSize: 13 }}>
-        {fillPlaceholders(translateKey('design_picker.showing_count'), { shown, total: designs.length })}
-      </Typography>
+      {designs.length > 0 && (
+        <Typography color="textSecondary" sx={{ paddingInline: '16px', fontSize: 13 }}>
+          {fillPlaceholders(translateKey('design_picker.showing_count'), { shown, total: designs.length })}
+        </Typography>
+      )}
       <Box
         component="ul"
         ref={list}

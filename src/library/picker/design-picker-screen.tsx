@@ -14,21 +14,23 @@ import { useSearchParams } from 'react-router'
 import { userProfileStream } from '../../account/profile/profile-stream'
 import { readTextList } from '../../basics/record-readers'
 import { confirmOtherDesign } from '../../editor/screen/pattern-questions'
+import { signedInUser } from '../../platform/cloud/session'
+import { isDesignSharingEnabled } from '../../services/feature-switches'
 import { openNewDesignDialog } from '../../stitch/new_design/new-design-dialog'
 import { PageBar } from '../../ui/controls/page-bar'
 import { Press } from '../../ui/controls/press'
-import { useFlowHost } from '../../ui/flow-host'
+import { type FlowHost, useFlowHost } from '../../ui/flow-host'
 import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
 import { clearOfMessages } from '../../ui/messages/message-place'
 import { showMessage } from '../../ui/messages/messages'
 import { closePages, goToLocation, pushNamedRoute, routeLocation } from '../../ui/navigation'
 import { useStore } from '../../ui/use-store'
-import { type DesignSummary, getDesignsByIds, summaryOf } from '../design-repository'
+import { type DesignSummary, getDesignsByIds, storedDesign, summaryOf } from '../design-repository'
 import { FolderGrid } from '../folders/folder-grid'
 import { designFolders } from '../folders/folder-store'
 import { moveDesignToFolder } from '../folders/move-to-folder-dialog'
-import { openDesignActions } from './design-action-dialog'
+import { type DesignAction, openDesignActions } from './design-action-dialog'
 import { DesignList } from './design-list'
 import styles from './design-picker.module.css'
 import {
@@ -102,10 +104,15 @@ export function DesignPickerScreen() {
     if (await openNewDesignDialog()) returnToEditor(picker)
   }
   async function openActions(design: DesignSummary) {
-    const action = await openDesignActions(design, tab !== 'purchased', mayBeWoven(design))
+    // Only the user's own designs lie in folders.
+    const closed: DesignAction[] = tab === 'purchased' ? ['move'] : []
+    if (!canBeShared(design)) closed.push('share')
+    if (!mayBeWoven(design)) closed.push('weave')
+    const action = await openDesignActions(design, closed)
     if (action === 'edit') await openDesignForEditing(design, picker)
     if (action === 'weave') await openDesignForWeaving(design, picker)
     if (action === 'copy') await openDesignAsCopy(design, picker)
+    if (action === 'share') await sendDesign(design, host)
     if (action === 'move') await moveDesignToFolder(design, host)
   }
   async function confirmDeleteDesign(design: DesignSummary) {
@@ -172,6 +179,17 @@ export function DesignPickerScreen() {
       <Tabs tab={tab} onSelect={selectTab} />
     </Box>
   )
+}
+
+/** What was a gift itself stays with the one who got it. */
+const canBeShared = ({ id }: DesignSummary) =>
+  isDesignSharingEnabled(signedInUser()?.uid) && storedDesign(id)?.data.canReshare !== false
+
+async function sendDesign({ id }: DesignSummary, host: FlowHost): Promise<void> {
+  const design = storedDesign(id)
+  if (!design) return
+  const { sendGift } = await import('../../community/sharing/send-gift')
+  await sendGift(design, host)
 }
 
 /** Stays in sight where there is room for it. */

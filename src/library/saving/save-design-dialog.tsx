@@ -10,7 +10,9 @@ import {
   Switch,
   TextField,
 } from '@mui/material'
-import { useState } from 'react'
+import { lazy, Suspense, useState } from 'react'
+import { type AdminOverrides, publishDesign } from '../../community/admin/publish-design'
+import { currentDesignProvider } from '../../editor/state/open-design'
 import { signedInUser } from '../../platform/cloud/session'
 import { isCurrentUserAdmin } from '../../services/administrators'
 import { useFlowHost } from '../../ui/flow-host'
@@ -25,6 +27,10 @@ import { createFolder, designFolders } from '../folders/folder-store'
 import { confirmOverwriteOrCopy } from './overwrite-dialog'
 import { canSaveExisting, designToSave, type SaveChoice, saveCopy, saveExisting } from './save-design-flow'
 
+const AdminDesignSettings = lazy(async () => ({
+  default: (await import('../../community/admin/admin-design-settings')).AdminDesignSettings,
+}))
+
 /** Lets the user save the open design under a name. */
 export const openSaveDesignDialog = () =>
   openDialog<void>((close) => <SaveDesignDialog onClose={() => close()} />)
@@ -38,6 +44,11 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     isPublic: design?.isPublic ?? false,
   }))
   const change = (changes: Partial<SaveChoice>) => setChoice((before) => ({ ...before, ...changes }))
+  const [overrides, setOverrides] = useState<AdminOverrides>(() => ({
+    designerId: design?.designerId ?? signedInUser()?.uid ?? null,
+    collectionId: null,
+    thumbnailUrl: design?.thumbnailUrl ?? null,
+  }))
   const isStored = canSaveExisting(design)
 
   const save = (way: typeof saveExisting) => async () => {
@@ -45,6 +56,8 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     host.setBusy(true)
     // What follows the save outlives the dialog.
     const isSaved = await way(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
+    const saved = isSaved && isCurrentUserAdmin() && currentDesignProvider.getState()
+    if (saved) await publishDesign(saved, overrides, { showMessage })
     host.setBusy(false)
     if (isSaved) onClose()
   }
@@ -90,6 +103,18 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
               collectionId={choice.folderId ?? design?.collectionId ?? null}
               onChoose={(folderId) => change({ folderId })}
             />
+          )}
+          {isCurrentUserAdmin() && (
+            <Suspense>
+              <AdminDesignSettings
+                design={design}
+                overrides={overrides}
+                onChange={(changed) => {
+                  setOverrides(changed)
+                  change({ thumbnailUrl: changed.thumbnailUrl })
+                }}
+              />
+            </Suspense>
           )}
           <FormControlLabel
             label={translateKey('design.public_label')}

@@ -32,6 +32,8 @@ export interface SaveChoice {
   readonly isPublic: boolean
   /** The folder that was chosen, `unfiled` for none. Undefined when nothing was chosen: the design stays where it is. */
   readonly folderId?: string
+  /** A picture that stands for the design. Undefined when nothing was chosen. */
+  readonly thumbnailUrl?: string | null
 }
 
 export type OverwriteChoice = 'overwrite' | 'saveCopy'
@@ -95,7 +97,7 @@ async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: Save
 /** All of the design but its beads. What this version does not know of stays as it is, except in a copy. */
 function describedDesign(
   design: DesignDocument | null,
-  { name, tags, isPublic, folderId }: SaveChoice,
+  { name, tags, isPublic, folderId, thumbnailUrl }: SaveChoice,
   asCopy: boolean,
 ): DesignDocument {
   const { style, layout } = appliedStitch()
@@ -113,6 +115,7 @@ function describedDesign(
     tags: tags.split(' ').filter(Boolean),
     isPublic,
     ...(folderId !== undefined && { collectionId: folderId }),
+    ...(thumbnailUrl !== undefined && { thumbnailUrl }),
     ...stitchRecord(style, layout),
     customInstructionsJson: design?.customInstructionsJson ?? customInstructionsJson,
     ...(beadSize && storedBeadSize(beadSize)),

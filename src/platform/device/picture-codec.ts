@@ -10,6 +10,11 @@ export async function encodeJpeg(canvas: OffscreenCanvas, quality: number): Prom
   return bytesOf(await canvas.convertToBlob({ type: 'image/jpeg', quality }))
 }
 
+/** Small, and clear where nothing is painted. Browsers that cannot write this form give a PNG file. */
+export async function encodeWebp(canvas: OffscreenCanvas, quality: number): Promise<Uint8Array<ArrayBuffer>> {
+  return bytesOf(await canvas.convertToBlob({ type: 'image/webp', quality }))
+}
+
 const bytesOf = async (file: Blob) => new Uint8Array(await file.arrayBuffer())
 
 /** Any picture that the browser can show, upright as it was taken. Of an animation the first frame. */

@@ -3,9 +3,12 @@ import { asFile, type NamedFile } from './save-file'
 /** Longer than this, no browser needs to show a document. In milliseconds. */
 const patience = 20_000
 
+/** Most phones show documents in another application, which has a print window of its own. */
+export const canPrintFiles = () => navigator.pdfViewerEnabled
+
 /** Opens the browser's print window for a document. False where the browser cannot show such files in a page. */
 export async function printFile(file: NamedFile): Promise<boolean> {
-  if (!navigator.pdfViewerEnabled) return false
+  if (!canPrintFiles()) return false
   const address = URL.createObjectURL(asFile(file))
   const frame = document.createElement('iframe')
   frame.style.cssText = 'position:fixed;width:0;height:0;border:0;visibility:hidden'

@@ -28,3 +28,29 @@ export function saveFile(file: NamedFile): void {
   link.click()
   setTimeout(() => URL.revokeObjectURL(address), 60_000) // the browser may still be reading
 }
+
+interface FilePickers {
+  readonly showSaveFilePicker?: (options: { readonly suggestedName: string }) => Promise<FileSystemFileHandle>
+}
+
+/**
+ * Lets the user choose the folder, where the browser can. False when they turned back, which a plain download never
+ * tells. Call it within their tap.
+ */
+export async function saveFileAs(file: NamedFile): Promise<boolean> {
+  const { showSaveFilePicker } = window as FilePickers
+  if (!showSaveFilePicker) {
+    saveFile(file)
+    return true
+  }
+  try {
+    const handle = await showSaveFilePicker({ suggestedName: file.name })
+    const target = await handle.createWritable()
+    await target.write(file.bytes)
+    await target.close()
+    return true
+  } catch (error) {
+    if ((error as Error).name === 'AbortError') return false
+    throw error
+  }
+}

@@ -11,6 +11,7 @@ export interface Choice<Answer> {
   readonly text?: string
   readonly icon?: ReactNode
   readonly danger?: boolean
+  readonly disabled?: boolean
 }
 
 interface Choices<Answer> {
@@ -25,10 +26,11 @@ export function choose<Answer>({ title, text, choices }: Choices<Answer>): Promi
     <DialogFrame title={title} onClose={close}>
       {text && <DialogContentText sx={{ overflowWrap: 'anywhere' }}>{text}</DialogContentText>}
       <div>
-        {choices.map(({ answer, label, text: details, icon, danger }) => (
+        {choices.map(({ answer, label, text: details, icon, danger, disabled }) => (
           <Press
             key={label}
             className={classes(styles.choice, danger && styles.danger)}
+            disabled={disabled}
             onClick={() => close(answer)}
           >
             {icon}

@@ -9,7 +9,7 @@ import { refusal, type ServerCall } from './server-call'
 import { createOrvaneShare, openOrvaneShare, previewOrvaneShare, saveOrvaneShare } from './shares'
 
 /*
- * The server's half of sharing. The cloud in the browser runs these functions as they are, and `firebase/functions`
+ * The server's half of sharing. The cloud in the browser runs these functions as they are, and `firebase/cloud-functions`
  * deploys them for a project. Their documents are closed to everybody else:
  *
  *   sharingCards/{uid}     which ID a person has

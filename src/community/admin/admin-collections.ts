@@ -1,0 +1,84 @@
+import { localIsoText, longAgo } from '../../basics/date-time'
+import { readTime } from '../../basics/record-readers'
+import { type CloudRecord, CloudTime, FieldChange } from '../../platform/cloud/cloud'
+import { cloud } from '../../platform/cloud/current-cloud'
+import { storeBox } from '../../platform/storage/boxes'
+import { dropCachedPictures } from '../../services/picture-cache'
+import { CollectionModel, getCollectionById } from '../collections/collections-repository'
+
+/** What the form of a collection holds. */
+export interface CollectionFields {
+  readonly name: string
+  readonly description: string
+  readonly designerId: string
+  readonly coverImageUrl: string
+  /** Parted by commas. */
+  readonly tags: string
+  readonly isPublic: boolean
+}
+
+export function fieldsOfCollection(collection: CollectionModel | null, uid: string): CollectionFields {
+  return {
+    name: collection?.name ?? '',
+    description: collection?.description ?? '',
+    designerId: collection ? (collection.designerId ?? '') : uid,
+    coverImageUrl: collection?.coverImageUrl ?? '',
+    tags: collection?.tags.join(', ') ?? '',
+    isPublic: collection?.isPublic ?? true,
+  }
+}
+
+function writtenFields({ name, description, designerId, coverImageUrl, tags, isPublic }: CollectionFields) {
+  return {
+    name: name.trim(),
+    description: description.trim() || null,
+    designerId: designerId.trim(),
+    coverImageUrl: coverImageUrl.trim() || null,
+    tags: tags
+      .split(',')
+      .map((tag) => tag.trim())
+      .filter(Boolean),
+    isPublic,
+  }
+}
+
+/** Makes a collection, or changes one. Its designs and its views stay as they are. Fails when the cloud refuses. */
+export async function saveCollection(
+  fields: CollectionFields,
+  collection: CollectionModel | null,
+): Promise<CollectionModel> {
+  const { documents } = cloud()
+  const written = writtenFields(fields)
+  const lastUpdated = FieldChange.serverTime
+  const id = collection?.id ?? documents.newId()
+  if (collection) {
+    const createdAt = CloudTime.fromDate(readTime(collection.record.createdAt, longAgo))
+    await documents.update(`collections/${id}`, { ...written, createdAt, lastUpdated })
+  } else {
+    const given = Object.entries(written).filter(([, value]) => value !== null)
+    const born = { id, designIds: [], viewCount: 0, createdAt: FieldChange.serverTime, lastUpdated }
+    await documents.set(`collections/${id}`, { ...Object.fromEntries(given), ...born })
+  }
+  await dropCachedPictures(`collection_${id}`)
+  return keepCopy(id, written)
+}
+
+/** This device knows at once what the next sync would bring. */
+async function keepCopy(id: string, changes: CloudRecord): Promise<CollectionModel> {
+  const now = localIsoText(Date.now() * 1000)
+  const before = getCollectionById(id)?.record ?? { id, designIds: [], viewCount: 0, createdAt: now }
+  const record = { ...before, ...changes, lastUpdated: now }
+  await storeBox('collections').put(id, record)
+  return new CollectionModel(id, record)
+}
+
+/** Puts a design at the end of a collection. One that is there already only makes the collection new again. */
+export async function addDesignToCollection(collectionId: string, designId: string): Promise<void> {
+  await cloud().documents.update(`collections/${collectionId}`, {
+    designIds: FieldChange.arrayUnion(designId),
+    lastUpdated: FieldChange.serverTime,
+  })
+  await dropCachedPictures(`collection_${collectionId}`)
+  const known = getCollectionById(collectionId)?.designIds ?? []
+  await keepCopy(collectionId, { designIds: [...new Set([...known, designId])] })
+}

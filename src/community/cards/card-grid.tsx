@@ -1,0 +1,18 @@
+import { Box } from '@mui/material'
+import type { ReactNode } from 'react'
+import type { tileGridColumns } from '../../ui/controls/tile-columns'
+import styles from './cards.module.css'
+
+interface CardGridProps {
+  readonly columns: ReturnType<typeof tileGridColumns>
+  readonly children: ReactNode
+}
+
+/** Cards as high as their content, in as many columns as there is room for. */
+export const CardGrid = ({ columns, children }: CardGridProps) => (
+  <div className={styles.room}>
+    <Box sx={{ display: 'grid', alignItems: 'start', gap: '12px', padding: '12px 16px 24px', ...columns }}>
+      {children}
+    </Box>
+  </div>
+)

@@ -1,0 +1,35 @@
+import { type RefObject, useEffect, useState } from 'react'
+
+/** Pages side by side in a strip that snaps to them: a swipe, a dot or a clock leads from one to the next. */
+export function usePages(strip: RefObject<HTMLElement | null>) {
+  const [current, setCurrent] = useState(0)
+  useEffect(() => {
+    const element = strip.current
+    if (!element) return
+    const look = () => setCurrent(nearestPage(element))
+    element.addEventListener('scroll', look, { passive: true })
+    const sizes = new ResizeObserver(look)
+    sizes.observe(element)
+    return () => {
+      element.removeEventListener('scroll', look)
+      sizes.disconnect()
+    }
+  }, [strip])
+
+  const show = (page: number, behavior: ScrollBehavior = 'smooth') => {
+    const element = strip.current
+    const target = element?.children[page] as HTMLElement | undefined
+    if (element && target) element.scrollBy({ left: middleOf(target) - middleOf(element), behavior })
+  }
+  return { current, show }
+}
+
+const middleOf = (element: Element) => {
+  const { left, width } = element.getBoundingClientRect()
+  return left + width / 2
+}
+
+function nearestPage(strip: HTMLElement): number {
+  const distances = [...strip.children].map((page) => Math.abs(middleOf(page) - middleOf(strip)))
+  return Math.max(0, distances.indexOf(Math.min(...distances)))
+}

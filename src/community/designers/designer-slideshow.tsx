@@ -1,0 +1,94 @@
+import { useEffect, useRef, useState } from 'react'
+import { publicSyncStatus } from '../../account/sync/sync-state'
+import { storedDesign } from '../../library/design-repository'
+import { storeBox } from '../../platform/storage/boxes'
+import { startAutoAdvance } from '../../ui/controls/auto-advance'
+import { useStore } from '../../ui/use-store'
+import { getCollectionsByDesigner } from '../collections/collections-repository'
+import { CardPicture, useOnScreen } from '../pictures/card-picture'
+import { designCardPicture } from '../pictures/card-pictures'
+import styles from './designers.module.css'
+
+const mostSlides = 6
+const secondsEach = 3
+/** Each card changes so much after the one before it: all at once would flicker. */
+const delayOfPlace = 0.7
+
+interface DesignerSlideshowProps {
+  readonly designerId: string
+  /** Comes first. */
+  readonly newest: string | null
+  /** Of the card among the others. */
+  readonly place: number
+}
+
+/** Some of a designer's pieces, one after the other, while they are in sight. */
+export function DesignerSlideshow({ designerId, newest, place }: DesignerSlideshowProps) {
+  const [ids, setIds] = useState(() => chooseSlides(designerId, newest))
+  // On a first visit the designs arrive after their designer.
+  const sync = useStore(publicSyncStatus)
+  useEffect(() => {
+    if (sync === 'completed') setIds((old) => (old.length > 0 ? old : chooseSlides(designerId, newest)))
+  }, [sync, designerId, newest])
+  const [shown, setShown] = useState(0)
+  const [reached, setReached] = useState(0)
+  const frame = useRef<HTMLSpanElement>(null)
+  const isSeen = useOnScreen(frame)
+
+  useEffect(() => {
+    if (!isSeen || ids.length < 2 || matchMedia('(prefers-reduced-motion: reduce)').matches) return
+    const step = () => setShown((slide) => (slide + 1) % ids.length)
+    let stop = () => {}
+    const begin = setTimeout(
+      () => {
+        stop = startAutoAdvance(secondsEach, step)
+      },
+      1000 * delayOfPlace * place,
+    )
+    return () => {
+      clearTimeout(begin)
+      stop()
+    }
+  }, [isSeen, ids, place])
+  // The next picture is fetched while this one is looked at.
+  useEffect(() => {
+    const next = setTimeout(() => setReached((most) => Math.max(most, shown + 1)), 1200)
+    return () => clearTimeout(next)
+  }, [shown])
+
+  return (
+    <span ref={frame} className={styles.slides}>
+      {ids.slice(0, reached + 1).map((id, slide) => (
+        <span key={id} className={styles.slide} data-shown={slide === shown}>
+          <CardPicture pictureKey={id} load={(isWanted) => loadSlide(id, isWanted)} />
+        </span>
+      ))}
+      {ids.length > 1 && (
+        <span className={styles.dots} aria-hidden>
+          {ids.map((id, slide) => (
+            <span key={id} data-shown={slide === shown} />
+          ))}
+        </span>
+      )}
+    </span>
+  )
+}
+
+async function loadSlide(id: string, isWanted: () => boolean) {
+  const design = storedDesign(id)
+  return design && designCardPicture(design, isWanted)
+}
+
+/** The newest, then others by chance. */
+export function chooseSlides(designerId: string, newest: string | null): readonly string[] {
+  const ids = getCollectionsByDesigner(designerId)
+    .flatMap(({ designIds }) => designIds)
+    .filter((id) => storeBox('designs').has(id))
+  const first = newest && ids.includes(newest) ? newest : ids[0]
+  const others = [...new Set(ids)].filter((id) => id !== first)
+  for (let last = others.length - 1; last > 0; last -= 1) {
+    const other = Math.floor(Math.random() * (last + 1))
+    ;[others[last], others[other]] = [others[other], others[last]]
+  }
+  return first === undefined ? [] : [first, ...others].slice(0, mostSlides)
+}

@@ -1,0 +1,112 @@
+import ArrowForward from '@mui/icons-material/ArrowForward'
+import PlayArrow from '@mui/icons-material/PlayArrow'
+import { useEffect, useRef, useState } from 'react'
+import { markWelcomeSeen } from '../../onboarding/one-time-flags'
+import { assetAddress } from '../../platform/assets'
+import { signedInUser } from '../../platform/cloud/session'
+import { logAnalyticsEvent } from '../../services/analytics'
+import { isBrandShowcaseVisible } from '../../services/feature-switches'
+import { readRemoteConfigString } from '../../services/remote-config'
+import { openTutorialVideo, videoThumbnail } from '../../services/video-links'
+import { startAutoAdvance } from '../../ui/controls/auto-advance'
+import { PageDots } from '../../ui/controls/page-dots'
+import { classes, Press } from '../../ui/controls/press'
+import { translateKey } from '../../ui/language/language'
+import { pushNamedRoute } from '../../ui/navigation'
+import pages from '../cards/pages.module.css'
+import { usePages } from '../cards/use-pages'
+import styles from './feature-carousel.module.css'
+
+interface FeatureCard {
+  readonly kind: 'corvel' | 'tutorial'
+  readonly picture: string
+  readonly onTap: () => void
+}
+
+/** What is there to show now. A card without a video or a partner behind it is left out. */
+function featureCards(): readonly FeatureCard[] {
+  const video = readRemoteConfigString('tutorial_video_id')
+  return [
+    ...(isBrandShowcaseVisible(signedInUser()?.uid)
+      ? [{ kind: 'corvel', picture: assetAddress('assets/corvel_card.jpg'), onTap: openShowcase } as const]
+      : []),
+    ...(video
+      ? [
+          {
+            kind: 'tutorial',
+            picture: videoThumbnail(video),
+            onTap: () => void openTutorialVideo(video),
+          } as const,
+        ]
+      : []),
+  ]
+}
+
+function openShowcase() {
+  void logAnalyticsEvent('brand_showcase_entry', { brand_key: 'corvel', source: 'feature_carousel' })
+  pushNamedRoute('corvelBeads')
+}
+
+const secondsEach = 5
+
+/** Large cards that take turns. On somebody's first visit the tutorial comes forward and stays. */
+export function FeatureCarousel() {
+  const cards = featureCards()
+  const strip = useRef<HTMLDivElement>(null)
+  const { current, show } = usePages(strip)
+  const [isFirstVisit, setFirstVisit] = useState(false)
+  useEffect(() => void markWelcomeSeen(() => true).then(setFirstVisit), [])
+
+  const tutorial = cards.findIndex(({ kind }) => kind === 'tutorial')
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `show` reads the strip when it is called.
+  useEffect(() => {
+    if (isFirstVisit && tutorial >= 0) {
+      const coming = setTimeout(() => show(tutorial), 300)
+      return () => clearTimeout(coming)
+    }
+    if (cards.length > 1) return startAutoAdvance(secondsEach, () => show((current + 1) % cards.length))
+  }, [isFirstVisit, tutorial, cards.length, current])
+
+  if (cards.length === 0) return null
+  return (
+    <section className={styles.carousel}>
+      <div ref={strip} className={classes(pages.strip, styles.strip)}>
+        {cards.map((card) => (
+          <FeatureCardView key={card.kind} {...card} />
+        ))}
+      </div>
+      {cards.length > 1 && <PageDots count={cards.length} current={current} onSelect={show} />}
+    </section>
+  )
+}
+
+function FeatureCardView({ kind, picture, onTap }: FeatureCard) {
+  const [isLost, setLost] = useState(false)
+  return (
+    <div className={styles.place}>
+      <Press className={styles.card} data-kind={kind} onClick={onTap}>
+        {!isLost && (
+          <img className={styles.picture} src={picture} alt="" loading="lazy" onError={() => setLost(true)} />
+        )}
+        <span className={styles.shade} />
+        {kind === 'corvel' && (
+          <img className={styles.logo} src={assetAddress('assets/corvel_logo.png')} alt="" />
+        )}
+        {kind === 'tutorial' && (
+          <span className={styles.play}>
+            <PlayArrow />
+          </span>
+        )}
+        <span className={styles.words}>
+          <strong>{translateKey(`feature_carousel.${kind}_title`)}</strong>
+          <span>{translateKey(`feature_carousel.${kind}_description`)}</span>
+        </span>
+        {kind === 'corvel' && (
+          <span className={styles.go}>
+            <ArrowForward />
+          </span>
+        )}
+      </Press>
+    </div>
+  )
+}

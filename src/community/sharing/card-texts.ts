@@ -1,0 +1,78 @@
+import type { Canvas2d } from '../../ui/pictures/canvas'
+
+export interface TextLook {
+  readonly size: number
+  readonly weight?: number
+  readonly colour: string
+  readonly align?: 'start' | 'center'
+  readonly mostLines?: number
+}
+
+const fontOf = ({ size, weight = 400 }: TextLook) =>
+  `${weight} ${size}px "Roboto Variable", "Vazirmatn Variable", sans-serif`
+
+const rightToLeft = /^[^A-Za-z\u00c0-\u024f\u0370-\u04ff]*[\u0590-\u08ff]/
+
+/** Both faces must be there before a card is painted. */
+export async function loadCardFonts(): Promise<void> {
+  await Promise.allSettled([
+    document.fonts.load('700 20px "Roboto Variable"'),
+    document.fonts.load('700 20px "Vazirmatn Variable"', 'ژ'),
+  ])
+}
+
+/** The text in lines that fit; the last one ends in "…" when there is more. */
+export function wrapText(canvas: Canvas2d, text: string, width: number, look: TextLook): string[] {
+  canvas.font = fontOf(look)
+  const fits = (line: string) => canvas.measureText(line).width <= width
+  const lines: string[] = []
+  let line = ''
+  for (const word of text.split(/\s+/).flatMap((word) => piecesOf(word, fits))) {
+    const longer = line ? `${line} ${word}` : word
+    if (fits(longer)) line = longer
+    else {
+      lines.push(line)
+      line = word
+    }
+  }
+  lines.push(line)
+  const { mostLines = 1 } = look
+  if (lines.length <= mostLines) return lines
+  let last = lines[mostLines - 1]
+  while (last && !fits(`${last}…`)) last = [...last].slice(0, -1).join('')
+  return [...lines.slice(0, mostLines - 1), `${last}…`]
+}
+
+/** A word that is longer than a line is cut. */
+function piecesOf(word: string, fits: (line: string) => boolean): string[] {
+  const pieces = ['']
+  for (const letter of word) {
+    if (fits(pieces.at(-1)! + letter)) pieces[pieces.length - 1] += letter
+    else pieces.push(letter)
+  }
+  return pieces
+}
+
+export const lineHeight = ({ size }: TextLook) => Math.round(1.3 * size)
+
+/** Paints the lines from `top` on, between two edges. Each runs in the direction of its script. Answers their end. */
+export function paintLines(
+  canvas: Canvas2d,
+  lines: readonly string[],
+  { left, right, top }: { readonly left: number; readonly right: number; readonly top: number },
+  look: TextLook,
+  isPageTurned = false,
+): number {
+  const { colour, align = 'start' } = look
+  canvas.font = fontOf(look)
+  canvas.fillStyle = colour
+  canvas.textBaseline = 'alphabetic'
+  canvas.textAlign = align === 'center' ? 'center' : isPageTurned ? 'right' : 'left'
+  const x = align === 'center' ? (left + right) / 2 : isPageTurned ? right : left
+  const height = lineHeight(look)
+  lines.forEach((line, index) => {
+    canvas.direction = rightToLeft.test(line) ? 'rtl' : 'ltr'
+    canvas.fillText(line, x, top + index * height + 0.78 * height)
+  })
+  return top + lines.length * height
+}

@@ -1,0 +1,77 @@
+import Close from '@mui/icons-material/Close'
+import ContentPaste from '@mui/icons-material/ContentPaste'
+import { IconButton, InputAdornment, TextField } from '@mui/material'
+import type { ReactNode } from 'react'
+import { readClipboard } from '../../platform/device/clipboard'
+import { translateKey } from '../../ui/language/language'
+
+interface CodeFieldProps {
+  readonly label: string
+  readonly helper: string
+  readonly placeholder?: string
+  readonly icon: ReactNode
+  readonly value: string
+  readonly disabled?: boolean
+  readonly onChange: (value: string) => void
+  /** What becomes of the text after each key. */
+  readonly typed: (text: string) => string
+  /** The same for a text from elsewhere: a whole message, maybe. */
+  readonly pasted: (text: string) => string
+}
+
+/** A line for a code, which is grouped while it is written. */
+export function CodeField({
+  label,
+  helper,
+  placeholder,
+  icon,
+  value,
+  disabled,
+  onChange,
+  typed,
+  pasted,
+}: CodeFieldProps) {
+  const paste = async () => {
+    const text = await readClipboard()
+    if (text.trim()) onChange(pasted(text))
+  }
+  const isEmpty = value.trim() === ''
+  return (
+    <TextField
+      autoFocus
+      fullWidth
+      label={label}
+      placeholder={placeholder}
+      helperText={helper}
+      value={value}
+      disabled={disabled}
+      onChange={(event) => onChange(typed(event.target.value))}
+      onPaste={(event) => {
+        event.preventDefault()
+        onChange(pasted(event.clipboardData.getData('text')))
+      }}
+      slotProps={{
+        htmlInput: {
+          autoComplete: 'off',
+          autoCapitalize: 'characters',
+          spellCheck: false,
+          dir: 'ltr',
+          enterKeyHint: 'done',
+        },
+        input: {
+          sx: { fontWeight: 600, letterSpacing: '0.04em' },
+          startAdornment: <InputAdornment position="start">{icon}</InputAdornment>,
+          endAdornment: (
+            <IconButton
+              aria-label={translateKey(isEmpty ? 'app.paste' : 'app.clear')}
+              disabled={disabled}
+              onClick={() => (isEmpty ? void paste() : onChange(''))}
+            >
+              {isEmpty ? <ContentPaste /> : <Close />}
+            </IconButton>
+          ),
+        },
+      }}
+    />
+  )
+}

@@ -1,0 +1,53 @@
+import type { DesignDocument } from '../../model/design-document'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { openDialog } from '../../ui/messages/dialogs'
+import { showMessage } from '../../ui/messages/messages'
+import { pieceBitmap } from '../pictures/card-pictures'
+import { groundOf } from '../pictures/grounds'
+import { shareCardFileName } from './card-names'
+import { CardPictureDialog } from './card-picture-dialog'
+import type { Gift } from './send-design'
+import { senderDisplayName } from './share-snapshot'
+import { giftPicture, paintGiftCard, pixels } from './shared-cards'
+
+/** The piece, large, for a card. */
+export const giftBitmap = (design: DesignDocument) =>
+  pieceBitmap(design, { width: giftPicture.width * pixels, height: giftPicture.height * pixels })
+
+/** The code of a gift that is ready, on a card to pass on. */
+export function showShareCodeDialog({ design, recipient, code }: Gift): Promise<unknown> {
+  const { name } = design
+  const sender = senderDisplayName()
+  const fill = (key: string) => fillPlaceholders(translateKey(key), { name, recipient, code })
+  return openDialog<void>((close) => (
+    <CardPictureDialog
+      words={{
+        title: translateKey('design_picker.share_code_title'),
+        body: fill('design_picker.share_code_body'),
+        alt: `${name}, ${code}`,
+        copy: translateKey('design_picker.share_copy_code'),
+        copied: translateKey('design_picker.share_code_copied'),
+        save: translateKey('design_picker.share_image_save'),
+        saved: translateKey('design_picker.share_image_saved'),
+        saveFailed: translateKey('design_picker.share_image_save_error'),
+        share: translateKey('design_picker.share_image_share'),
+        shareFailed: translateKey('design_picker.share_image_share_error'),
+      }}
+      paint={async () =>
+        paintGiftCard({
+          picture: await giftBitmap(design),
+          ground: groundOf(design.designerId),
+          name,
+          sending: { sender, recipient, code },
+        })
+      }
+      code={code}
+      fileName={shareCardFileName(code, name)}
+      message={{ text: fill('design_picker.share_message'), title: fill('design_picker.share_subject') }}
+      onShared={(outcome) =>
+        outcome !== 'shared' && showMessage(fill('design_picker.share_file_not_sent'), { seconds: 5 })
+      }
+      onClose={() => close()}
+    />
+  ))
+}

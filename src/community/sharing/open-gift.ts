@@ -1,0 +1,112 @@
+import { isRecord, readRecordText, type StoredRecord } from '../../basics/record-readers'
+import { hasUnsavedBeads } from '../../editor/state/unsaved-work'
+import { uploadSingleDesign } from '../../library/design-uploads'
+import { loadDesignIntoEditor } from '../../library/load-design-into-editor'
+import { readCompactPattern } from '../../model/compact-pattern'
+import { DesignDocument } from '../../model/design-document'
+import { type CloudAnswer, callCloudFunction } from '../../platform/cloud/cloud-functions'
+import { signedInUser } from '../../platform/cloud/session'
+import { log, logError } from '../../platform/log'
+import { changeBoxes } from '../../platform/storage/boxes'
+import type { FlowHost } from '../../ui/flow-host'
+import { translateKey } from '../../ui/language/language'
+import { pushNamedRoute } from '../../ui/navigation'
+import { formatShareCode, isShareCode, normalizeCodeText } from './sharing-codes'
+import { shareCodeErrorMessage } from './sharing-messages'
+
+export type SharedDesignChoice = 'open' | 'save'
+
+export interface GiftHost extends Pick<FlowHost, 'isShown' | 'setBusy' | 'showMessage'> {
+  /** Shows what is in the parcel: none when it cannot be seen. */
+  showPreview(design: DesignDocument | null): Promise<SharedDesignChoice | undefined>
+  /** Whether the open design may go, although some of its beads are stored nowhere. */
+  confirmOtherDesign(): Promise<boolean>
+  close(): void
+}
+
+/** What happens with a code that was entered. The dialog stays until a design is open. */
+export async function openGift(entered: string, host: GiftHost): Promise<void> {
+  const fail = (text: string) => host.showMessage(text, { tone: 'red' })
+  const letters = normalizeCodeText(entered)
+  if (letters === '') return fail(translateKey('redemption.error_empty'))
+  if (!isShareCode(letters)) return fail(translateKey('redemption.orvane_share_not_found'))
+  const code = formatShareCode(letters)
+
+  const preview = await askServer('previewOrvaneShare', code, host)
+  if (!host.isShown()) return
+  if (preview.success !== true) return fail(shareCodeErrorMessage(preview))
+  const seen = readGift(preview.designSnapshot)
+  if (isRecord(preview.designSnapshot) && !seen)
+    return fail(translateKey('design_picker.share_invalid_package'))
+  const choice = await host.showPreview(seen)
+  if (!choice || !host.isShown()) return
+  if (hasUnsavedBeads() && !(await host.confirmOtherDesign())) return
+
+  if (choice === 'open') await openSharedDesign(code, host)
+  else await saveSharedDesign(code, host)
+}
+
+async function askServer(name: string, code: string, host: GiftHost): Promise<CloudAnswer> {
+  host.setBusy(true)
+  const answer = await callCloudFunction(name, { shareIdOrCode: code })
+  host.setBusy(false)
+  return answer
+}
+
+/** None when its beads cannot be read: it comes from somebody else's device. */
+function readGift(record: unknown): DesignDocument | null {
+  const design = isRecord(record) ? DesignDocument.fromMap(record) : null
+  return design && readCompactPattern(design) ? design : null
+}
+
+/** Opens the design without storing it. */
+async function openSharedDesign(code: string, host: GiftHost): Promise<void> {
+  const answer = await askServer('openOrvaneShare', code, host)
+  if (!host.isShown()) return
+  const fail = (text: string) => host.showMessage(text, { tone: 'red' })
+  if (answer.success !== true) return fail(shareCodeErrorMessage(answer))
+  const design = readGift(answer.designData)
+  if (!design) return fail(translateKey('design_picker.share_invalid_package'))
+  try {
+    await loadDesignIntoEditor(design)
+  } catch (error) {
+    logError('The gift could not be opened: ', error)
+    return fail(translateKey('redemption.orvane_share_error'))
+  }
+  host.showMessage(translateKey('redemption.orvane_share_opened'), { tone: 'green', seconds: 5 })
+  host.close()
+  pushNamedRoute('home', { query: { skipRestore: 'true' } })
+}
+
+/** Puts the design among the user's own, and opens it from there. */
+async function saveSharedDesign(code: string, host: GiftHost): Promise<void> {
+  let answer = await askServer('saveOrvaneShare', code, host)
+  // The answer may have been lost on its way: the server gives the same one again.
+  if (answer.error === 'client_error') answer = await askServer('saveOrvaneShare', code, host)
+  if (!host.isShown()) return
+  const fail = (text: string) => host.showMessage(text, { tone: 'red' })
+  if (answer.success !== true) return fail(translateKey('design_picker.share_error'))
+  const id = readRecordText(answer.designId)
+  if (!id || !readGift(answer.designData)) return fail(translateKey('design_picker.share_invalid_package'))
+  try {
+    await cacheSharedDesignAsPersonal(answer.designData as StoredRecord)
+  } catch (error) {
+    logError('The gift could not be saved: ', error)
+    return fail(translateKey('design_picker.share_error'))
+  }
+  host.showMessage(translateKey('redemption.orvane_share_saved'), { tone: 'green' })
+  host.close()
+  pushNamedRoute('home', { query: { loadDesignId: id } })
+}
+
+export async function cacheSharedDesignAsPersonal(record: StoredRecord): Promise<void> {
+  const uid = signedInUser()?.uid
+  const id = readRecordText(record.id)
+  if (!uid) throw new Error('Cannot cache shared design without an authenticated user')
+  if (!id) throw new Error('Shared design is missing an ID')
+  if (record.designerId !== uid) throw new Error('Shared design does not belong to the current user')
+  const put = { put: { [id]: record } }
+  await changeBoxes({ designs: put, personal_designs: put })
+  log(`✅ Shared design cached as personal design: ${id}`)
+  void uploadSingleDesign(id)
+}

@@ -1,0 +1,113 @@
+import ArrowForward from '@mui/icons-material/ArrowForward'
+import Badge from '@mui/icons-material/BadgeOutlined'
+import CheckCircle from '@mui/icons-material/CheckCircle'
+import { Button, DialogContentText, LinearProgress } from '@mui/material'
+import { useEffect, useState } from 'react'
+import { contactInitials } from '../../basics/characters'
+import type { DesignDocument } from '../../model/design-document'
+import { Press } from '../../ui/controls/press'
+import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
+import { confirm } from '../../ui/messages/confirm'
+import { DialogFrame } from '../../ui/messages/dialog-frame'
+import { openDialog } from '../../ui/messages/dialogs'
+import { CodeField } from './code-field'
+import styles from './sharing.module.css'
+import { listSharingContacts, type SharingContact } from './sharing-calls'
+import { formatPastedSharingId, formatSharingId, normalizeCodeText, parseSharingId } from './sharing-codes'
+
+/** Asks who shall get a design. Answers a sharing ID. */
+export const askShareRecipient = () => openDialog<string>((close) => <RecipientDialog onClose={close} />)
+
+function RecipientDialog({ onClose }: { onClose: (sharingId?: string) => void }) {
+  const [contacts, setContacts] = useState<readonly SharingContact[] | null>(null)
+  const [selected, setSelected] = useState<SharingContact | null>(null)
+  const [text, setText] = useState('')
+  useEffect(() => void listSharingContacts().then(setContacts), [])
+
+  const recipient = selected?.sharingId ?? parseSharingId(text)
+  const enter = (entered: string) => {
+    setSelected(null)
+    setText(entered)
+  }
+  return (
+    <DialogFrame
+      title={translateKey('design_picker.share_recipient_title')}
+      width={480}
+      onClose={() => onClose()}
+      onSubmit={() => recipient && onClose(recipient)}
+      actions={
+        <Button
+          type="submit"
+          variant="contained"
+          disabled={!recipient}
+          endIcon={<ArrowForward sx={{ scale: 'var(--reading-direction, 1) 1' }} />}
+        >
+          {translateKey('design_picker.share_recipient_continue')}
+        </Button>
+      }
+    >
+      <DialogContentText>{translateKey('design_picker.share_recipient_helper')}</DialogContentText>
+      {contacts?.length !== 0 && (
+        <div>
+          <h3 className={styles.contactsTitle}>{translateKey('design_picker.share_contacts_title')}</h3>
+          {contacts ? (
+            <div className={styles.chips}>
+              {contacts.map((contact) => (
+                <ContactChip
+                  key={contact.contactUid}
+                  contact={contact}
+                  isSelected={contact.contactUid === selected?.contactUid}
+                  onTap={() => {
+                    setText('')
+                    setSelected(contact)
+                  }}
+                />
+              ))}
+            </div>
+          ) : (
+            <div className={styles.chipsComing}>
+              <LinearProgress sx={{ width: '100%' }} />
+              {translateKey('design_picker.share_contacts_loading')}
+            </div>
+          )}
+        </div>
+      )}
+      <CodeField
+        label={translateKey('design_picker.share_recipient_hint')}
+        helper={translateKey('design_picker.share_recipient_input_helper')}
+        icon={<Badge />}
+        value={text}
+        onChange={enter}
+        typed={(typed) => formatSharingId(normalizeCodeText(typed))}
+        pasted={formatPastedSharingId}
+      />
+    </DialogFrame>
+  )
+}
+
+interface ContactChipProps {
+  readonly contact: SharingContact
+  readonly isSelected: boolean
+  readonly onTap: () => void
+}
+
+const ContactChip = ({ contact: { displayName }, isSelected, onTap }: ContactChipProps) => (
+  <Press className={styles.chip} aria-pressed={isSelected} hint={displayName} onClick={onTap}>
+    <span className={styles.initials}>
+      {contactInitials(displayName)}
+      {isSelected && <CheckCircle />}
+    </span>
+    <bdi>{displayName}</bdi>
+  </Press>
+)
+
+/** The last question before a copy of the design leaves. */
+export const confirmShare = ({ name }: DesignDocument, recipient: string) =>
+  confirm({
+    title: translateKey('design_picker.share_confirm_title'),
+    text: fillPlaceholders(translateKey('design_picker.share_confirm_message'), {
+      name: isolatedName(name),
+      recipient: isolatedName(recipient),
+    }),
+    action: translateKey('design_picker.share_confirm_button'),
+  })

@@ -1,0 +1,43 @@
+import { userProfileStream } from '../../account/profile/profile-stream'
+import { normalizePatternHex } from '../../basics/colour-text'
+import { isRecord, readRecordText, type StoredRecord } from '../../basics/record-readers'
+import { gridAsColors, hasCompactPattern, saveWithCompactPattern } from '../../model/compact-pattern'
+import type { DesignDocument } from '../../model/design-document'
+import { signedInUser } from '../../platform/cloud/session'
+import { translateKey } from '../../ui/language/language'
+
+/** The design as it travels: its beads in the compact form, in colours that every version reads. */
+export function buildShareSnapshot(design: DesignDocument): StoredRecord {
+  const whole = hasCompactPattern(design)
+    ? design
+    : saveWithCompactPattern(design, gridAsColors(design), [], 'buildShareSnapshot')
+  // Lists within lists have no place in a cloud.
+  const { data } = whole.with({ gridColors: undefined, gridColorsJson: undefined })
+  return normalizeSnapshotPalette(data)
+}
+
+/** Fails when a colour cannot be read. */
+export function normalizeSnapshotPalette(snapshot: StoredRecord): StoredRecord {
+  if (!Array.isArray(snapshot.palette)) return snapshot
+  const palette = snapshot.palette.map((entry) =>
+    isRecord(entry) && entry.hex !== undefined
+      ? { ...entry, hex: normalizePatternHex(readRecordText(entry.hex) ?? '') }
+      : entry,
+  )
+  return { ...snapshot, palette }
+}
+
+/** Nobody is called by an e-mail address. */
+export function usableDisplayName(value: unknown): string | null {
+  const name = readRecordText(value)?.trim()
+  return name && !name.includes('@') ? name : null
+}
+
+export const recipientLabel = (contact: StoredRecord): string =>
+  usableDisplayName(contact.displayNameSnapshot) ??
+  (readRecordText(contact.sharingId)?.trim() || translateKey('design_picker.share_unknown_recipient'))
+
+export const senderDisplayName = (): string =>
+  usableDisplayName(userProfileStream.getState().profile?.displayName) ??
+  usableDisplayName(signedInUser()?.displayName) ??
+  translateKey('design_picker.share_unknown_sender')

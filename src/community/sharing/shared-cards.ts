@@ -1,0 +1,242 @@
+import type { Size } from '../../basics/rect'
+import { assetAddress } from '../../platform/assets'
+import { deployment } from '../../platform/deployment'
+import { appLocale, fillPlaceholders, isRightToLeft, translateKey } from '../../ui/language/language'
+import type { Canvas2d } from '../../ui/pictures/canvas'
+import { hiddenCanvas } from '../../ui/pictures/canvas'
+import type { Ground } from '../pictures/grounds'
+import { lineHeight, loadCardFonts, paintLines, type TextLook, wrapText } from './card-texts'
+
+/** Pictures of cards have so many pixels for each unit: sharp on a phone and in print. */
+export const pixels = 3
+export const cardWidth = 380
+export const giftPicture: Size = { width: cardWidth, height: 290 }
+
+const inset = 22
+const edges = { left: inset, right: cardWidth - inset }
+
+/** One part of a card below another. `height` is known before anything is painted. */
+interface Part {
+  readonly height: number
+  readonly paint: (top: number) => unknown
+}
+
+const gap = (height: number): Part => ({ height, paint: () => {} })
+
+/** A card in the making: its parts are measured on a canvas of no size, and painted on one as high as they are. */
+class CardSheet {
+  canvas = hiddenCanvas(1, 1)
+  readonly isTurned = isRightToLeft(appLocale.getState().code)
+
+  text(words: string, look: TextLook): Part {
+    const lines = wrapText(this.canvas, words, edges.right - edges.left, look)
+    return {
+      height: lines.length * lineHeight(look),
+      paint: (top) => paintLines(this.canvas, lines, { ...edges, top }, look, this.isTurned),
+    }
+  }
+
+  begin(height: number) {
+    this.canvas = hiddenCanvas(cardWidth * pixels, height * pixels)
+    this.canvas.scale(pixels, pixels)
+    return this.canvas
+  }
+}
+
+const heightOf = (parts: readonly Part[]) => parts.reduce((sum, part) => sum + part.height, 0)
+
+interface GiftCard {
+  readonly picture: ImageBitmap | null
+  readonly ground: Ground
+  readonly name: string
+  /** None for a gift that is being opened: there the code has done its work. */
+  readonly sending?: { readonly sender: string; readonly recipient: string; readonly code: string }
+}
+
+/** The card that goes with a design: the piece, its name, and the code that opens it. */
+export async function paintGiftCard({ picture, ground, name, sending }: GiftCard): Promise<OffscreenCanvas> {
+  const logo = await readyForCards()
+  const sheet = new CardSheet()
+  const title = sheet.text(name, { size: 28, weight: 800, colour: '#111827', mostLines: 2 })
+  const parts = sending
+    ? [
+        gap(16),
+        sheet.text(translateKey('design_picker.share_card_subtitle'), {
+          size: 13,
+          weight: 700,
+          colour: ground.ink,
+        }),
+        title,
+        sheet.text(
+          `${fillPlaceholders(translateKey('design_picker.share_card_sender'), sending)} · ${fillPlaceholders(translateKey('design_picker.share_card_recipient'), sending)}`,
+          { size: 14, colour: '#5b6472', mostLines: 2 },
+        ),
+        gap(14),
+        ticket(sheet, sending.code),
+        gap(12),
+        sheet.text(translateKey('design_picker.share_card_instruction'), {
+          size: 13,
+          weight: 700,
+          colour: '#111827',
+          align: 'center',
+          mostLines: 3,
+        }),
+        gap(18),
+      ]
+    : [gap(14), title, gap(16)]
+
+  const height = giftPicture.height + heightOf(parts)
+  const canvas = sheet.begin(height)
+  canvas.fillStyle = '#ffffff'
+  canvas.fillRect(0, 0, cardWidth, height)
+  canvas.fillStyle = ground.paper
+  canvas.fillRect(0, 0, giftPicture.width, giftPicture.height)
+  if (picture) canvas.drawImage(picture, 0, 0, giftPicture.width, giftPicture.height)
+  paintLabel(canvas, logo, sheet.isTurned)
+  paintParts(parts, giftPicture.height)
+  return canvas.canvas
+}
+
+function paintParts(parts: readonly Part[], from: number): void {
+  let top = from
+  for (const { height, paint } of parts) {
+    paint(top)
+    top += height
+  }
+}
+
+/** The code in a dashed frame. */
+function ticket(sheet: CardSheet, code: string): Part {
+  const height = 78
+  return {
+    height,
+    paint(top) {
+      const { canvas } = sheet
+      canvas.beginPath()
+      canvas.roundRect(edges.left, top, edges.right - edges.left, height, 14)
+      canvas.fillStyle = '#fffbeb'
+      canvas.fill()
+      canvas.strokeStyle = '#f59e0b'
+      canvas.lineWidth = 2
+      canvas.setLineDash([7, 5])
+      canvas.stroke()
+      canvas.setLineDash([])
+      const centred = { align: 'center' } as const
+      const label = translateKey('design_picker.share_card_code')
+      paintLines(
+        canvas,
+        [label],
+        { ...edges, top: top + 9 },
+        { size: 12, weight: 700, colour: '#92400e', ...centred },
+      )
+      paintLines(
+        canvas,
+        [code],
+        { ...edges, top: top + 27 },
+        { size: 30, weight: 900, colour: '#111827', ...centred },
+      )
+    },
+  }
+}
+
+/** The product's name on a white label, in the corner where reading begins. */
+function paintLabel(canvas: Canvas2d, logo: ImageBitmap | null, isTurned: boolean): void {
+  const [width, height, top] = [112, 38, 16]
+  const left = isTurned ? cardWidth - 16 - width : 16
+  canvas.beginPath()
+  canvas.roundRect(left, top, width, height, 12)
+  canvas.fillStyle = 'rgb(255 255 255 / 0.95)'
+  canvas.fill()
+  if (logo) canvas.drawImage(logo, left + 5, top + 5, 28, 28)
+  const place = { left: left + 40, right: left + width, top: top + 8 }
+  paintLines(canvas, ['Orvane'], place, { size: 17, weight: 800, colour: '#111827' })
+}
+
+/** What somebody needs to send designs to the user: upright, readable on a phone. */
+export async function paintIdCard(name: string, sharingId: string): Promise<OffscreenCanvas> {
+  const logo = await readyForCards()
+  const photograph = await loadAsset('assets/features/feature_11.jpg')
+  const sheet = new CardSheet()
+  const box: Part = {
+    height: 92,
+    paint(top) {
+      const { canvas } = sheet
+      canvas.beginPath()
+      canvas.roundRect(edges.left, top, edges.right - edges.left, 92, 14)
+      canvas.fillStyle = 'rgb(11 5 16 / 0.84)'
+      canvas.fill()
+      canvas.strokeStyle = '#ff2ea6'
+      canvas.lineWidth = 1.6
+      canvas.stroke()
+      const title = translateKey('orvane_id_card.title').toLocaleUpperCase(appLocale.getState().code)
+      const look = { size: 13, weight: 800, colour: '#ff7ac8', align: 'center' } as const
+      paintLines(canvas, [title], { ...edges, top: top + 14 }, look)
+      const large = { size: 33, weight: 900, colour: '#ffffff', align: 'center' } as const
+      paintLines(canvas, [sharingId], { ...edges, top: top + 35 }, large)
+    },
+  }
+  const photographHeight = 182
+  const parts = [
+    sheet.text(name, { size: 36, weight: 900, colour: '#ffffff', mostLines: 2 }),
+    gap(6),
+    sheet.text(translateKey('settings.account.orvane_id_desc'), {
+      size: 16,
+      weight: 500,
+      colour: '#fce7f3',
+      mostLines: 4,
+    }),
+    gap(18),
+    box,
+    gap(18),
+    sheet.text(`${translateKey('orvane_id_card.download_short')}: ${new URL(deployment.webSite).host}`, {
+      size: 14,
+      weight: 700,
+      colour: '#7ef7ea',
+      align: 'center',
+      mostLines: 2,
+    }),
+    gap(22),
+  ]
+  const height = photographHeight + heightOf(parts)
+  const canvas = sheet.begin(height)
+  canvas.fillStyle = gradient(canvas, [0, 0, cardWidth, height], ['#120713', '#26102e', '#4f114d'])
+  canvas.fillRect(0, 0, cardWidth, height)
+  if (photograph)
+    canvas.drawImage(photograph, 0, 0, cardWidth, (cardWidth * photograph.height) / photograph.width)
+  canvas.fillStyle = gradient(canvas, [0, 60, 0, photographHeight], ['rgb(30 12 36 / 0)', '#1e0c24'])
+  canvas.fillRect(0, 60, cardWidth, photographHeight - 60)
+  canvas.fillStyle = gradient(canvas, [0, 0, 0, height], ['#1e0c24', '#1e0c24', '#4f114d'])
+  canvas.fillRect(0, photographHeight - 0.5, cardWidth, height)
+  canvas.fillStyle = gradient(canvas, [0, 0, cardWidth, 0], ['#ff2ea6', '#b833ff', '#00c7b7'])
+  canvas.fillRect(0, 0, cardWidth, 8)
+  paintLabel(canvas, logo, sheet.isTurned)
+  paintParts(parts, photographHeight)
+  return canvas.canvas
+}
+
+function gradient(
+  canvas: Canvas2d,
+  [fromX, fromY, toX, toY]: readonly [number, number, number, number],
+  colours: readonly string[],
+): CanvasGradient {
+  const paint = canvas.createLinearGradient(fromX, fromY, toX, toY)
+  for (const [index, colour] of colours.entries()) paint.addColorStop(index / (colours.length - 1), colour)
+  return paint
+}
+
+async function readyForCards(): Promise<ImageBitmap | null> {
+  const [logo] = await Promise.all([loadAsset('assets/app_logo_needle_2.png'), loadCardFonts()])
+  return logo
+}
+
+/** None when it cannot be had: a card is whole without it. */
+async function loadAsset(path: string): Promise<ImageBitmap | null> {
+  const image = new Image()
+  image.src = assetAddress(path)
+  try {
+    await image.decode()
+    return await createImageBitmap(image)
+  } catch {
+    return null
+  }
+}

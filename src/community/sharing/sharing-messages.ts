@@ -1,0 +1,40 @@
+import { readRecordText } from '../../basics/record-readers'
+import type { CloudAnswer } from '../../platform/cloud/cloud-functions'
+import { translateKey } from '../../ui/language/language'
+
+/** What the server's words mean to the user. Whatever is not listed says that something went wrong. */
+const messages = {
+  contact: {
+    sharing_id_not_found: 'settings.sharing_contacts.not_found',
+    target_not_found: 'settings.sharing_contacts.not_found',
+    cannot_add_self: 'settings.sharing_contacts.self_error',
+    contact_limit_reached: 'settings.sharing_contacts.contact_limit',
+    monthly_unique_target_limit_reached: 'settings.sharing_contacts.monthly_limit',
+    other: 'settings.sharing_contacts.add_error',
+  },
+  send: {
+    sharing_id_not_found: 'design_picker.share_contact_error',
+    contact_not_found: 'design_picker.share_contact_error',
+    target_not_found: 'design_picker.share_contact_error',
+    cannot_add_self: 'design_picker.share_self_error',
+    cannot_share_with_self: 'design_picker.share_self_error',
+    other: 'design_picker.share_error',
+  },
+  open: {
+    'not-found': 'redemption.orvane_share_not_found',
+    share_not_found: 'redemption.orvane_share_not_found',
+    'Share not found': 'redemption.orvane_share_not_found',
+    'failed-precondition': 'redemption.orvane_share_not_found',
+    'permission-denied': 'redemption.orvane_share_access_error',
+    other: 'redemption.orvane_share_error',
+  },
+} as const
+
+function messageOf(table: Readonly<Record<string, string>>, word: unknown): string {
+  const name = readRecordText(word) ?? ''
+  return translateKey(Object.hasOwn(table, name) ? table[name] : table.other)
+}
+
+export const sharingContactErrorMessage = (error: unknown) => messageOf(messages.contact, error)
+export const shareErrorMessage = (error: unknown) => messageOf(messages.send, error)
+export const shareCodeErrorMessage = ({ code, error }: CloudAnswer) => messageOf(messages.open, code ?? error)

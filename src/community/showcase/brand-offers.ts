@@ -1,0 +1,123 @@
+import { localIsoText, longAgo } from '../../basics/date-time'
+import {
+  httpsUrlOrNone,
+  isRecord,
+  readFlag,
+  readInt,
+  readTime,
+  trimmedOrNone,
+} from '../../basics/record-readers'
+import { createStore, type Store } from '../../basics/store'
+import { cloud } from '../../platform/cloud/current-cloud'
+import { logError } from '../../platform/log'
+import { storeBox } from '../../platform/storage/boxes'
+
+export interface BrandOffer {
+  readonly id: string
+  readonly brandKey: string
+  readonly title: string
+  readonly description: string | null
+  readonly imageUrl: string
+  readonly destinationUrl: string
+  readonly displayOrder: number
+  readonly isActive: boolean
+  readonly lastUpdated: Date
+}
+
+/** None when something that an offer needs is missing, or leads elsewhere than to an https address. */
+export function brandOfferFromMap(record: unknown, offerId: string): BrandOffer | null {
+  if (!isRecord(record)) return null
+  const id = offerId.trim()
+  const brandKey = trimmedOrNone(record.brandKey)
+  const title = trimmedOrNone(record.title)
+  const imageUrl = httpsUrlOrNone(record.imageUrl)
+  const destinationUrl = httpsUrlOrNone(record.destinationUrl)
+  if (!id || !brandKey || !title || !imageUrl || !destinationUrl) return null
+  return {
+    id,
+    brandKey,
+    title,
+    description: trimmedOrNone(record.description),
+    imageUrl,
+    destinationUrl,
+    displayOrder: readInt(record.displayOrder, 0),
+    isActive: readFlag(record.isActive),
+    lastUpdated: readTime(record.lastUpdated, longAgo),
+  }
+}
+
+export function compareBrandOffers(one: BrandOffer, other: BrandOffer): number {
+  return one.displayOrder - other.displayOrder || (one.id < other.id ? -1 : 1)
+}
+
+const keyPrefix = (brandKey: string) => `${brandKey}::`
+
+const shownOffers = (offers: readonly (BrandOffer | null)[], brandKey: string) =>
+  offers
+    .filter((offer): offer is BrandOffer => offer?.brandKey === brandKey && offer.isActive)
+    .sort(compareBrandOffers)
+
+const keptKeys = (brandKey: string) =>
+  storeBox('brand_offers')
+    .keys()
+    .filter((key) => key.startsWith(keyPrefix(brandKey)))
+
+/** As this device saw them last. */
+export const readCachedBrandOffers = (brandKey: string): BrandOffer[] =>
+  shownOffers(
+    keptKeys(brandKey).map((key) =>
+      brandOfferFromMap(storeBox('brand_offers').get(key), key.slice(keyPrefix(brandKey).length)),
+    ),
+    brandKey,
+  )
+
+/** Asks the server itself, so that withdrawn offers go. Fails without a connection. */
+export async function fetchOffers(brandKey: string): Promise<BrandOffer[]> {
+  const where = [['brandKey', '==', brandKey]] as const
+  const documents = await cloud().documents.query({ collection: 'brandOffers', where }, 'server')
+  const offers = shownOffers(
+    documents.map(({ id, data }) => brandOfferFromMap(data, id)),
+    brandKey,
+  )
+  const put = Object.fromEntries(
+    offers.map((offer) => [
+      keyPrefix(brandKey) + offer.id,
+      { ...offer, lastUpdated: localIsoText(offer.lastUpdated.getTime() * 1000) },
+    ]),
+  )
+  const remove = keptKeys(brandKey).filter((key) => !(key in put))
+  await storeBox('brand_offers').change({ remove, put })
+  return offers
+}
+
+export interface BrandOffersState {
+  readonly offers: readonly BrandOffer[]
+  readonly isLoading: boolean
+  /** The last attempt to fetch them, where it failed. */
+  readonly error: unknown
+}
+
+const states = new Map<string, Store<BrandOffersState>>()
+
+/** The offers of a brand: first those of this device, then the server's. */
+export function brandOffersProvider(brandKey: string): Store<BrandOffersState> {
+  const known = states.get(brandKey)
+  if (known) return known
+  const offers = readCachedBrandOffers(brandKey)
+  const state = createStore<BrandOffersState>({ offers, isLoading: offers.length === 0, error: null })
+  states.set(brandKey, state)
+  void refreshOffers(brandKey)
+  return state
+}
+
+/** Never fails: what was shown stays, and the state says why it is not new. */
+export async function refreshOffers(brandKey: string): Promise<void> {
+  const state = brandOffersProvider(brandKey)
+  state.setState(({ offers }) => ({ isLoading: offers.length === 0, error: null }))
+  try {
+    state.setState({ offers: await fetchOffers(brandKey), isLoading: false })
+  } catch (error) {
+    logError('The offers could not be fetched: ', error)
+    state.setState({ isLoading: false, error })
+  }
+}

@@ -1,0 +1,132 @@
+import Close from '@mui/icons-material/Close'
+import InfoOutlined from '@mui/icons-material/InfoOutlined'
+import PictureAsPdf from '@mui/icons-material/PictureAsPdfOutlined'
+import RestartAlt from '@mui/icons-material/RestartAlt'
+import { Button, Dialog, useMediaQuery } from '@mui/material'
+import { useId, useMemo, useState } from 'react'
+import type { Argb } from '../../basics/argb'
+import { IconPress } from '../../ui/controls/icon-press'
+import { translateKey } from '../../ui/language/language'
+import { openDialog } from '../../ui/messages/dialogs'
+import { materialOverrides, metadataOverrides, type WrittenMaterial } from '../settings/document-corrections'
+import { gridPagesAllowed, resolveDocumentMetadata } from '../settings/document-metadata'
+import type { PatternDocumentSettings } from '../settings/document-settings'
+import {
+  clearSavedDocumentSettings,
+  loadDocumentSettings,
+  saveDocumentSettings,
+} from '../settings/saved-document-settings'
+import { firstRememberedSettings, startingSettings } from '../settings/starting-settings'
+import { ComponentsSection } from './components-section'
+import type { DocumentQuestion } from './dialog-rules'
+import { BrandingSection, FormattingSection, NotesSection, WordChartSection } from './dialog-sections'
+import { MaterialEditor } from './material-editor'
+import styles from './pattern-document-dialog.module.css'
+
+/** Lets the user choose what the document holds. Undefined when they turned back. */
+export const askDocumentSettings = (question: DocumentQuestion) =>
+  openDialog<PatternDocumentSettings>((close) => (
+    <PatternDocumentDialog question={question} onClose={close} />
+  ))
+
+interface PatternDocumentDialogProps {
+  readonly question: DocumentQuestion
+  readonly onClose: (settings?: PatternDocumentSettings) => void
+}
+
+function PatternDocumentDialog({ question, onClose }: PatternDocumentDialogProps) {
+  const { piece, materials, letters } = question
+  const isPhone = useMediaQuery('(max-width: 599px), (max-height: 499px)')
+  const titleId = useId()
+  const [saved] = useState(() =>
+    loadDocumentSettings(startingSettings({ ...question, has3dImage: question.preview3d !== null }), {
+      beadImagesAvailable: question.beadImagesAvailable,
+      gridPagesAllowed: gridPagesAllowed(piece),
+    }),
+  )
+  const [settings, setSettings] = useState(
+    () => saved ?? startingSettings({ ...question, has3dImage: question.preview3d !== null }),
+  )
+  const [hasSavedSettings, setHasSavedSettings] = useState(saved !== null)
+  const change = (changes: Partial<PatternDocumentSettings>) =>
+    setSettings((before) => ({ ...before, ...changes }))
+
+  const metadata = useMemo(() => resolveDocumentMetadata(piece), [piece])
+  const [writtenMetadata, writeMetadata] = useState(metadata)
+  const [writtenMaterials, setWrittenMaterials] = useState<ReadonlyMap<Argb, WrittenMaterial>>(new Map())
+  const pattern = useMemo(
+    () => ({ piece, materials, letters, startBead: null, settings }),
+    [piece, materials, letters, settings],
+  )
+
+  const generate = async () => {
+    await saveDocumentSettings(settings)
+    onClose({
+      ...settings,
+      notes: settings.notes?.trim() || null,
+      materialOverrides: materialOverrides(materials, writtenMaterials),
+      metadataOverrides: metadataOverrides(writtenMetadata, metadata),
+    })
+  }
+  const reset = async () => {
+    await clearSavedDocumentSettings()
+    setHasSavedSettings(false)
+    change({ ...firstRememberedSettings, compactWordChart: true })
+  }
+
+  return (
+    <Dialog
+      open
+      fullWidth
+      fullScreen={isPhone}
+      aria-labelledby={titleId}
+      onClose={() => onClose()}
+      slotProps={{ paper: { className: styles.frame, sx: { maxWidth: isPhone ? undefined : 600 } } }}
+    >
+      <header className={styles.heading}>
+        <h2 id={titleId}>{translateKey('export.dialog_title')}</h2>
+        <IconPress icon={<Close />} label={translateKey('app.close')} onClick={() => onClose()} />
+      </header>
+      <div className={styles.body}>
+        <p className={styles.banner}>
+          <InfoOutlined />
+          {translateKey('export.word_chart_warning')}
+        </p>
+        <ComponentsSection
+          question={question}
+          pattern={pattern}
+          change={change}
+          metadata={metadata}
+          writtenMetadata={writtenMetadata}
+          onWriteMetadata={writeMetadata}
+        />
+        {(settings.includeWordChart || settings.compactWordChart) && (
+          <WordChartSection settings={settings} change={change} piece={piece} />
+        )}
+        <NotesSection settings={settings} change={change} />
+        {settings.includeBeadList && materials.length > 0 && (
+          <MaterialEditor
+            materials={materials}
+            written={writtenMaterials}
+            onWrite={(color, material) =>
+              setWrittenMaterials((before) => new Map(before).set(color, material))
+            }
+          />
+        )}
+        <BrandingSection settings={settings} change={change} />
+        <FormattingSection settings={settings} change={change} />
+        {hasSavedSettings && (
+          <Button startIcon={<RestartAlt />} onClick={reset}>
+            {translateKey('export.reset_saved_settings_button')}
+          </Button>
+        )}
+      </div>
+      <footer className={styles.actions}>
+        <Button onClick={() => onClose()}>{translateKey('export.cancel_button')}</Button>
+        <Button variant="contained" startIcon={<PictureAsPdf />} onClick={generate}>
+          {translateKey('export.generate_button')}
+        </Button>
+      </footer>
+    </Dialog>
+  )
+}

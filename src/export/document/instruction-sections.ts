@@ -1,0 +1,185 @@
+import type { PatternDocumentSettings } from '../settings/document-settings'
+import { splitCompactLine } from './compact-lines'
+import { lineHeight, type SheetFlow } from './sheet-flow'
+import type { Span } from './text-setter'
+
+const label = '#757575'
+
+/** Every step with a number and a box to tick. */
+export function fullInstructionsSection(
+  flow: SheetFlow,
+  stepTexts: readonly string[],
+  settings: PatternDocumentSettings,
+  isTriangle: boolean,
+): void {
+  flow.beginSection('Beading instructions')
+  addInfoBox(flow, 'BEADING INSTRUCTIONS', [
+    'Format: LetterCount | Example: A3, B2 = 3 beads of color A, then 2 beads of color B',
+    '--> start left | <-- start right',
+    ...(settings.pickupGrouping ? ['(...) = beads picked up together'] : []),
+    ...(isTriangle ? ['', 'ALL CORNER BEADS ARE IN HERRINGBONE STITCH (2 beads together)'] : []),
+  ])
+  addNotes(flow, settings.notes)
+  flow.space(12)
+  for (const [index, text] of stepTexts.entries()) addStep(flow, text, index + 1)
+}
+
+const badgeSide = 24
+const tickSide = 12
+
+function addStep(flow: SheetFlow, text: string, number: number): void {
+  const { writer, left, width } = flow
+  const isEven = number % 2 === 0
+  const indent = badgeSide + 6
+  const lines = writer.text.lines(styledStepSpans(text), width - indent - tickSide - 8)
+  flow.addLines(lines, {
+    above: 3,
+    below: 4,
+    least: badgeSide,
+    indent,
+    paint(box, isFirst) {
+      if (isEven) writer.box(box, { fill: '#fafafa' })
+      if (number > 1 || !isFirst) writer.rule(left, left + width, box.top, '#e0e0e0', 0.5)
+      if (!isFirst) return
+      const badge = flow.boxAt(box.top, badgeSide, badgeSide)
+      writer.box(badge, { fill: isEven ? '#1e88e5' : '#1976d2', radius: 3 })
+      const size = number > 999 ? 8.5 : 10
+      const middle = left + badgeSide / 2
+      writer.writeText(
+        { text: `${number}`, size, isBold: true, colour: '#ffffff' },
+        middle,
+        box.top + 15.5,
+        'middle',
+      )
+      const tick = flow.boxAt(box.top + 5, tickSide, tickSide, left + width - tickSide - 2)
+      writer.box(tick, { stroke: '#757575', strokeWidth: 1, radius: 2 })
+    },
+  })
+}
+
+/** The arrow in its colour, the name of the row in grey, the beads in bold. */
+export function styledStepSpans(text: string): Span[] {
+  const arrow = /^(?:-->|<--)/.exec(text)?.[0]
+  const rest = arrow ? text.slice(arrow.length + 1) : text
+  const bar = rest.indexOf('|')
+  const name = bar < 0 ? '' : rest.slice(0, bar).trim()
+  const beads = bar < 0 ? rest : rest.slice(bar + 1).trim()
+  return [
+    ...(arrow
+      ? [{ text: `${arrow}  `, size: 12, isBold: true, colour: arrow === '-->' ? '#388e3c' : '#f57c00' }]
+      : []),
+    ...(name ? [{ text: `${name}   `, size: 9, colour: label }] : []),
+    { text: beads, size: 12, isBold: true },
+  ]
+}
+
+const compactSize = 10.5
+const compactIndent = 18
+
+/** One line for each row. */
+export function compactInstructionsSection(
+  flow: SheetFlow,
+  compactLines: readonly string[],
+  settings: PatternDocumentSettings,
+  hasNotes: boolean,
+): void {
+  flow.beginSection('Beading instructions, compact')
+  addInfoBox(flow, 'BEADING INSTRUCTIONS — COMPACT', [
+    'One line per row | steps separated by "|" | Format: LetterCount (A3, B2 = 3 beads of color A, then 2 beads of color B)',
+    '--> start left | <-- start right',
+    'Bold underlined beads should be picked up together',
+    ...(settings.pickupGrouping ? ['(...) = beads picked up together'] : []),
+  ])
+  if (hasNotes) addNotes(flow, settings.notes)
+  flow.space(12)
+  const paragraphs = compactLines
+    .flatMap((line) => splitCompactLine(line).map((chunk, index) => (index > 0 ? `    ${chunk}` : chunk)))
+    .map((chunk) => flow.writer.text.lines(boldMarkedSpans(chunk), flow.width, compactIndent))
+  const spacing = 2.5
+  const heights = paragraphs.map((lines) => lines.length * (lineHeight * compactSize + spacing))
+  const below = closestGap(flow, heights)
+  for (const lines of paragraphs) flow.addLines(lines, { below, spacing, hanging: compactIndent })
+}
+
+/** Lines stand closer when that saves a last sheet with a few of them. */
+function closestGap(flow: SheetFlow, heights: readonly number[]): number {
+  const sheets = (gap: number) => {
+    let count = 1
+    let top = flow.top
+    for (const height of heights) {
+      if (top + height + gap > flow.bottom) {
+        count++
+        top = flow.continuedTop
+      }
+      top += height + gap
+    }
+    return count
+  }
+  const fewest = sheets(3)
+  return [5, 4, 3].find((gap) => sheets(gap) === fewest)!
+}
+
+/** What stands between pairs of "**" is bold and underlined, the name of a row or column grey. */
+export function boldMarkedSpans(chunk: string): Span[] {
+  return chunk.split('**').flatMap((text, index): Span[] => {
+    if (text === '') return []
+    if (index % 2 === 1) return [{ text, size: compactSize, isBold: true, isUnderlined: true }]
+    return text.split(/(?<= \| )/).flatMap(spansOfCompactStep)
+  })
+}
+
+const nameOfStep =
+  /^((?:-->|<--)?\s*)([^,(:|]+:|[^,(:|]*?[^,(:|\s](?=\s+(?:\(|[A-Z]+\d*×?\d+(?:,|\s*\||\s*$))))/
+
+function spansOfCompactStep(step: string): Span[] {
+  const [, arrow = '', name = ''] = nameOfStep.exec(step) ?? []
+  const spans = [
+    { text: arrow, size: compactSize },
+    { text: name, size: compactSize, colour: label },
+    { text: step.slice(arrow.length + name.length), size: compactSize },
+  ]
+  return spans.filter(({ text }) => text !== '')
+}
+
+const padding = 8
+
+function addInfoBox(flow: SheetFlow, title: string, texts: readonly string[]): void {
+  const width = flow.width - 2 * padding
+  const lines = [
+    ...flow.writer.text.lines([{ text: title, size: 16, isBold: true, colour: '#0d47a1' }], width),
+    ...texts.flatMap((text) => {
+      const isShouted = text !== '' && text === text.toUpperCase()
+      const look = isShouted ? { isBold: true, colour: '#d32f2f' } : { colour: '#616161' }
+      return flow.writer.text.lines([{ text, size: text ? 9 : 4, ...look }], width)
+    }),
+  ]
+  flow.addLines(lines, {
+    above: padding,
+    below: padding,
+    indent: padding,
+    paint: (box) => flow.writer.box(box, { fill: '#e3f2fd', stroke: '#64b5f6', strokeWidth: 1, radius: 4 }),
+  })
+}
+
+/** What the maker wants to say to whoever weaves the piece. */
+export function addNotes(flow: SheetFlow, notes: string | null): void {
+  if (!notes) return
+  flow.space(10)
+  const width = flow.width - 2 * padding
+  const title = [
+    { text: '✎ ', size: 12, colour: '#ff8f00' },
+    { text: 'Notes', size: 12, isBold: true, colour: '#ff6f00' },
+  ]
+  const lines = [
+    ...flow.writer.text.lines(title, width),
+    ...notes
+      .split(/\r?\n/)
+      .flatMap((text) => flow.writer.text.lines([{ text, size: 10, colour: '#424242' }], width)),
+  ]
+  flow.addLines(lines, {
+    above: padding,
+    below: padding,
+    indent: padding,
+    paint: (box) => flow.writer.box(box, { fill: '#fff8e1', stroke: '#ffe082', strokeWidth: 0.5, radius: 5 }),
+  })
+}

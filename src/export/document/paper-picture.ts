@@ -1,0 +1,28 @@
+import { decodePicture, encodePng } from '../../platform/device/picture-codec'
+import { logError } from '../../platform/log'
+import type { PdfPicture } from './pdf-writer'
+
+/** A picture as it looks on white paper, turned clockwise. Null when the file is none. */
+export async function paperPicture(
+  file: Uint8Array<ArrayBuffer>,
+  quarterTurns = 0,
+): Promise<PdfPicture | null> {
+  try {
+    const picture = await decodePicture(new Blob([file]))
+    const isLying = quarterTurns % 2 === 1
+    const [width, height] = isLying ? [picture.height, picture.width] : [picture.width, picture.height]
+    const canvas = new OffscreenCanvas(width, height)
+    // Without a see-through layer the document takes the file as it is.
+    const context = canvas.getContext('2d', { alpha: false })!
+    context.fillStyle = 'white'
+    context.fillRect(0, 0, width, height)
+    context.translate(width / 2, height / 2)
+    context.rotate((quarterTurns * Math.PI) / 2)
+    context.drawImage(picture, -picture.width / 2, -picture.height / 2)
+    picture.close()
+    return { width, height, bytes: await encodePng(canvas) }
+  } catch (error) {
+    logError('Could not decode a picture for the document: ', error)
+    return null
+  }
+}

@@ -1,0 +1,103 @@
+import { readFileSync } from 'node:fs'
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
+import { expect, test } from 'vitest'
+import { filledGrid } from '../../basics/grid'
+import { letterTable } from '../../colour/bead-letters'
+import { buildMaterials } from '../../instructions/word_chart/materials'
+import { pieceOf } from '../../stitch/piece'
+import type { PatternDocumentSettings } from '../settings/document-settings'
+import { startingSettings } from '../settings/starting-settings'
+import { splitCompactLine } from './compact-lines'
+import { writeInstructions } from './document-instructions'
+import { boldMarkedSpans, styledStepSpans } from './instruction-sections'
+import { buildPatternDocument } from './pattern-document'
+
+const loadFont = async (address: string) => new Uint8Array(readFileSync(`.${address}`))
+
+async function make(designName: string, changes: Partial<PatternDocumentSettings> = {}) {
+  const piece = pieceOf(filledGrid(17, 28, 0xffcc0000), { style: 'loom' })
+  const start = startingSettings({ piece, designName, quarterTurns: 0, has3dImage: false })
+  const settings = { ...start, ...changes }
+  const letters = letterTable(piece.grid)
+  return buildPatternDocument(
+    {
+      piece,
+      letters,
+      settings,
+      ...writeInstructions({ piece, letters, settings }, null),
+      materials: buildMaterials(piece, letters).map((material) => ({ ...material, name: 'Вишня' })),
+      language: 'en',
+      beadImages: new Map(),
+      thumbnail: null,
+      preview3d: null,
+      gridImage: null,
+      appLogo: null,
+      viewNames: {},
+    },
+    { loadFont, openPicture: async () => null },
+  )
+}
+
+/** The words of each page, as another program reads them. */
+async function read(bytes: Uint8Array): Promise<string[]> {
+  const document = await getDocument({ data: bytes.slice(), verbosity: 0 }).promise
+  return Promise.all(
+    Array.from({ length: document.numPages }, async (_, index) => {
+      const { items } = await (await document.getPage(index + 1)).getTextContent()
+      return items
+        .map((item) => ('str' in item ? item.str : ''))
+        .join(' ')
+        .replace(/\s+/g, ' ')
+    }),
+  )
+}
+
+test('another program reads the words in their order, also after a name in Persian', async () => {
+  const document = await make('باغ 🌸', { notes: 'Begin here.' })
+  const pages = await read(document!.bytes)
+  expect(pages).toHaveLength(document!.sheets)
+  const sections = ['Materials List', 'Grid Pattern', 'BEADING INSTRUCTIONS', 'COMPACT']
+  for (const [index, words] of sections.entries()) expect(pages[index]).toContain(words)
+  expect(pages[0]).toMatch(/باغ/)
+  expect(pages[0]).toContain('17 x 28')
+  expect(pages[0]).toContain('Вишня')
+  expect(pages[0]).toMatch(/476 ≈ ?2\.6g/)
+  expect(pages[2]).toContain('✎ Notes Begin here.')
+  for (const [index, page] of pages.entries()) expect(page).toContain(`Page ${index + 1}`)
+})
+
+test('nothing chosen makes no document; notes are never lost', async () => {
+  const nothing = {
+    includeBeadList: false,
+    includeWordChart: false,
+    compactWordChart: false,
+    notes: 'Hold on',
+  }
+  expect(await make('Empty', { ...nothing, includeGridImage: false })).toBeNull()
+  const pages = await read((await make('Picture', nothing))!.bytes)
+  expect(pages.at(-1)).toContain('Hold on')
+})
+
+test('a long compact line is cut between steps, colours, and else anywhere', () => {
+  const long = `**${'A'.repeat(2000)}**`
+  expect(splitCompactLine(long).map((chunk) => chunk.length)).toEqual([904, 904, 204])
+  const steps = Array.from({ length: 300 }, () => 'A3, B2').join(' | ')
+  const [first, ...others] = splitCompactLine(`--> R1: ${steps}`)
+  expect(first).toMatch(/^--> R1: A3/)
+  expect(others.every((chunk) => chunk.length <= 900 && chunk.startsWith('A3'))).toBe(true)
+})
+
+test('names of rows stand back behind the beads', () => {
+  const looks = (spans: readonly { text: string; isBold?: boolean; colour?: string }[]) =>
+    spans.map(({ text, isBold, colour }) => `${isBold ? 'b' : ''}${colour === '#757575' ? 'g' : ''}:${text}`)
+  expect(looks(styledStepSpans('--> R1 | A3, B1'))).toEqual(['b:-->  ', 'g:R1   ', 'b:A3, B1'])
+  expect(looks(styledStepSpans('A3'))).toEqual(['b:A3'])
+  expect(looks(boldMarkedSpans('<-- C10 C1 | **A2** | B1, C2'))).toEqual([
+    ':<-- ',
+    'g:C10',
+    ': C1 | ',
+    'b:A2',
+    ': | ',
+    ':B1, C2',
+  ])
+})

@@ -1,0 +1,136 @@
+import type { Argb } from '../../basics/argb'
+import type { MaterialEntry } from '../../instructions/word_chart/materials'
+import type { PrintedPattern } from '../pages/pattern-page'
+import { buildPatternPages } from '../pages/pattern-pages'
+import type { PatternDocumentSettings, StarView } from '../settings/document-settings'
+import { addOverview, addTitle } from './document-overview'
+import { addNotes, compactInstructionsSection, fullInstructionsSection } from './instruction-sections'
+import type { FontFile } from './pdf-fonts'
+import { drawPatternPage } from './pdf-page-drawing'
+import { type PdfPicture, PdfWriter } from './pdf-writer'
+import { containedIn, SheetFlow } from './sheet-flow'
+
+/** Pictures as files of any format. */
+type PictureFile = Uint8Array<ArrayBuffer>
+
+/** All that a document is made from. What it leaves out is null. */
+export interface PatternDocumentSources extends PrintedPattern {
+  readonly language: string
+  readonly settings: PatternDocumentSettings
+  readonly materials: readonly MaterialEntry[]
+  readonly stepTexts: readonly string[]
+  readonly compactLines: readonly string[]
+  readonly beadImages: ReadonlyMap<Argb, PictureFile>
+  readonly thumbnail: PictureFile | null
+  readonly preview3d: PictureFile | null
+  readonly gridImage: PictureFile | null
+  readonly appLogo: PictureFile | null
+  /** What the pages of a star are called. */
+  readonly viewNames: Readonly<Partial<Record<StarView, string>>>
+}
+
+/** What the document needs of the place where it is made. */
+export interface DocumentTools {
+  readonly loadFont: FontFile
+  /** On white paper, turned clockwise. Null when it is no picture. */
+  readonly openPicture: (file: PictureFile, quarterTurns?: number) => Promise<PdfPicture | null>
+}
+
+export interface FinishedDocument {
+  readonly bytes: Uint8Array<ArrayBuffer>
+  readonly sheets: number
+}
+
+/** The document as a PDF, or null when nothing was chosen that has anything to show. */
+export async function buildPatternDocument(
+  sources: PatternDocumentSources,
+  { loadFont, openPicture }: DocumentTools,
+): Promise<FinishedDocument | null> {
+  const { settings, piece, stepTexts, compactLines } = sources
+  const { designName, pageFormat } = settings
+  const open = async (file: PictureFile | null, turns = 0) => file && openPicture(file, turns)
+  const thumbnail = await open(
+    settings.includeThumbnail ? sources.thumbnail : null,
+    settings.rotationQuarterTurns,
+  )
+  const preview3d = await open(settings.include3dPreview ? sources.preview3d : null)
+  const listed = settings.includeBeadList ? sources.materials : []
+  const pages = settings.includeGridImage && !settings.useImageGrid ? buildPatternPages(sources) : []
+  const gridImage =
+    settings.includeGridImage && pages.length === 0
+      ? await open(sources.gridImage, settings.rotationQuarterTurns)
+      : null
+  const hasOverview = thumbnail !== null || listed.length > 0
+  const hasSteps = settings.includeWordChart && stepTexts.length > 0
+  const hasCompact = settings.compactWordChart && compactLines.length > 0
+  if (!preview3d && !hasOverview && pages.length === 0 && !gridImage && !hasSteps && !hasCompact) return null
+
+  const writer = new PdfWriter({ title: designName, language: sources.language, sheet: pageFormat }, loadFont)
+  await writer.fonts.load(textsOf(sources))
+  const flow = new SheetFlow(writer, {
+    sheet: pageFormat,
+    designName,
+    logo: await open(sources.appLogo),
+    hasPageNumbers: settings.includePageNumbers,
+  })
+
+  if (preview3d) {
+    flow.beginSection('3-D')
+    addTitle(flow, designName, 28)
+    flow.space(30)
+    writer.picture(preview3d, containedIn(preview3d, flow.room))
+  }
+  if (hasOverview) {
+    const beadImages = new Map<Argb, PdfPicture>()
+    for (const [colour, file] of settings.useBeadImages ? sources.beadImages : []) {
+      const photo = await openPicture(file)
+      if (photo) beadImages.set(colour, photo)
+    }
+    const shopLogo = await open(settings.logoImage)
+    addOverview(flow, { piece, settings, thumbnail, shopLogo, materials: listed, beadImages })
+    if (!hasSteps && !hasCompact) addNotes(flow, settings.notes)
+  }
+  pages.forEach((page, index) => {
+    const part = page.view ? sources.viewNames[page.view] : `Page ${index + 1} of ${pages.length}`
+    addPatternSheet(flow, designName, pages.length > 1 && part ? ` (${part})` : '')
+    drawPatternPage(writer, page, flow.room)
+  })
+  if (gridImage) {
+    addPatternSheet(flow, designName, '')
+    const box = containedIn(gridImage, flow.room)
+    writer.paper(box)
+    writer.picture(gridImage, box)
+  }
+  if (hasSteps) fullInstructionsSection(flow, stepTexts, settings, piece.style === 'triangle')
+  if (hasCompact) compactInstructionsSection(flow, compactLines, settings, !hasSteps)
+  if (!hasSteps && !hasCompact && !hasOverview && settings.notes) {
+    flow.beginSection('Notes')
+    addNotes(flow, settings.notes)
+  }
+  return { bytes: await writer.finish(), sheets: writer.sheetCount }
+}
+
+function addPatternSheet(flow: SheetFlow, designName: string, suffix: string): void {
+  flow.beginSection(`Grid Pattern${suffix}`)
+  // The name keeps its own direction among the words around it.
+  addTitle(flow, `\u2068${designName}\u2069 - Grid Pattern${suffix}`, 20)
+  flow.space(12)
+}
+
+const ownTexts = '≈✎—×–…'
+
+function textsOf({ settings, materials, stepTexts, compactLines, viewNames }: PatternDocumentSources) {
+  const { designName, notes, shopName, creatorName, contactInfo, metadataOverrides } = settings
+  return [
+    String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index)),
+    ownTexts,
+    designName,
+    ...[notes, shopName, creatorName, contactInfo, ...Object.values(metadataOverrides)].map(
+      (text) => text ?? '',
+    ),
+    ...materials.flatMap(({ symbol, code, name }) => [symbol, code, name]),
+    ...Object.values(viewNames),
+    ...stepTexts,
+    ...compactLines,
+  ]
+}

@@ -1,0 +1,29 @@
+import type { CustomInstructions } from '../../instructions/word_chart/step-model'
+import { answerInBackground } from '../../platform/device/background-task'
+import { keptFile } from '../../platform/device/kept-file'
+import { generateHighResThumbnailForPDF } from '../../services/pattern-picture'
+import { cropBeadImage } from './bead-photo-crop'
+import { writeInstructions } from './document-instructions'
+import { paperPicture } from './paper-picture'
+import { buildPatternDocument, type PatternDocumentSources } from './pattern-document'
+
+/** What the page gathers. Everything that can be made from the piece itself is made here. */
+export interface DocumentRequest
+  extends Omit<PatternDocumentSources, 'stepTexts' | 'compactLines' | 'startBead' | 'thumbnail'> {
+  readonly recorded: CustomInstructions | null
+}
+
+answerInBackground(async (request: DocumentRequest) => {
+  const { piece, settings, recorded } = request
+  const beadImages = new Map<number, Uint8Array<ArrayBuffer>>()
+  for (const [colour, photo] of request.beadImages) beadImages.set(colour, await cropBeadImage(photo))
+  return buildPatternDocument(
+    {
+      ...request,
+      ...writeInstructions(request, recorded),
+      beadImages,
+      thumbnail: settings.includeThumbnail ? await generateHighResThumbnailForPDF(piece) : null,
+    },
+    { loadFont: keptFile, openPicture: paperPicture },
+  )
+})

@@ -1,0 +1,167 @@
+import bidiFactory from 'bidi-js'
+import type { GlyphRun, PdfFonts } from './pdf-fonts'
+
+const bidi = bidiFactory()
+
+/** A piece of text in one look. */
+export interface Span {
+  readonly text: string
+  readonly size: number
+  readonly isBold?: boolean
+  readonly isUnderlined?: boolean
+  readonly colour?: string
+}
+
+/** A line as it stands on the paper. */
+export interface SetLine {
+  readonly runs: readonly SetRun[]
+  readonly width: number
+  /** Of its largest letters. */
+  readonly size: number
+  readonly isRightToLeft: boolean
+}
+
+export interface SetRun {
+  readonly span: Span
+  readonly glyphs: readonly GlyphRun[]
+  /** In points. */
+  readonly width: number
+}
+
+type Levels = ReturnType<typeof bidi.getEmbeddingLevels>
+
+interface Paragraph {
+  readonly spans: readonly Span[]
+  readonly text: string
+  /** Where each span ends. */
+  readonly ends: readonly number[]
+  /** Null where everything runs from left to right. */
+  readonly levels: Levels | null
+}
+
+const rightToLeft = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/
+
+/** To the library pictures are Latin letters. They have no direction of their own. */
+const levelsOf = (text: string) =>
+  bidi.getEmbeddingLevels(
+    text.replace(/\p{Extended_Pictographic}/gu, (picture) => '*'.repeat(picture.length)),
+  )
+
+function paragraphOf(spans: readonly Span[]): Paragraph {
+  const text = spans.map((span) => span.text).join('')
+  let end = 0
+  const ends = spans.map((span) => (end += span.text.length))
+  return { spans, text, ends, levels: rightToLeft.test(text) ? levelsOf(text) : null }
+}
+
+/** What the needle picks up at once stays on one line, like a letter and its count. */
+const groups = /\([^()]*\)[^\s(]*\s*|\S+\s*|\s+/g
+const words = /\S+\s*|\s+/g
+
+/** Sets texts in lines. Persian runs from right to left among the rest, each paragraph in its own direction. */
+export class TextSetter {
+  constructor(private readonly fonts: PdfFonts) {}
+
+  line(spans: readonly Span[]): SetLine {
+    const paragraph = paragraphOf(spans)
+    return this.setLine(paragraph, 0, paragraph.text.length)
+  }
+
+  /** The lines after the first are shorter by the hanging indent. */
+  lines(spans: readonly Span[], width: number, hanging = 0): SetLine[] {
+    const paragraph = paragraphOf(spans)
+    const { text } = paragraph
+    const lines: SetLine[] = []
+    let start = 0
+    let end = 0
+    let taken = 0
+    const endLine = () => {
+      lines.push(this.setLine(paragraph, start, end))
+      start = end
+      taken = 0
+    }
+    const room = () => width - (lines.length > 0 ? hanging : 0)
+    const place = (from: number, to: number, smaller: readonly RegExp[]) => {
+      const seen = this.widthOf(paragraph, from, from + text.slice(from, to).trimEnd().length)
+      if (taken + seen > room() && taken > 0) endLine()
+      if (seen > room() && to - from > 1) {
+        const [pattern = /./gsu, ...rest] = smaller
+        for (const piece of text.slice(from, to).matchAll(new RegExp(pattern))) {
+          const at = from + piece.index
+          place(at, at + piece[0].length, rest)
+        }
+        return
+      }
+      end = to
+      taken += this.widthOf(paragraph, from, to)
+    }
+    for (const { index, 0: piece } of text.matchAll(groups)) place(index, index + piece.length, [words])
+    if (end > start || lines.length === 0) endLine()
+    return lines
+  }
+
+  private widthOf(paragraph: Paragraph, start: number, end: number): number {
+    return this.runsOf(paragraph, start, end).reduce((sum, run) => sum + run.width, 0)
+  }
+
+  private setLine(paragraph: Paragraph, start: number, end: number): SetLine {
+    const { text, levels, spans } = paragraph
+    const last = start + text.slice(start, end).trimEnd().length
+    const runs = this.runsOf(paragraph, start, last)
+    return {
+      runs: levels ? inReadingOrder(runs) : runs,
+      width: runs.reduce((sum, run) => sum + run.width, 0),
+      size: Math.max(
+        ...(runs.length > 0 ? runs.map((run) => run.span.size) : spans.map((span) => span.size)),
+      ),
+      isRightToLeft: (levels?.paragraphs[0]?.level ?? 0) % 2 === 1,
+    }
+  }
+
+  /** In the order of the text: each has one look and one direction. */
+  private runsOf({ spans, text, ends, levels }: Paragraph, start: number, end: number): LeveledRun[] {
+    const runs: LeveledRun[] = []
+    let span = ends.findIndex((spanEnd) => spanEnd > start)
+    for (let from = start; from < end; ) {
+      const level = levels?.levels[from] ?? 0
+      let to = Math.min(end, ends[span])
+      if (levels) {
+        const change = levels.levels.subarray(from, to).findIndex((other) => other !== level)
+        if (change > 0) to = from + change
+      }
+      const isReversed = level % 2 === 1
+      const written = isReversed ? mirrored(text.slice(from, to)) : text.slice(from, to)
+      const look = spans[span]
+      const glyphs = this.fonts.shape(written, look.isBold ?? false, isReversed)
+      const width = look.size * glyphs.reduce((sum, run) => sum + run.width, 0)
+      runs.push({ span: look, glyphs, width, level })
+      from = to
+      if (to === ends[span]) span++
+    }
+    return runs
+  }
+}
+
+interface LeveledRun extends SetRun {
+  readonly level: number
+}
+
+/** Brackets open towards what they hold. */
+const mirrored = (text: string) =>
+  [...text].map((character) => bidi.getMirroredCharacter(character) ?? character).join('')
+
+/** From the deepest level on, neighbours of at least that level change their order. */
+function inReadingOrder(runs: readonly LeveledRun[]): LeveledRun[] {
+  const ordered = [...runs]
+  const deepest = Math.max(0, ...runs.map(({ level }) => level))
+  for (let level = deepest; level > 0; level--) {
+    for (let start = 0; start < ordered.length; start++) {
+      if (ordered[start].level < level) continue
+      let end = start
+      while (end < ordered.length && ordered[end].level >= level) end++
+      ordered.splice(start, end - start, ...ordered.slice(start, end).reverse())
+      start = end
+    }
+  }
+  return ordered
+}

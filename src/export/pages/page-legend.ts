@@ -1,0 +1,80 @@
+import { isEmptyBeadColor, relativeLuminance } from '../../basics/argb'
+import { firstCharacters } from '../../basics/characters'
+import type { MaterialEntry } from '../../instructions/word_chart/materials'
+import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
+import type { BeadProportions } from '../../stitch/bead-proportions'
+import { type PageInk, roughTextWidth } from './page-ink'
+import { type LegendPlace, legendLine } from './page-layout'
+import { svgFillColor } from './svg-text'
+
+const gramsPerBead = 0.005
+/** Some beads break, some have no hole. */
+const reserve = 1.1
+
+export const weightOf = (count: number) => count * gramsPerBead * reserve
+
+const longestName = 22
+
+/** By letter, as their texts compare: A, AA, B. */
+export function legendOrder(materials: readonly MaterialEntry[]): readonly MaterialEntry[] {
+  return materials
+    .filter(({ color }) => !isEmptyBeadColor(color))
+    .sort((a, b) => (a.symbol < b.symbol ? -1 : Number(a.symbol > b.symbol)))
+}
+
+/** White can't be read on gold or sand. */
+export function letterColour(colour: number, colorPrint: boolean): string {
+  const shown = colorPrint ? colour : Number.parseInt(`ff${svgFillColor(colour, false).slice(1)}`, 16)
+  return relativeLuminance(shown) > 0.3 ? '#000000' : '#ffffff'
+}
+
+/** As large as wished, unless the letters would leave their bead. */
+export const fittedLetterSize = (letter: string, wanted: number, width: number) =>
+  Math.min(wanted, (0.88 * width) / roughTextWidth(letter))
+
+interface LegendLook {
+  readonly bead: BeadProportions
+  readonly shape: BeadShape
+  readonly colorPrint: boolean
+}
+
+/** Each bead with its letter, code, count, name and weight. */
+export function drawLegend(
+  ink: PageInk,
+  entries: readonly MaterialEntry[],
+  { x: left, y: top, columns }: LegendPlace,
+  { bead: { width, height }, shape, colorPrint }: LegendLook,
+): void {
+  entries.forEach(({ color, symbol, code, name, count }, index) => {
+    const x = left + (index % columns) * legendLine.width * width
+    const y = top + Math.floor(index / columns) * legendLine.height * height
+    const fill = svgFillColor(color, colorPrint)
+    const strokeWidth = Math.min(Math.max(0.025 * width, 0.1), 0.4)
+    ink.bead({ left: x, top: y, width, height }, shape, { fill, stroke: '#000000', strokeWidth })
+    if (symbol) {
+      const size = fittedLetterSize(symbol, 0.65 * height, width)
+      ink.text({
+        x: x + width / 2,
+        y: y + height / 2 + 0.35 * size,
+        size,
+        parts: [{ text: symbol, isBold: true }],
+        colour: letterColour(color, colorPrint),
+        anchor: 'middle',
+      })
+    }
+    ink.text({
+      x: x + 1.5 * width,
+      y: y + 0.45 * height,
+      size: 0.55 * height,
+      parts: [{ text: `${code} ` }, { text: `x ${count}`, isBold: true }],
+    })
+    const short = firstCharacters(name, longestName)
+    ink.text({
+      x: x + 1.5 * width,
+      y: y + 0.85 * height,
+      size: 0.45 * height,
+      parts: [{ text: short === name ? name : `${short}...` }, { text: `  ~${weightOf(count).toFixed(2)}g` }],
+      colour: '#666666',
+    })
+  })
+}

@@ -1,0 +1,82 @@
+import { columnCount, rowCount } from '../../basics/grid'
+import type { Size } from '../../basics/rect'
+import { clamp } from '../../basics/rounding'
+import { pieceGeometry, pieceKind } from '../../stitch/piece'
+import { gridPagesAllowed } from '../settings/document-metadata'
+import type { PatternDocumentSettings, SheetTiles } from '../settings/document-settings'
+import { gridPage } from './grid-page'
+import { drawsLetters, letterShare } from './page-beads'
+import type { GridRange } from './page-labels'
+import { drawnBead, type PatternPage, type PrintedPattern } from './pattern-page'
+import { starPages } from './star-page'
+
+/** The pages of a design's grid: none where there are no beads to draw. */
+export function buildPatternPages(pattern: PrintedPattern): PatternPage[] {
+  const { piece, settings } = pattern
+  const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
+  if (rows === 0 || columns === 0) return []
+  if (pieceKind(piece) === 'star') return starPages(pattern)
+  const ranges = gridPagesAllowed(piece) ? pageRanges(rows, columns, settings) : [wholeGrid(rows, columns)]
+  return ranges.flatMap((range, index) => {
+    const place = ranges.length > 1 ? { index, count: ranges.length } : null
+    return gridPage(pattern, range, place) ?? []
+  })
+}
+
+const wholeGrid = (rows: number, columns: number): GridRange => ({
+  rowStart: 0,
+  rowEnd: rows,
+  columnStart: 0,
+  columnEnd: columns,
+})
+
+/** Neighbouring pages share a line where the grid can't be parted evenly. */
+const partOf = (size: number, index: number, count: number) =>
+  [Math.floor((size * index) / count), Math.ceil((size * (index + 1)) / count)] as const
+
+export function pageRanges(
+  rows: number,
+  columns: number,
+  { gridPageCount, readableTiles }: Pick<PatternDocumentSettings, 'gridPageCount' | 'readableTiles'>,
+): GridRange[] {
+  const count = clamp(gridPageCount, 1, 4)
+  const { across, down } =
+    readableTiles ?? (columns > 1.5 * rows ? { across: count, down: 1 } : { across: 1, down: count })
+  return Array.from({ length: across * down }, (_, index) => {
+    const [rowStart, rowEnd] = partOf(rows, Math.floor(index / across), down)
+    const [columnStart, columnEnd] = partOf(columns, index % across, across)
+    return { rowStart, rowEnd, columnStart, columnEnd }
+  })
+}
+
+const leastLetters = 4
+const easyLetters = 5
+const mostTilesAcross = 12
+
+/**
+ * How the grid must be cut for letters that can be read, or null where the chosen pages do already. Only the fewest
+ * sheets are offered.
+ */
+export function readableTilesFor(pattern: PrintedPattern, room: Size): SheetTiles | null {
+  const { piece, settings } = pattern
+  const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
+  if (!drawsLetters(settings) || !gridPagesAllowed(piece) || rows * columns === 0) return null
+  const letterSize = (tiles: SheetTiles | null) => {
+    const [first] = pageRanges(rows, columns, { ...settings, readableTiles: tiles })
+    const page = gridPage(pattern, first)
+    if (!page) return Infinity
+    const { width, height } = pieceGeometry(piece, drawnBead(piece)).patternSize
+    return page.fit(room).scale * letterShare * Math.min(width / columns, height / rows)
+  }
+  if (letterSize(null) >= leastLetters) return null
+  let best: SheetTiles | null = null
+  for (let across = 1; across <= mostTilesAcross; across++) {
+    const most = best ? Math.ceil((best.across * best.down) / across) - 1 : 2 * mostTilesAcross
+    for (let down = 1; down <= most; down++) {
+      if (letterSize({ across, down }) < easyLetters) continue
+      best = { across, down }
+      break
+    }
+  }
+  return best
+}

@@ -1,0 +1,162 @@
+import type { Argb } from '../basics/argb'
+import { letterTable } from '../colour/bead-letters'
+import { catalogueBeadByCode } from '../colour/colour-database'
+import { customInstructionsForDesign } from '../editor/state/instruction-recording'
+import { currentDesignProvider } from '../editor/state/open-design'
+import { tutorialModeProvider } from '../editor/state/tutorial-mode'
+import { openPattern } from '../editor/view/open-canvas'
+import { gridRotationProvider } from '../editor/view/view-transform'
+import { stopGuidedWeaving } from '../instructions/weaving/weaving-session'
+import { buildMaterials, type MaterialEntry } from '../instructions/word_chart/materials'
+import { layoutOfDesign } from '../model/layout-of-design'
+import { getImage } from '../photo_packages/photo-lookup'
+import { initBeadPhotoService, isPackageCached } from '../photo_packages/photo-package-service'
+import { readAssetPicture } from '../platform/assets'
+import { runInBackground } from '../platform/device/background-task'
+import { safeFileName } from '../platform/device/save-file'
+import { errorText, logError } from '../platform/log'
+import { logColorCodeActivity } from '../services/colour-analytics'
+import { type ExportAction, type ShareHost, saveAndShareFile } from '../services/save-and-share'
+import { layoutOf, type Piece } from '../stitch/piece'
+import { starPinCount } from '../stitch/star-layout'
+import { appLocale, translateKey } from '../ui/language/language'
+import { type DocumentQuestion, starViewNames } from './dialog/dialog-rules'
+import type { FinishedDocument } from './document/pattern-document'
+import type { DocumentRequest } from './document/pattern-document.worker'
+import DocumentWorker from './document/pattern-document.worker?worker'
+import { correctedMaterials } from './settings/document-corrections'
+import type { PatternDocumentSettings } from './settings/document-settings'
+
+/** What the run asks of the screen that it was started from. */
+export interface DocumentExportHost extends ShareHost {
+  askSettings(question: DocumentQuestion): Promise<PatternDocumentSettings | undefined>
+  /** Shows that something is going on; the user can end it. */
+  whileBusy<T>(work: (signal: AbortSignal) => Promise<T>): Promise<T | undefined>
+  chooseAction(sheets: number): Promise<ExportAction | undefined>
+}
+
+function openPiece(): Piece {
+  const { grid, style, layout, beadSize, sideRows } = openPattern()
+  return { grid, style, layout, beadSize, sideRows }
+}
+
+/** Makes a document of the open design and hands it to the user. The picture is how they saw the piece in 3-D. */
+export async function exportPatternDocument(
+  host: DocumentExportHost,
+  preview3d: Uint8Array<ArrayBuffer> | null = null,
+): Promise<void> {
+  const piece = openPiece()
+  const letters = letterTable(piece.grid)
+  const materials = buildMaterials(piece, letters)
+  const designName = currentDesignProvider.getState()?.name || 'Untitled Pattern'
+  const viewNames = starViewNames(
+    translateKey('star_toolbar.front'),
+    translateKey('star_toolbar.back'),
+    translateKey('star_toolbar.warped_square'),
+    starPinCount(layoutOf(piece).variant),
+  )
+  const settings = await host.askSettings({
+    piece,
+    letters,
+    materials,
+    designName,
+    quarterTurns: gridRotationProvider.getState(),
+    preview3d,
+    beadImagesAvailable: await hasBeadPhotos(),
+    viewNames,
+  })
+  if (!settings) return
+  if (tutorialModeProvider.getState().isActive) stopGuidedWeaving()
+  try {
+    const document = await host.whileBusy(async (signal) => {
+      const request: DocumentRequest = {
+        // A leaf that is being woven lies opened out until then.
+        piece: openPiece(),
+        letters,
+        settings,
+        materials: correctedMaterials(materials, settings.materialOverrides),
+        recorded: customInstructionsForDesign(),
+        beadImages: await beadPhotos(materials, settings, signal),
+        preview3d,
+        gridImage: null,
+        appLogo: await appLogo(),
+        viewNames,
+        language: appLocale.getState().code,
+      }
+      return runInBackground<DocumentRequest, FinishedDocument | null>(DocumentWorker, request, { signal })
+    })
+    if (document === undefined) return
+    if (document === null) throw new Error('nothing to export')
+    if (settings.includeBeadList) logPdfMaterialActivity(materials, piece)
+    host.showMessage('PDF ready to share!', { tone: 'green' })
+    const name = `${safeFileName(designName).replaceAll(' ', '_')}_pattern`
+    await saveAndShareFile(
+      { name: `${name}.pdf`, type: 'application/pdf', bytes: document.bytes },
+      { title: 'My Orvane Pattern', text: 'Check out my bead pattern created with Orvane!' },
+      { ...host, chooseAction: () => host.chooseAction(document.sheets) },
+    )
+  } catch (error) {
+    logError('The pattern document could not be made: ', error)
+    host.showMessage(`Export failed: ${errorText(error)}`, { tone: 'red' })
+  }
+}
+
+async function hasBeadPhotos(): Promise<boolean> {
+  try {
+    return await isPackageCached()
+  } catch (error) {
+    logError('The bead photographs cannot be asked for: ', error)
+    return false
+  }
+}
+
+/** The photographs of the beads in the list. Whatever cannot be loaded is printed as its colour. */
+async function beadPhotos(
+  materials: readonly MaterialEntry[],
+  { useBeadImages, includeBeadList }: PatternDocumentSettings,
+  signal: AbortSignal,
+): Promise<Map<Argb, Uint8Array<ArrayBuffer>>> {
+  const photos = new Map<Argb, Uint8Array<ArrayBuffer>>()
+  if (!useBeadImages || !includeBeadList) return photos
+  try {
+    const service = await initBeadPhotoService({ signal })
+    for (const { color, code } of materials) {
+      signal.throwIfAborted()
+      if (noBeadCodes.includes(code.toUpperCase())) continue
+      try {
+        photos.set(color, (await getImage(service, code)).slice())
+      } catch (error) {
+        logError(`Could not load bead image for ${code}: `, error)
+      }
+    }
+  } catch (error) {
+    signal.throwIfAborted()
+    logError('Failed to initialize bead image service: ', error)
+  }
+  return photos
+}
+
+async function appLogo(): Promise<Uint8Array<ArrayBuffer> | null> {
+  try {
+    const logo = await readAssetPicture('assets/vector_logo_needle.png')
+    return new Uint8Array(await logo.arrayBuffer())
+  } catch (error) {
+    logError('Could not load Orvane logo: ', error)
+    return null
+  }
+}
+
+const noBeadCodes = ['', 'N/A', 'UNKNOWN', 'CUSTOM']
+
+/** Tells which beads people print patterns with. */
+function logPdfMaterialActivity(materials: readonly MaterialEntry[], piece: Piece): void {
+  const design = currentDesignProvider.getState()
+  const patternId = design && layoutOfDesign(design).id
+  for (const { code, count } of materials) {
+    const colorCode = code.toUpperCase()
+    if (noBeadCodes.includes(colorCode)) continue
+    const brand = catalogueBeadByCode(colorCode)?.brand ?? null
+    const details = { colorCode, quantity: count, stitchStyle: piece.style, patternId }
+    void logColorCodeActivity('pdf_material', brand, 'pdf_export', details)
+  }
+}

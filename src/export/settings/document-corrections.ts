@@ -1,0 +1,48 @@
+import type { Argb } from '../../basics/argb'
+import type { MaterialEntry } from '../../instructions/word_chart/materials'
+import type { WrittenMetadata } from './document-metadata'
+import type { DocumentMetadata, MaterialOverride } from './document-settings'
+
+/** What stands in the fields of a bead. */
+export interface WrittenMaterial {
+  readonly code: string
+  readonly name: string
+}
+
+const changed = (written: string, own: string) => (written.trim() === own ? null : written.trim())
+
+/** What was changed of the beads; an emptied field prints nothing. */
+export function materialOverrides(
+  materials: readonly MaterialEntry[],
+  written: ReadonlyMap<Argb, WrittenMaterial>,
+): ReadonlyMap<Argb, MaterialOverride> {
+  return new Map(
+    materials.flatMap(({ color, code, name }) => {
+      const fields = written.get(color)
+      if (!fields) return []
+      const override = { code: changed(fields.code, code), name: changed(fields.name, name) }
+      return override.code === null && override.name === null ? [] : [[color, override]]
+    }),
+  )
+}
+
+export function correctedMaterials(
+  materials: readonly MaterialEntry[],
+  overrides: ReadonlyMap<Argb, MaterialOverride>,
+): MaterialEntry[] {
+  return materials.map((material) => {
+    const { code, name } = overrides.get(material.color) ?? { code: null, name: null }
+    return { ...material, code: code ?? material.code, name: name ?? material.name }
+  })
+}
+
+/** What was changed of the piece's own texts; an emptied field prints them as they were. */
+export function metadataOverrides(written: WrittenMetadata, own: WrittenMetadata): DocumentMetadata {
+  const override = (key: keyof DocumentMetadata) => changed(written[key], own[key]) || null
+  return {
+    dimensions: override('dimensions'),
+    stitch: override('stitch'),
+    sizeCm: override('sizeCm'),
+    sizeIn: override('sizeIn'),
+  }
+}

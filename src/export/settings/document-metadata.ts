@@ -1,0 +1,43 @@
+import { rowCount } from '../../basics/grid'
+import { designDimensions } from '../../stitch/design-dimensions'
+import { layoutOf, type Piece, pieceKind } from '../../stitch/piece'
+import { displayRowCount, stitchDisplayName } from '../../stitch/templates/stitch-names'
+import type { DocumentMetadata } from './document-settings'
+
+export type WrittenMetadata = { readonly [Text in keyof DocumentMetadata]: string }
+
+const inches = (millimetres: number) => `${(millimetres / 25.4).toFixed(2)}"`
+
+/** What the document says of a piece. Blank corrections don't count. */
+export function resolveDocumentMetadata(
+  piece: Piece,
+  corrections: Partial<DocumentMetadata> = {},
+): WrittenMetadata {
+  const name = stitchDisplayName(piece.style, layoutOf(piece))
+  const { label, heightMm, widthMm } = designDimensions(
+    piece,
+    displayRowCount(piece.style, rowCount(piece.grid), name),
+  )
+  const corrected = (text: string | null | undefined, own: string) => text?.trim() || own
+  return {
+    dimensions: corrected(corrections.dimensions, label),
+    stitch: corrected(corrections.stitch, piece.style === 'triangle' ? 'Peyote / Herringbone' : name),
+    sizeCm: corrected(corrections.sizeCm, `${(heightMm / 10).toFixed(1)} x ${(widthMm / 10).toFixed(1)}`),
+    sizeIn: corrected(corrections.sizeIn, `${inches(heightMm)} x ${inches(widthMm)}`),
+  }
+}
+
+export function appendUnitIfMissing(text: string, unit: 'cm' | 'in'): string {
+  const says = unit === 'cm' ? /cm/i : / in|in$|inch/i
+  return says.test(text) ? text : `${text} ${unit}`
+}
+
+/** Shaped pieces and leaves would fall apart on several sheets. */
+export function gridPagesAllowed(piece: Pick<Piece, 'style' | 'layout'>): boolean {
+  const { variant } = layoutOf(piece)
+  return (
+    !['triangle', 'warpedSquare', 'star'].includes(pieceKind(piece)) &&
+    variant !== 'herringbone' &&
+    variant !== 'russianLeafEarring'
+  )
+}

@@ -1,0 +1,9 @@
+import type { Texture, Vector3 } from 'three'
+
+/** What all glass materials of a studio share. */
+export interface StudioLight {
+  readonly reflections: Texture
+  readonly towardsKeyLight: Vector3
+  /** In millimetres; changes with the piece. */
+  readonly beadDiameter: { value: number }
+}
