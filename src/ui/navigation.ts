@@ -15,6 +15,7 @@ export const routePaths = {
   profile: '/home/settings/profile',
   collectionDetail: '/collections/:id',
   threeJSViewer: '/threeJSViewer',
+  aiProductEditor: '/product-picture',
   admin: '/admin',
   '/designers': '/designers',
   designerProfile: '/designers/:id/profile',

@@ -83,5 +83,8 @@ export interface ImageModelAnswer {
 }
 
 export interface ImageModel {
+  readonly isConfigured: boolean
+  /** Loads what `generate` needs, so that it answers sooner. */
+  prepare(): Promise<void>
   generate(request: ImageModelRequest): Promise<ImageModelAnswer>
 }

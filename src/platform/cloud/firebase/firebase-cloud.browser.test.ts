@@ -9,6 +9,7 @@ import { withDeadline } from '../deadline'
 import { openFirebaseCloud } from './firebase-cloud'
 import { firebaseDocuments } from './firebase-documents'
 import { firebaseFunctions } from './firebase-functions'
+import { firebaseImageModel } from './firebase-image-model'
 
 const servers = inject('cloudServers')
 const nobody = 'http://127.0.0.1:9'
@@ -136,4 +137,16 @@ test('the image model gets words and picture, and answers with both', async () =
   const picture = new Uint8Array([137, 80, 78, 71])
   const answer = await cloud.imageModel.generate({ model: 'painter', prompt: 'Make it red', picture })
   expect(answer).toEqual({ pictures: [picture], text: 'Make it red 1 0.95 64 TEXT IMAGE' })
+})
+
+test.each([
+  ['refusing', 'refused'],
+  ['exhausted', 'resource-exhausted'],
+])('the %s image model fails as "%s"', async (model, code) => {
+  await expect(cloud.imageModel.generate({ model, prompt: 'Make it red' })).rejects.toMatchObject({ code })
+})
+
+test('an image model out of reach is a lost connection', async () => {
+  const model = firebaseImageModel(initializeApp(project, 'far'), nobody)
+  await expect(model.generate({ model: 'painter', prompt: 'Red' })).rejects.toBeInstanceOf(ConnectionLost)
 })

@@ -1,13 +1,16 @@
-import type { Part } from 'firebase/ai'
+import type { AIError, Part } from 'firebase/ai'
 import type { FirebaseApp } from 'firebase/app'
 import { decodeBase64, encodeBase64 } from '../../../basics/base64'
 import type { ImageModel } from '../cloud'
-import { withCloudErrors } from './firebase-error'
+import { CloudError, ConnectionLost } from '../cloud-error'
 
 export function firebaseImageModel(app: FirebaseApp, testServer?: string): ImageModel {
+  const library = () => import('firebase/ai')
   return {
+    isConfigured: true,
+    prepare: async () => void (await library()),
     async generate({ model, prompt, picture, signal }) {
-      const { getAI, getGenerativeModel, GoogleAIBackend, ResponseModality } = await import('firebase/ai')
+      const { AIError, getAI, getGenerativeModel, GoogleAIBackend, ResponseModality } = await library()
       const imageModel = getGenerativeModel(getAI(app, { backend: new GoogleAIBackend() }), {
         model,
         generationConfig: {
@@ -20,13 +23,35 @@ export function firebaseImageModel(app: FirebaseApp, testServer?: string): Image
       const pictures: Part[] = picture
         ? [{ type: 'inlineData', inlineData: { mimeType: 'image/png', data: encodeBase64(picture) } }]
         : []
-      const { response } = await withCloudErrors(() =>
-        imageModel.generateContent([prompt, ...pictures], { signal, baseUrl: testServer }),
-      )
-      return {
-        pictures: (response.inlineDataParts() ?? []).map(({ inlineData }) => decodeBase64(inlineData.data)),
-        text: response.text(),
+      try {
+        const { response } = await imageModel.generateContent([prompt, ...pictures], {
+          signal,
+          baseUrl: testServer,
+        })
+        return {
+          pictures: (response.inlineDataParts() ?? []).map(({ inlineData }) => decodeBase64(inlineData.data)),
+          text: response.text(),
+        }
+      } catch (error) {
+        throw error instanceof AIError ? whatWentWrong(error) : error
       }
     },
   }
+}
+
+const refusedQuestions: Readonly<Record<number, readonly [code: string, message: string]>> = {
+  401: ['unauthenticated', 'The image model is unauthorized.'],
+  403: ['permission-denied', 'The image model is unauthorized.'],
+  429: ['resource-exhausted', 'The quota of the image model is used up.'],
+}
+
+/** Never the SDK's own words: they hold addresses of the project. */
+function whatWentWrong({ code, customErrorData }: AIError): CloudError {
+  if (code === 'error') return new ConnectionLost()
+  if (code === 'response-error') return new CloudError('refused', 'No image: the model refused the request.')
+  const status = customErrorData?.status ?? 0
+  const refused = refusedQuestions[status]
+  return refused
+    ? new CloudError(...refused)
+    : new CloudError(code, `The image model failed: ${code} ${status}`)
 }

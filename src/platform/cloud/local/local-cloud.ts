@@ -44,6 +44,10 @@ export async function openLocalCloud(databaseName = 'orvane-cloud'): Promise<Clo
       subscribe: () => Promise.reject(unavailable('A message topic')),
     },
     events: { log: async () => {}, setUserId: async () => {}, setUserProperty: async () => {} },
-    imageModel: { generate: () => Promise.reject(unavailable('The image model')) },
+    imageModel: {
+      isConfigured: false,
+      prepare: async () => {},
+      generate: () => Promise.reject(unavailable('The image model')),
+    },
   }
 }

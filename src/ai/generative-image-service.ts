@@ -1,0 +1,77 @@
+import type { ImageModelRequest } from '../platform/cloud/cloud'
+import { cloud } from '../platform/cloud/current-cloud'
+import { withDeadline } from '../platform/cloud/deadline'
+import { log, logError } from '../platform/log'
+import { readRemoteConfigString } from '../services/remote-config'
+
+/** The picture is what the model starts from; without one it has the words alone. */
+export type ImageRequest = Pick<ImageModelRequest, 'prompt' | 'picture'>
+
+const longestAnswerSeconds = 60
+const secondsBeforeRetry = [2, 4]
+
+/** Without a Firebase project there is no model: say so before anybody has chosen anything. */
+export const isImageModelConfigured = (): boolean => cloud().imageModel.isConfigured
+
+/** Fetches what the first picture needs, ahead of it. */
+export async function setUpModel(): Promise<void> {
+  if (isImageModelConfigured()) await cloud().imageModel.prepare()
+}
+
+export function resolveModelId(): string {
+  try {
+    return readRemoteConfigString('gemini_ai_model') || 'gemini-3-pro-image-preview'
+  } catch (error) {
+    logError('[GEMINI] Failed to get model from remote config: ', error)
+    return 'gemini-3-pro-image-preview'
+  }
+}
+
+/**
+ * The picture that the model makes. It takes up to three minutes, with three attempts; then it fails with what went
+ * wrong last, which `aiErrorMessage` puts into words. Who no longer wants the picture ends it with the signal.
+ */
+export async function generateImageWithRetry(
+  request: ImageRequest,
+  signal?: AbortSignal,
+): Promise<Uint8Array<ArrayBuffer>> {
+  if (!isImageModelConfigured()) throw new Error('Firebase not initialized. Connect a project first.')
+  if (!request.prompt.trim()) throw new Error('Prompt cannot be empty')
+  for (let attempt = 0; ; attempt += 1) {
+    signal?.throwIfAborted()
+    log(`[GEMINI] Attempt ${attempt + 1} of ${secondsBeforeRetry.length + 1}`)
+    try {
+      return await generateImageOnce(request, signal)
+    } catch (error) {
+      signal?.throwIfAborted()
+      logError('[GEMINI] Error during image editing: ', error)
+      if (attempt === secondsBeforeRetry.length) throw error
+    }
+    await new Promise((resolve) => setTimeout(resolve, secondsBeforeRetry[attempt] * 1000))
+  }
+}
+
+async function generateImageOnce(
+  { prompt, picture }: ImageRequest,
+  signal?: AbortSignal,
+): Promise<Uint8Array<ArrayBuffer>> {
+  const late = new AbortController()
+  const question = cloud().imageModel.generate({
+    model: resolveModelId(),
+    prompt,
+    picture: picture?.length ? picture : undefined,
+    signal: signal ? AbortSignal.any([signal, late.signal]) : late.signal,
+  })
+  const answer = await withDeadline(question, longestAnswerSeconds)
+  if (answer === 'late') {
+    late.abort()
+    throw new DOMException(`Request timed out after ${longestAnswerSeconds} seconds`, 'TimeoutError')
+  }
+  const { pictures, text } = answer
+  if (pictures.length > 0) return pictures[0]
+  throw new Error(
+    text
+      ? `No image generated. Gemini response: ${text}`
+      : 'No image was generated. Try rephrasing your prompt with explicit image generation instructions.',
+  )
+}

@@ -1,0 +1,129 @@
+/** What a person chooses for a picture of their piece. The English names here are also the image model's words. */
+
+export const aiProductTypes = [
+  'bracelet',
+  'ring',
+  'earrings',
+  'necklace',
+  'anklet',
+  'brooch',
+  'other',
+] as const
+export type AiProductType = (typeof aiProductTypes)[number]
+
+export const productTypeLabels: Record<AiProductType, string> = {
+  bracelet: 'Bracelet',
+  ring: 'Ring',
+  earrings: 'Earrings',
+  necklace: 'Necklace',
+  anklet: 'Anklet',
+  brooch: 'Brooch',
+  other: 'Other',
+}
+
+export const aiSceneStyles = [
+  'productShowcaseModel',
+  'productShowcaseBoutique',
+  'lifestyleCasual',
+  'lifestyleElegant',
+  'wedding',
+  'party',
+] as const
+export type AiSceneStyle = (typeof aiSceneStyles)[number]
+
+export const sceneLabels: Record<AiSceneStyle, string> = {
+  productShowcaseModel: 'Product Showcase',
+  productShowcaseBoutique: 'Boutique Display',
+  lifestyleCasual: 'Lifestyle - Casual',
+  lifestyleElegant: 'Smart Casual',
+  wedding: 'Wedding',
+  party: 'Party/Soirée',
+}
+
+export const aiModelGenders = ['male', 'female', 'none'] as const
+export type AiModelGender = (typeof aiModelGenders)[number]
+
+export const genderLabels: Record<AiModelGender, string> = {
+  male: 'Male',
+  female: 'Female',
+  none: 'No Model',
+}
+
+export const aiSkinTones = ['fair', 'light', 'medium', 'olive', 'deep'] as const
+export type AiSkinTone = (typeof aiSkinTones)[number]
+
+export const skinTones: Record<AiSkinTone, { readonly label: string; readonly description: string }> = {
+  fair: { label: 'Fair', description: 'light beige skin tone with peachy undertones' },
+  light: { label: 'Light', description: 'light skin tone with warm golden undertones' },
+  medium: { label: 'Medium', description: 'medium tan skin tone with warm bronze undertones' },
+  olive: { label: 'Olive', description: 'olive skin tone with neutral brown undertones' },
+  deep: { label: 'Deep', description: 'deep rich brown skin tone with warm mahogany undertones' },
+}
+
+export const aiAgeGroups = ['child', 'teenager', 'adult', 'mature'] as const
+export type AiAgeGroup = (typeof aiAgeGroups)[number]
+
+export const ageGroups: Record<
+  AiAgeGroup,
+  { readonly label: string; readonly word: string; readonly span: string }
+> = {
+  child: { label: 'Young', word: 'kid', span: 'under 12 years old' },
+  teenager: { label: 'Teen', word: 'teenager', span: '12 to 18 years old' },
+  adult: { label: 'Adult', word: 'adult', span: '19 to 30 years old' },
+  mature: { label: 'Mature', word: 'mature adult', span: 'over 40 years old' },
+}
+
+export type AiHardware =
+  | 'earringHook'
+  | 'earringStud'
+  | 'earringHoop'
+  | 'necklaceDelicateChain'
+  | 'necklaceCableChain'
+  | 'necklaceBeadedChain'
+  | 'none'
+
+export const hardwareLabels: Record<AiHardware, string> = {
+  earringHook: 'Hook Earrings',
+  earringStud: 'Stud Earrings',
+  earringHoop: 'Hoop Earrings',
+  necklaceDelicateChain: 'Delicate Chain',
+  necklaceCableChain: 'Cable Chain',
+  necklaceBeadedChain: 'Beaded Extension',
+  none: 'No Added Hardware',
+}
+
+export interface ProductChoices {
+  readonly productType: AiProductType
+  /** The name typed for a piece of another kind, as typed. */
+  readonly customType: string
+  readonly scene: AiSceneStyle
+  readonly gender: AiModelGender
+  /** Skin tone and age group are there exactly when somebody wears the piece. */
+  readonly skinTone?: AiSkinTone
+  readonly ageGroup?: AiAgeGroup
+  readonly hardware: AiHardware
+  /** In centimetres; 0 when not known. */
+  readonly widthCm: number
+  readonly heightCm: number
+  /** The person set the size themselves. */
+  readonly sizeManual: boolean
+  /** As typed. */
+  readonly notes: string
+  /** Send the notes alone. */
+  readonly useOnlyMyPrompt: boolean
+}
+
+export const firstChoices: ProductChoices = {
+  productType: 'bracelet',
+  customType: '',
+  scene: 'productShowcaseModel',
+  gender: 'female',
+  skinTone: 'medium',
+  ageGroup: 'adult',
+  hardware: 'none',
+  widthCm: 0,
+  heightCm: 0,
+  sizeManual: false,
+  notes: '',
+  useOnlyMyPrompt: false,
+}
