@@ -60,7 +60,7 @@ function PieceRoom({ piece }: { piece: Piece }) {
   const exportDocument = async () => {
     setExporting(true)
     try {
-      const picture = await viewer!.capture('square')
+      const picture = await viewer!.capture('full')
       const { exportOpenDesign } = await import('../export/export-open-design')
       void exportOpenDesign(picture)
     } catch (error) {
