@@ -66,7 +66,8 @@ function PieceRoom({ piece }: { piece: Piece }) {
   ) => {
     setTaking(purpose)
     try {
-      await use(await viewer!.capture('square'))
+      // On paper the whole piece is seen, with both ends.
+      await use(await viewer!.capture(purpose === 'document' ? 'full' : 'square'))
     } catch (error) {
       logError('The piece could not be captured: ', error)
       host.showMessage(translateKey('viewer_3d.capture_failed'), { tone: 'red' })
