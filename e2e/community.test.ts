@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test'
-import { register } from './steps'
+import { beadAt, register } from './steps'
 
 /** To the home page, past the questions for newcomers. */
 async function arrive(page: Page, email?: string) {
@@ -51,7 +51,7 @@ test('from the home page to a designer, a collection and an open design', async 
   await expect(page.getByText('1 of 6 designs')).toBeVisible()
   await page.getByRole('button', { name: /Folk tulips/ }).click()
   await expect(page.getByRole('application', { name: 'Your design' })).toBeVisible()
-  await expect(page.getByText('Folk tulips').first()).toBeVisible()
+  await expect.poll(() => beadAt(page, 1, 1)).toContain('DB2119')
 })
 
 test('the page of the partner brand has offers, designs and videos', async ({ page }) => {

@@ -36,14 +36,13 @@ test('a design of the phone is on the tablet, and its new form comes back', asyn
 
   await changeDevice(page)
   await answerQuestions(page)
-  await button(page, 'To my patterns').click()
-  await button(page, 'Skip').click()
   await button(page, 'My designs').click()
   await page
     .getByRole('button', { name: /Evening/ })
     .first()
     .click()
   await page.getByRole('dialog').getByRole('button', { name: /^Open/ }).click()
+  await button(page, 'Skip').click() // the hints for newcomers
   expect(await beadAt(page, 1, 1)).toContain('DB0010')
 })
 

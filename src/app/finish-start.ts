@@ -35,9 +35,14 @@ export function finishStart(): void {
     if (profile && !hasServer) await saveUserProfile(profile)
   })
   let wasSignedIn = false
+  let hasStarted = false
   watchSignedInUser((user) => {
-    if (user) void keepStoragePersistent()
-    else if (wasSignedIn) void clearTheTable()
+    if (user) {
+      void keepStoragePersistent()
+      if (!hasStarted)
+        startWithCloud().catch((error) => logError('FCM initialization failed (non-critical): ', error))
+      hasStarted = true
+    } else if (wasSignedIn) void clearTheTable()
     wasSignedIn = user !== null
   })
   waitingVersion.subscribe((takeNewVersion) => {
@@ -49,10 +54,9 @@ export function finishStart(): void {
     })
   })
   void keepApplicationOffline()
-  startWithCloud().catch((error) => logError('FCM initialization failed (non-critical): ', error))
 }
 
-/** Nothing on the first page needs it. */
+/** Whoever has not signed in yet does not wait for its scripts. */
 async function startWithCloud(): Promise<void> {
   const [{ keepInSync }, { startNotifications }] = await Promise.all([
     import('../account/sync/keep-in-sync'),

@@ -1,4 +1,6 @@
 import ArrowBack from '@mui/icons-material/ArrowBack'
+import AutoAwesome from '@mui/icons-material/AutoAwesome'
+import Edit from '@mui/icons-material/Edit'
 import LayersOutlined from '@mui/icons-material/LayersOutlined'
 import PictureAsPdf from '@mui/icons-material/PictureAsPdfOutlined'
 import Share from '@mui/icons-material/Share'
@@ -43,7 +45,8 @@ function PieceRoom({ piece }: { piece: Piece }) {
   const room = useRef<HTMLDivElement>(null)
   const bar = useRef<HTMLElement>(null)
   const strip = useRef<HTMLDivElement>(null)
-  const viewer = usePieceViewer(room, piece, view, () => coveredBy(room, bar, strip))
+  const aiActions = useRef<HTMLDivElement>(null)
+  const viewer = usePieceViewer(room, piece, view, () => coveredBy(room, bar, strip, aiActions))
   const { host, busy } = useFlowHost()
   const save = () =>
     shareCapture(() => viewer!.capture('full'), {
@@ -56,20 +59,38 @@ function PieceRoom({ piece }: { piece: Piece }) {
         }),
     })
 
-  const [isExporting, setExporting] = useState(false)
-  const exportDocument = async () => {
-    setExporting(true)
+  const [taking, setTaking] = useState<'document' | 'ai' | null>(null)
+  const withPicture = async (
+    purpose: 'document' | 'ai',
+    use: (picture: Uint8Array<ArrayBuffer>) => Promise<void>,
+  ) => {
+    setTaking(purpose)
     try {
-      const picture = await viewer!.capture('square')
-      const { exportOpenDesign } = await import('../export/export-open-design')
-      void exportOpenDesign(picture)
+      // On paper the whole piece is seen, with both ends.
+      await use(await viewer!.capture(purpose === 'document' ? 'full' : 'square'))
     } catch (error) {
       logError('The piece could not be captured: ', error)
       host.showMessage(translateKey('viewer_3d.capture_failed'), { tone: 'red' })
     } finally {
-      setExporting(false)
+      setTaking(null)
     }
   }
+  const exportDocument = () =>
+    withPicture('document', async (picture) => {
+      const { exportOpenDesign } = await import('../export/export-open-design')
+      void exportOpenDesign(picture)
+    })
+  const editWithAi = () =>
+    withPicture('ai', async (picture) => {
+      const { editWithAiFrom3d } = await import('../ai/ai-entries')
+      editWithAiFrom3d(picture, piece, view)
+    })
+  const customAiPrompt = () =>
+    withPicture('ai', async (picture) => {
+      const { customAiPromptFrom3d } = await import('../ai/ai-image-screen')
+      void customAiPromptFrom3d(picture, piece.grid)
+    })
+  const isBusy = !viewer || busy || taking !== null
 
   return (
     <>
@@ -84,20 +105,30 @@ function PieceRoom({ piece }: { piece: Piece }) {
         />
         <h1 className={styles.title}>{translateKey('viewer_3d.title')}</h1>
         <ShapeStrip strip={strip} piece={piece} view={view} setView={setView} isReady={viewer !== null} />
-        <Press className={styles.action} disabled={!viewer || busy} aria-busy={busy} onClick={save}>
+        <Press className={styles.action} disabled={isBusy} aria-busy={busy} onClick={save}>
           {busy ? <span className={styles.busy} /> : <Share />}
           {translateKey('viewer_3d.save_and_share')}
         </Press>
         <Press
           className={styles.action}
-          disabled={!viewer || busy || isExporting}
-          aria-busy={isExporting}
+          disabled={isBusy}
+          aria-busy={taking === 'document'}
           onClick={exportDocument}
         >
-          {isExporting ? <span className={styles.busy} /> : <PictureAsPdf />}
+          {taking === 'document' ? <span className={styles.busy} /> : <PictureAsPdf />}
           {translateKey('export.tooltip_export_pattern')}
         </Press>
       </header>
+      <div ref={aiActions} className={styles.aiActions} data-above={stripRows(piece)}>
+        <Press disabled={isBusy} aria-haspopup="dialog" onClick={customAiPrompt}>
+          <Edit />
+          {translateKey('ai_manual_edit_button')}
+        </Press>
+        <Press disabled={isBusy} onClick={editWithAi}>
+          <AutoAwesome />
+          {translateKey('ai_edit_button')}
+        </Press>
+      </div>
       <div className={styles.brand} dir="ltr">
         <img src={logo()} alt="" width={24} height={24} />
         Orvane®
@@ -108,11 +139,20 @@ function PieceRoom({ piece }: { piece: Piece }) {
 
 const logo = () => assetAddress('assets/vector_logo_needle.png')
 
-/** What lies over the picture above and below. */
+/** What lies over the picture above and below. On a wide screen the piece has room beside what lies in a corner. */
 function coveredBy(...elements: readonly { readonly current: HTMLElement | null }[]) {
-  const [room, bar, strip] = elements.map(({ current }) => current?.getBoundingClientRect())
-  const isBelow = room && strip && strip.height > 0 && strip.top > room.top + room.height / 2
-  return { top: bar?.height ?? 0, bottom: isBelow ? room.bottom - strip.top : 0 }
+  const [room, bar, ...below] = elements.map(({ current }) => current?.getBoundingClientRect())
+  if (!room) return { top: 0, bottom: 0 }
+  const tops = below.flatMap((part) =>
+    part && part.width > room.width / 3 && part.top > room.top + room.height / 2 ? [part.top] : [],
+  )
+  return { top: bar?.height ?? 0, bottom: room.bottom - Math.min(room.bottom, ...tops) }
+}
+
+/** Names of many shapes take a second line. */
+function stripRows(piece: Piece): 0 | 1 | 2 {
+  const { length } = shapesOf(piece)
+  return length < 2 ? 0 : length > 3 ? 2 : 1
 }
 
 const shapeNames: Readonly<Record<PreviewShape, string>> = {
@@ -147,10 +187,10 @@ interface ShapeStripProps {
 
 function ShapeStrip({ strip, piece, view, setView, isReady }: ShapeStripProps) {
   const shapes = shapesOf(piece)
-  if (shapes.length < 2) return null
+  if (stripRows(piece) === 0) return null
   const { shape, leafLayers } = view
   return (
-    <div ref={strip} className={classes(styles.strip, shapes.length > 3 && styles.wideNames)}>
+    <div ref={strip} className={classes(styles.strip, stripRows(piece) === 2 && styles.wideNames)}>
       {shape === 'leafEarring' && hasLeafHalves(piece) && (
         <Press
           className={styles.layers}

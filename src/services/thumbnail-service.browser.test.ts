@@ -4,13 +4,7 @@ import { newDesignDocument } from '../model/design-document'
 import { pieceOf } from '../stitch/piece'
 import { generateHighResThumbnailForPDF, patternPictureSize } from './pattern-picture'
 import { getVersionedCachedImage } from './picture-cache'
-import {
-  generateAndSaveThumbnail,
-  getCollectionImage,
-  getDesignImage,
-  getThumbnail,
-  refreshThumbnail,
-} from './thumbnail-service'
+import { generateAndSaveThumbnail, getDesignImage, getThumbnail, refreshThumbnail } from './thumbnail-service'
 
 const [red, black, white] = [0xffff0000, 0xff000000, 0xffffffff]
 
@@ -80,10 +74,4 @@ test('a remote picture is fetched once for each revision; the old one stays whil
     254, 254, 0, 0,
   ])
   vi.unstubAllGlobals()
-})
-
-test('a collection without a cover shows its first letters on a colour of its own', async () => {
-  const beads = { id: 'b1', name: 'beads', coverImageUrl: null }
-  expect(await getCollectionImage(beads)).toEqual(await getCollectionImage({ ...beads, name: 'Bee' }))
-  expect(await getCollectionImage(beads)).not.toEqual(await getCollectionImage({ ...beads, id: 'b2' }))
 })

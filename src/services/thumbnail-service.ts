@@ -1,13 +1,11 @@
-import { isRecord, readRecordText } from '../basics/record-readers'
-import { DesignDocument } from '../model/design-document'
+import type { DesignDocument } from '../model/design-document'
 import { pieceOfDesign } from '../model/piece-of-design'
 import { standingWorker } from '../platform/device/background-task'
 import { log, logError } from '../platform/log'
-import { pictureBox, storeBox } from '../platform/storage/boxes'
+import { pictureBox } from '../platform/storage/boxes'
 import type { Piece } from '../stitch/piece'
 import type { DesignPictures } from './draw-thumbnail'
 import DrawingWorker from './draw-thumbnail.worker?worker'
-import { renderInitialsImage } from './initials-picture'
 import { getCachedImage, loadRemotePicture, type RemotePicture } from './picture-cache'
 
 /** The drawn picture of a design, a PNG, or null when there is none yet. */
@@ -93,58 +91,4 @@ export async function refreshThumbnail(design: DesignDocument): Promise<void> {
   if (!design.id) return
   await deleteThumbnail(design.id)
   await generateAndSaveThumbnail(design)
-}
-
-/** The cover of a public collection, else its initials. */
-export async function getCollectionImage(collection: {
-  readonly id: string
-  readonly name: string
-  readonly coverImageUrl: string | null
-}): Promise<RemotePicture | null> {
-  const { id, name, coverImageUrl } = collection
-  try {
-    if (coverImageUrl) return await loadRemotePicture(`collection_${id}`, coverImageUrl)
-  } catch (error) {
-    logError('Error fetching collection image from URL: ', error)
-  }
-  return renderInitialsImage(name, id)
-}
-
-const slides = 6
-
-/**
- * A few pictures of a designer's public work, others each time. A picture of the newest work comes last and takes
- * the place of one.
- */
-export async function loadDesignerSlideshowImages(
-  designerId: string,
-  newest: RemotePicture | null = null,
-): Promise<RemotePicture[]> {
-  const isTheirs = (collectionId: string | null) => {
-    const collection = collectionId && storeBox('collections').get(collectionId)
-    return isRecord(collection) && readRecordText(collection.designerId) === designerId
-  }
-  const ids = storeBox('designs')
-    .keys()
-    .filter((id) => {
-      const design = storeBox('designs').glance(id)
-      return isRecord(design) && isTheirs(readRecordText(design.collectionId))
-    })
-  const chosen = newest ? shuffled(ids.slice(0, -1)).slice(0, slides - 1) : shuffled(ids).slice(0, slides)
-  const pictures: RemotePicture[] = []
-  for (const id of chosen) {
-    const record = storeBox('designs').get(id)
-    const picture = isRecord(record) && (await getDesignImage(DesignDocument.fromMap(record)))
-    if (picture) pictures.push(picture)
-  }
-  return newest ? [...pictures, newest] : pictures
-}
-
-function shuffled<T>(items: readonly T[]): T[] {
-  const mixed = [...items]
-  for (let last = mixed.length - 1; last > 0; last -= 1) {
-    const other = Math.floor(Math.random() * (last + 1))
-    ;[mixed[last], mixed[other]] = [mixed[other], mixed[last]]
-  }
-  return mixed
 }

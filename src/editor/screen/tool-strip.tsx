@@ -1,4 +1,5 @@
 import AbcRounded from '@mui/icons-material/AbcRounded'
+import AutoAwesome from '@mui/icons-material/AutoAwesome'
 import BlurOn from '@mui/icons-material/BlurOn'
 import Colorize from '@mui/icons-material/Colorize'
 import ContentPaste from '@mui/icons-material/ContentPaste'
@@ -156,9 +157,24 @@ function DrawingTools() {
         icon={<PanTool />}
         label={translateKey('toolbar.pan')}
       />
+      <ToolButton
+        icon={<AutoAwesome sx={{ color: '#7b1fa2' }} />}
+        label={translateKey('toolbar.ai')}
+        tooltip="AI Image Editor"
+        onClick={launchAiEdit}
+      />
     </>
   )
 }
+
+const launchAiEdit = oneDialogAtATime(async () => {
+  if (!passLoginGate()) return
+  const [{ openAiEditorFromGridEditor }, { showAiImageSourceChooser }] = await Promise.all([
+    import('../../ai/ai-entries'),
+    import('../../ai/source-picture-chooser'),
+  ])
+  await openAiEditorFromGridEditor(showAiImageSourceChooser)
+})
 
 function ViewTools({ isWeaving }: { isWeaving: boolean }) {
   const turns = useStore(gridRotationProvider)

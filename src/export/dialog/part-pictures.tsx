@@ -4,6 +4,7 @@ import { columnCount, rowCount } from '../../basics/grid'
 import type { MaterialEntry } from '../../instructions/word_chart/materials'
 import type { Piece } from '../../stitch/piece'
 import { designThumbnailPainter } from '../../stitch/previews/design-thumbnail-painter'
+import { plainLook } from '../pages/page-layout'
 import { type PrintedPattern, writePatternSvg } from '../pages/pattern-page'
 import { buildPatternPages } from '../pages/pattern-pages'
 import type { WrittenMetadata } from '../settings/document-metadata'
@@ -12,6 +13,8 @@ import styles from './pattern-document-dialog.module.css'
 const side = 56
 /** A page with more beads takes longer than a glance is worth. */
 const mostDrawnBeads = 8000
+/** Lines around the beads would be all that is seen. */
+const smallLook = { ...plainLook, hasOutlines: false }
 
 /** The first page of the pattern, as it is going to be printed. */
 export function PagePicture({ pattern }: { pattern: PrintedPattern }) {
@@ -19,7 +22,9 @@ export function PagePicture({ pattern }: { pattern: PrintedPattern }) {
   const isLarge = rowCount(grid) * columnCount(grid) > mostDrawnBeads
   const address = useMemo(() => {
     const [page] = isLarge ? [] : buildPatternPages(pattern)
-    return page && URL.createObjectURL(new Blob([writePatternSvg(page)], { type: 'image/svg+xml' }))
+    return (
+      page && URL.createObjectURL(new Blob([writePatternSvg(page, smallLook)], { type: 'image/svg+xml' }))
+    )
   }, [pattern, isLarge])
   useEffect(() => {
     if (address) return () => URL.revokeObjectURL(address)

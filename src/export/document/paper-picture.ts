@@ -1,4 +1,4 @@
-import { decodePicture, encodePng } from '../../platform/device/picture-codec'
+import { decodePicture, encodeJpeg } from '../../platform/device/picture-codec'
 import { logError } from '../../platform/log'
 import type { PdfPicture } from './pdf-writer'
 
@@ -12,15 +12,15 @@ export async function paperPicture(
     const isLying = quarterTurns % 2 === 1
     const [width, height] = isLying ? [picture.height, picture.width] : [picture.width, picture.height]
     const canvas = new OffscreenCanvas(width, height)
-    // Without a see-through layer the document takes the file as it is.
-    const context = canvas.getContext('2d', { alpha: false })!
+    const context = canvas.getContext('2d')!
     context.fillStyle = 'white'
     context.fillRect(0, 0, width, height)
     context.translate(width / 2, height / 2)
     context.rotate((quarterTurns * Math.PI) / 2)
     context.drawImage(picture, -picture.width / 2, -picture.height / 2)
     picture.close()
-    return { width, height, bytes: await encodePng(canvas) }
+    // The document takes such a file as it is; others would be unpacked and packed again.
+    return { width, height, bytes: await encodeJpeg(canvas, 0.95) }
   } catch (error) {
     logError('Could not decode a picture for the document: ', error)
     return null

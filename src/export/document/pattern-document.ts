@@ -117,13 +117,13 @@ function addPatternSheet(flow: SheetFlow, designName: string, suffix: string): v
   flow.space(12)
 }
 
-const ownTexts = '≈✎—×–…'
-
 function textsOf({ settings, materials, stepTexts, compactLines, viewNames }: PatternDocumentSources) {
   const { designName, notes, shopName, creatorName, contactInfo, metadataOverrides } = settings
   return [
     String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index)),
-    ownTexts,
+    '—×',
+    materials.length > 0 ? '≈' : '',
+    notes ? '✎' : '',
     designName,
     ...[notes, shopName, creatorName, contactInfo, ...Object.values(metadataOverrides)].map(
       (text) => text ?? '',

@@ -96,9 +96,9 @@ export function pageOf(subject: PageSubject, view: StarView | null = null): Patt
 }
 
 /** The page as SVG text, in its own size. */
-export function writePatternSvg(page: PatternPage): string {
-  const { width, height } = page.sizeFor(plainLook)
+export function writePatternSvg(page: PatternPage, look: PageLook = plainLook): string {
+  const { width, height } = page.sizeFor(look)
   const ink = new SvgInk(width, height)
-  page.draw(ink, plainLook)
+  page.draw(ink, look)
   return String(ink)
 }

@@ -25,7 +25,7 @@ function pattern(piece: Piece, changes: Partial<PatternDocumentSettings> = {}): 
 }
 
 const svg = (grid: Grid, style: Piece['style'], changes?: Partial<PatternDocumentSettings>) =>
-  buildPatternPages(pattern(pieceOf(grid, { style }), changes)).map(writePatternSvg)
+  buildPatternPages(pattern(pieceOf(grid, { style }), changes)).map((page) => writePatternSvg(page))
 
 test('a page is as large as its beads, numbers and header', () => {
   const small = filledGrid(2, 3, red)

@@ -1,0 +1,303 @@
+import AutoAwesome from '@mui/icons-material/AutoAwesome'
+import Check from '@mui/icons-material/Check'
+import Close from '@mui/icons-material/Close'
+import Download from '@mui/icons-material/Download'
+import ErrorOutline from '@mui/icons-material/ErrorOutlineOutlined'
+import Refresh from '@mui/icons-material/Refresh'
+import ZoomIn from '@mui/icons-material/ZoomIn'
+import { Button, CircularProgress, Dialog, Switch, TextField } from '@mui/material'
+import { type ReactNode, useEffect, useId, useRef, useState } from 'react'
+import type { Grid } from '../basics/grid'
+import { convertToPng } from '../platform/device/picture-codec'
+import { saveFile } from '../platform/device/save-file'
+import { logError } from '../platform/log'
+import { IconPress } from '../ui/controls/icon-press'
+import { classes, Press } from '../ui/controls/press'
+import { fillPlaceholders, translateKey } from '../ui/language/language'
+import { openDialog } from '../ui/messages/dialogs'
+import { showErrorMessage, showSuccessMessage } from '../ui/messages/messages'
+import { ZoomViewer } from '../ui/pictures/zoom-viewer'
+import { toneColours } from '../ui/theme'
+import { aiErrorMessage } from './ai-error-message'
+import styles from './ai-image-screen.module.css'
+import { type AiImageBeadInfo, beadsForAi, composeFinalPrompt } from './free-prompt'
+import { generateImageWithRetry, isImageModelConfigured } from './generative-image-service'
+
+type Picture = Uint8Array<ArrayBuffer>
+
+/** A picture made by the user's own words. The answer is the one that they kept; it is on their device by then. */
+export const showAiImageDialog = (beads: readonly AiImageBeadInfo[], image: Picture) =>
+  openDialog<Picture>((close) => <AiImageScreen beads={beads} image={image} onClose={close} />)
+
+/** From the 3-D view of a design. */
+export async function customAiPromptFrom3d(image: Picture, grid: Grid): Promise<void> {
+  if (await showAiImageDialog(beadsForAi(grid), image)) {
+    showSuccessMessage('✨ AI image generated successfully!')
+  }
+}
+
+type Generation =
+  | { readonly state: 'idle' }
+  | { readonly state: 'loading' }
+  | { readonly state: 'success'; readonly result: Picture }
+  | { readonly state: 'error'; readonly message: string }
+
+const firstPrompt = 'Place this jewelry on a female model with realistic look'
+
+interface AiImageScreenProps {
+  readonly beads: readonly AiImageBeadInfo[]
+  readonly image: Picture
+  readonly onClose: (kept?: Picture) => void
+}
+
+function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
+  const id = useId()
+  const field = useRef<HTMLTextAreaElement>(null)
+  const [prompt, setPrompt] = useState(firstPrompt)
+  const [includesImage, setIncludesImage] = useState(true)
+  const [includesBeads, setIncludesBeads] = useState(false)
+  const { generation, generate, fail, reset } = useGeneration()
+  const isLoading = generation.state === 'loading'
+  const original = usePictureAddress(image)
+  const startAiGeneration = () => {
+    if (!prompt.trim()) return fail('Please enter a prompt')
+    void generate(composeFinalPrompt(prompt, includesBeads ? beads : []), includesImage ? image : undefined)
+  }
+
+  return (
+    <Dialog
+      open
+      fullWidth
+      aria-labelledby={id}
+      // A stray touch beside it must not cost a picture that took minutes.
+      onClose={(_, reason) => (reason === 'escapeKeyDown' || generation.state === 'idle') && onClose()}
+      sx={{ '--ai': toneColours.purple, '& .MuiDialog-container': { alignItems: 'end' } }}
+      slotProps={{ paper: { sx: panel } }}
+    >
+      <header className={styles.header}>
+        <AutoAwesome />
+        <h2 id={id} className={styles.title}>
+          {translateKey('ai_image.title')}
+        </h2>
+        <IconPress icon={<Close />} label={translateKey('app.close')} onClick={() => onClose()} />
+      </header>
+      <div className={styles.body}>
+        {!isImageModelConfigured() && (
+          <div role="note" className={styles.note}>
+            {translateKey('ai_editor.not_configured')}
+          </div>
+        )}
+        <h3 className={styles.heading}>{translateKey('ai_image.original')}</h3>
+        <img className={classes(styles.picture, styles.original)} src={original} alt="" />
+        <TextField
+          multiline
+          minRows={2}
+          maxRows={6}
+          margin="dense"
+          inputRef={field}
+          label={translateKey('ai_image.prompt_label')}
+          placeholder={translateKey('ai_image.prompt_hint')}
+          value={prompt}
+          disabled={isLoading}
+          onChange={(event) => setPrompt(event.target.value)}
+        />
+        <Option
+          name="include_image"
+          hint={translateKey('ai_image.include_image_hint')}
+          checked={includesImage}
+          disabled={isLoading}
+          onChange={setIncludesImage}
+        />
+        {beads.length > 0 && (
+          <Option
+            name="include_bead_info"
+            hint={fillPlaceholders(translateKey('ai_image.include_bead_info_hint'), { count: beads.length })}
+            checked={includesBeads}
+            disabled={isLoading}
+            onChange={setIncludesBeads}
+          />
+        )}
+        {generation.state === 'success' && <Result picture={generation.result} onDone={onClose} />}
+      </div>
+      {generation.state === 'error' && (
+        <div role="alert" className={styles.error}>
+          <ErrorOutline />
+          <span>{generation.message}</span>
+          <Button
+            color="error"
+            startIcon={<Refresh />}
+            onClick={() => {
+              reset()
+              field.current?.focus()
+            }}
+          >
+            {translateKey('common.retry')}
+          </Button>
+        </div>
+      )}
+      <footer className={styles.footer}>
+        {isLoading ? (
+          <div role="status" className={styles.generating}>
+            <CircularProgress size={32} sx={{ color: 'var(--ai)' }} />
+            <span>
+              <b>{translateKey('ai_image.generating')}</b>
+              <small>{translateKey('ai_image.wait_message')}</small>
+            </span>
+            <Button onClick={reset}>{translateKey('ai_image.stop')}</Button>
+          </div>
+        ) : (
+          <Button
+            fullWidth
+            variant="contained"
+            startIcon={<AutoAwesome />}
+            disabled={!isImageModelConfigured()}
+            onClick={startAiGeneration}
+            sx={{ minHeight: 48, borderRadius: 6, '&:enabled': { background: 'var(--ai)', color: '#fff' } }}
+          >
+            {translateKey('ai_image.generate')}
+          </Button>
+        )}
+      </footer>
+    </Dialog>
+  )
+}
+
+const panel = {
+  width: '100%',
+  maxWidth: 600,
+  height: '90dvh',
+  maxHeight: 'none',
+  margin: 0,
+  borderRadius: '24px 24px 0 0',
+  paddingBottom: 'env(safe-area-inset-bottom)',
+}
+
+/** One question to the model at a time. It ends with the view that asked it. */
+function useGeneration() {
+  const [generation, setGeneration] = useState<Generation>({ state: 'idle' })
+  const question = useRef<AbortController>(null)
+  useEffect(() => () => question.current?.abort(), [])
+
+  const fail = (message: string) => setGeneration({ state: 'error', message })
+  async function generate(prompt: string, picture?: Picture) {
+    const asking = new AbortController()
+    question.current = asking
+    const { signal } = asking
+    setGeneration({ state: 'loading' })
+    try {
+      const result = await generateImageWithRetry({ prompt, picture }, signal)
+      if (!signal.aborted) setGeneration({ state: 'success', result })
+    } catch (error) {
+      if (!signal.aborted) fail(aiErrorMessage(error))
+    }
+  }
+  const reset = () => {
+    question.current?.abort()
+    setGeneration({ state: 'idle' })
+  }
+  return { generation, generate, fail, reset }
+}
+
+interface OptionProps {
+  readonly name: 'include_image' | 'include_bead_info'
+  readonly hint: string
+  readonly checked: boolean
+  readonly disabled: boolean
+  readonly onChange: (checked: boolean) => void
+}
+
+function Option({ name, hint, checked, disabled, onChange }: OptionProps) {
+  const id = useId()
+  return (
+    <label htmlFor={id} className={styles.option}>
+      <span>
+        {translateKey(`ai_image.${name}`)}
+        <small>{hint}</small>
+      </span>
+      <Switch id={id} checked={checked} disabled={disabled} onChange={(_, isOn) => onChange(isOn)} />
+    </label>
+  )
+}
+
+function Result({ picture, onDone }: { picture: Picture; onDone: (kept: Picture) => void }) {
+  const address = usePictureAddress(picture)
+  const [isZoomed, setZoomed] = useState(false)
+  const isSaved = useRef(false)
+  const save = async () => {
+    isSaved.current = (await savePicture(picture)) || isSaved.current
+    return isSaved.current
+  }
+  const downloadButton = (look: 'outlined' | 'contained'): ReactNode => (
+    <Button
+      variant={look}
+      color={look === 'contained' ? 'success' : 'primary'}
+      startIcon={<Download />}
+      onClick={async () => {
+        if (await save()) showSuccessMessage(translateKey('ai_image.download_success'))
+      }}
+    >
+      {translateKey('common.download')}
+    </Button>
+  )
+  return (
+    <>
+      <h3 className={styles.heading}>{translateKey('ai_image.result')}</h3>
+      <Press
+        className={styles.result}
+        aria-label={translateKey('ai_image.tap_to_view')}
+        onClick={() => setZoomed(true)}
+      >
+        <img
+          className={styles.picture}
+          src={address}
+          alt=""
+          onLoad={({ currentTarget }) =>
+            currentTarget.scrollIntoView({ behavior: 'smooth', block: 'center' })
+          }
+        />
+        <span className={styles.badge}>
+          <ZoomIn />
+          {translateKey('ai_image.tap_to_view')}
+        </span>
+      </Press>
+      <div className={styles.resultActions}>
+        {downloadButton('outlined')}
+        <Button
+          variant="contained"
+          color="success"
+          startIcon={<Check />}
+          onClick={async () => (isSaved.current || (await save())) && onDone(picture)}
+        >
+          {translateKey('common.done')}
+        </Button>
+      </div>
+      {isZoomed && address && (
+        <ZoomViewer address={address} alt={translateKey('ai_image.result')} onClose={() => setZoomed(false)}>
+          {downloadButton('contained')}
+        </ZoomViewer>
+      )}
+    </>
+  )
+}
+
+async function savePicture(picture: Picture): Promise<boolean> {
+  try {
+    const bytes = await convertToPng(new Blob([picture]))
+    saveFile({ name: `orvane_ai_jewelry_${Date.now()}.png`, type: 'image/png', bytes })
+    return true
+  } catch (error) {
+    logError('[AI_DIALOG] Download error: ', error)
+    showErrorMessage(translateKey('ai_image.download_error'))
+    return false
+  }
+}
+
+function usePictureAddress(picture: Picture): string | undefined {
+  const [address, setAddress] = useState<string>()
+  useEffect(() => {
+    const made = URL.createObjectURL(new Blob([picture]))
+    setAddress(made)
+    return () => URL.revokeObjectURL(made)
+  }, [picture])
+  return address
+}
