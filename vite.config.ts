@@ -15,8 +15,6 @@ export default defineConfig({
     target: 'es2022',
     assetsDir: 'code',
     chunkSizeWarningLimit: 900,
-    // Files that are put together by who uses them may need each other: without the strict order, one of them may ask
-    // for a class that is not there yet, and the whole application stays blank.
-    rolldownOptions: { output: { codeSplitting: codeFiles(), strictExecutionOrder: true } },
+    rolldownOptions: { output: { codeSplitting: codeFiles() } },
   },
 })
