@@ -15,6 +15,7 @@ export default defineConfig({
     target: 'es2022',
     assetsDir: 'code',
     chunkSizeWarningLimit: 900,
-    rolldownOptions: { output: { codeSplitting: codeFiles() } },
+    // Files that were put together may import each other: each module still runs after those that it needs.
+    rolldownOptions: { output: { codeSplitting: codeFiles(), strictExecutionOrder: true } },
   },
 })
