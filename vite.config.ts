@@ -15,7 +15,7 @@ export default defineConfig({
     target: 'es2022',
     assetsDir: 'code',
     chunkSizeWarningLimit: 900,
-    // Files that share code import each other: each module still runs before those that need it.
+    // Files that were put together may import each other: each module still runs after those that it needs.
     rolldownOptions: { output: { codeSplitting: codeFiles(), strictExecutionOrder: true } },
   },
 })

@@ -41,10 +41,19 @@ function importedBy(ids, graph, found = new Set()) {
   return found
 }
 
+const floors = {
+  libraries: /node_modules.(@mui|@emotion|react)/,
+  ground:
+    /src.(basics|platform|ui)[\\/]|src.(colour|stitch|model|instructions.word_chart|services)[\\/].*\.ts$/,
+  editor: /src.editor.(state|operations|painters|view)[\\/].*\.ts$/,
+}
+
 /**
- * Which code shares a file: a phone takes a millisecond for each, and some 50 are quicker than 180. The start has one
- * and the first visit another, so that it loads nothing else; the rest is put together by who uses it. `main.tsx`
- * stays alone: it waits at its top level, and whoever imported from its file would wait for ever.
+ * Which code shares a file: a phone takes a millisecond for each. The start has one and the first visit another, so
+ * that it loads nothing else; then each floor of the house, and the rest is put together by who uses it. Files that
+ * import only from lower floors never wait for each other: small ones merged by size would, and their code would run
+ * before what it needs is there. `main.tsx` stays alone: it waits at its top level, and whoever imported from its file
+ * would wait for ever.
  */
 export function codeFiles() {
   let files
@@ -60,8 +69,15 @@ export function codeFiles() {
   }
   return {
     groups: [
-      { name: fileOf, debugName: 'first', priority: 2, includeDependenciesRecursively: false },
-      { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 24_000 },
+      { name: fileOf, debugName: 'first', priority: 9, includeDependenciesRecursively: false },
+      ...Object.entries(floors).map(([name, test], above) => ({
+        name,
+        test,
+        priority: 8 - above,
+        minShareCount: 2,
+        includeDependenciesRecursively: false,
+      })),
+      { name: 'shared', minShareCount: 2, entriesAware: true },
     ],
   }
 }

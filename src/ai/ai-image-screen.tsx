@@ -11,6 +11,7 @@ import type { Grid } from '../basics/grid'
 import { convertToPng } from '../platform/device/picture-codec'
 import { saveFile } from '../platform/device/save-file'
 import { logError } from '../platform/log'
+import { backdrop } from '../preview3d/backdrop'
 import { IconPress } from '../ui/controls/icon-press'
 import { classes, Press } from '../ui/controls/press'
 import { fillPlaceholders, translateKey } from '../ui/language/language'
@@ -88,7 +89,12 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
           </div>
         )}
         <h3 className={styles.heading}>{translateKey('ai_image.original')}</h3>
-        <img className={classes(styles.picture, styles.original)} src={original} alt="" />
+        <img
+          className={classes(styles.picture, styles.original)}
+          style={{ background: `linear-gradient(${backdrop.above}, ${backdrop.below})` }}
+          src={original}
+          alt=""
+        />
         <TextField
           multiline
           minRows={2}

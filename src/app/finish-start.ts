@@ -64,6 +64,9 @@ async function startWithCloud(): Promise<void> {
   ])
   keepInSync()
   startNotifications()
+  if (!hasServer) return
+  const { setUpModel } = await import('../ai/generative-image-service')
+  await setUpModel().catch((error) => logError('AI model initialization failed (non-critical): ', error))
 }
 
 /** Whoever signs in next does not find somebody else's work. */

@@ -31,6 +31,8 @@ const pages: Partial<Record<RouteName, Page>> = {
   designerDesigns: async () => (await import('../library/my-designs-screen')).MyDesignsScreen,
   preview3d: async () => (await import('../preview3d/projected-preview-screen')).ProjectedPreviewScreen,
   threeJSViewer: async () => (await import('../preview3d/viewer-3d-screen')).Viewer3dScreen,
+  aiProductEditor: async () =>
+    (await import('../ai/product_editor/product-editor-screen')).ProductEditorScreen,
   home: async () => (await import('../editor/screen/editor-page')).EditorPage,
   inventory: async () => (await import('../inventory/inventory-screen')).InventoryScreen,
   settings: async () => (await import('./settings-screen')).SettingsScreen,

@@ -92,6 +92,20 @@ export const hardwareLabels: Record<AiHardware, string> = {
   none: 'No Added Hardware',
 }
 
+const earringHardware: readonly AiHardware[] = ['none', 'earringHook', 'earringStud', 'earringHoop']
+const necklaceHardware: readonly AiHardware[] = [
+  'none',
+  'necklaceDelicateChain',
+  'necklaceCableChain',
+  'necklaceBeadedChain',
+]
+
+/** What can be added to a piece. */
+export const accessoryOptions = (type: AiProductType): readonly AiHardware[] =>
+  type === 'earrings' ? earringHardware : necklaceHardware
+
+export const needsAccessorySelection = (type: AiProductType) => type === 'earrings' || type === 'necklace'
+
 export interface ProductChoices {
   readonly productType: AiProductType
   /** The name typed for a piece of another kind, as typed. */

@@ -1,4 +1,5 @@
 import ArrowForward from '@mui/icons-material/ArrowForward'
+import AutoAwesome from '@mui/icons-material/AutoAwesome'
 import PlayArrow from '@mui/icons-material/PlayArrow'
 import { useEffect, useRef, useState } from 'react'
 import { markWelcomeSeen } from '../../onboarding/one-time-flags'
@@ -12,13 +13,14 @@ import { startAutoAdvance } from '../../ui/controls/auto-advance'
 import { PageDots } from '../../ui/controls/page-dots'
 import { classes, Press } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
+import { oneDialogAtATime } from '../../ui/messages/dialogs'
 import { pushNamedRoute } from '../../ui/navigation'
 import pages from '../cards/pages.module.css'
 import { usePages } from '../cards/use-pages'
 import styles from './feature-carousel.module.css'
 
 interface FeatureCard {
-  readonly kind: 'corvel' | 'tutorial'
+  readonly kind: 'corvel' | 'ai' | 'tutorial'
   readonly picture: string
   readonly onTap: () => void
 }
@@ -30,6 +32,7 @@ function featureCards(): readonly FeatureCard[] {
     ...(isBrandShowcaseVisible(signedInUser()?.uid)
       ? [{ kind: 'corvel', picture: assetAddress('assets/corvel_card.jpg'), onTap: openShowcase } as const]
       : []),
+    { kind: 'ai', picture: assetAddress('assets/ai_categories/bracelet.jpg'), onTap: makeProductPicture },
     ...(video
       ? [
           {
@@ -46,6 +49,14 @@ function openShowcase() {
   void logAnalyticsEvent('brand_showcase_entry', { brand_key: 'corvel', source: 'feature_carousel' })
   pushNamedRoute('corvelBeads')
 }
+
+const makeProductPicture = oneDialogAtATime(async () => {
+  const [{ openAiEditorWithPhotograph }, { showAiImageSourceChooser }] = await Promise.all([
+    import('../../ai/ai-entries'),
+    import('../../ai/source-picture-chooser'),
+  ])
+  await openAiEditorWithPhotograph(showAiImageSourceChooser)
+})
 
 const secondsEach = 5
 
@@ -91,6 +102,11 @@ function FeatureCardView({ kind, picture, onTap }: FeatureCard) {
         <span className={styles.shade} />
         {kind === 'corvel' && (
           <img className={styles.logo} src={assetAddress('assets/corvel_logo.png')} alt="" />
+        )}
+        {kind === 'ai' && (
+          <span className={styles.sparkles}>
+            <AutoAwesome />
+          </span>
         )}
         {kind === 'tutorial' && (
           <span className={styles.play}>

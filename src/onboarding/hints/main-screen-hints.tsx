@@ -1,5 +1,6 @@
 import AddPhotoAlternate from '@mui/icons-material/AddPhotoAlternateOutlined'
 import AppShortcut from '@mui/icons-material/AppShortcutOutlined'
+import AutoAwesome from '@mui/icons-material/AutoAwesome'
 import Diamond from '@mui/icons-material/DiamondOutlined'
 import type { ReactNode } from 'react'
 import { readRemoteConfigString } from '../../services/remote-config'
@@ -63,6 +64,14 @@ export function buildMainScreenHints(): readonly HintItem[] {
         icon={AddPhotoAlternate}
         colour={swatches.indigo[500]}
         picture="assets/hints/image_to_pattern.png"
+      />,
+    ),
+    hint(
+      'ai_image',
+      <FeatureCard
+        icon={AutoAwesome}
+        colour={swatches.purple[700]}
+        picture="assets/ai_categories/bracelet.jpg"
       />,
     ),
     hint('more_tools', moreToolsIllustration()),

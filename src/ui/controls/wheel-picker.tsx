@@ -19,6 +19,8 @@ interface ValueWheelPickerProps extends WheelPickerProps {
   readonly showAsInteger?: boolean
   readonly decimals?: number
   readonly height?: number
+  /** Words in place of some values. */
+  readonly valueLabels?: ReadonlyMap<number, string>
 }
 
 /** A tall wheel for an amount with its unit. */
@@ -27,11 +29,13 @@ export function ValueWheelPicker({
   showAsInteger = false,
   decimals = 1,
   height = 150,
+  valueLabels,
   caption,
   label = caption ?? unit ?? '',
   ...wheel
 }: ValueWheelPickerProps) {
-  const textOf = (value: number) => wheelValueText(value, showAsInteger ? 0 : decimals, unit)
+  const textOf = (value: number) =>
+    valueLabels?.get(value) ?? wheelValueText(value, showAsInteger ? 0 : decimals, unit)
   const { min, max, value } = wheel
   const reportPossible = useEffectEvent(() => {
     const possible = Math.min(Math.max(value, min), max)

@@ -1,0 +1,112 @@
+import { ThemeProvider } from '@mui/material/styles'
+import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react'
+import { useSearchParams } from 'react-router'
+import { translateKey } from '../../ui/language/language'
+import { showMessage } from '../../ui/messages/messages'
+import { closePages } from '../../ui/navigation'
+import { useStore } from '../../ui/use-store'
+import { isImageModelConfigured, setUpModel } from '../generative-image-service'
+import { sourcePicture } from '../source-picture'
+import { aiTheme } from './ai-theme'
+import { NoImageModel } from './no-image-model'
+import { editorOfPicture, markResultSeen, type ProductEditor } from './product-editor-state'
+import { PromptNotesSheet } from './prompt-notes-sheet'
+import { ResultPage } from './result-page'
+import { AccessoryPage, ItemTypePage, ScenePage } from './selection-pages'
+import { SelectionSummary } from './selection-summary'
+import { skinColours } from './skin-colours'
+import { useSwipe } from './use-swipe'
+import { WaitingResult } from './waiting-result'
+import styles from './wizard.module.css'
+import { WizardActions } from './wizard-actions'
+import { StepDots, WizardHeader } from './wizard-frame'
+import { canScrollToPage, leaveWizard, openStep, reachablePage, wizardPages } from './wizard-navigation'
+
+/** From a picture of a piece to a picture of the piece worn or on show, in three or four pages. */
+export function ProductEditorScreen() {
+  const editor = editorOfPicture(useStore(sourcePicture))
+  useEffect(() => void setUpModel().catch(() => {}), []) // asked again with the first picture
+  return (
+    <ThemeProvider theme={aiTheme}>
+      {isImageModelConfigured() ? <Wizard editor={editor} /> : <NoImageModel />}
+    </ThemeProvider>
+  )
+}
+
+/** The page that the address names, as far as the choices lead; a new result is shown by itself. */
+function useStep(editor: ProductEditor): number {
+  const [query] = useSearchParams()
+  const wanted = Number(query.get('step')) || 0
+  const state = useStore(editor)
+  const step = reachablePage(state, wanted)
+  const last = wizardPages(state.choices.productType).length - 1
+  useEffect(() => {
+    if (wanted > step) closePages(wanted - step)
+    else if (state.isResultNew && step < last) openStep(step + 1)
+    else if (state.isResultNew) markResultSeen(editor)
+  }, [editor, wanted, step, last, state.isResultNew])
+  return step
+}
+
+function Wizard({ editor }: { readonly editor: ProductEditor }) {
+  const state = useStore(editor)
+  const { choices, result, isGenerating, isSharing } = state
+  const step = useStep(editor)
+  const pages = wizardPages(choices.productType)
+  const page = pages[step]
+  const [areNotesOpen, setNotesOpen] = useState(false)
+
+  const back = () => void closePages(1)
+  const next = () => openStep(step + 1)
+  const close = () => leaveWizard(step)
+  const swipe = useSwipe((direction) => {
+    if (isGenerating || isSharing) return
+    if (direction === 'back' && step > 0) back()
+    if (direction === 'forward' && canScrollToPage(state, step, step + 1)) next()
+  })
+
+  const tellThatItGoesOn = useEffectEvent(() => {
+    if (editor.getState().isGenerating)
+      showMessage(translateKey('ai_editor.made_meanwhile'), { tone: 'purple' })
+  })
+  useEffect(() => () => tellThatItGoesOn(), [])
+
+  return (
+    <main
+      className={styles.wizard}
+      data-page={page}
+      style={{ '--skin': skinColours[choices.skinTone ?? 'medium'] } as CSSProperties}
+    >
+      <WizardHeader page={page} onBack={step > 0 && !isGenerating ? back : undefined} onClose={close} />
+      {page !== 'result' && <StepDots step={step} pages={pages.length} />}
+      <div key={page} className={styles.page} {...swipe}>
+        {page === 'type' && <WaitingResult editor={editor} />}
+        {(page === 'scene' || page === 'hardware') && (
+          <SelectionSummary
+            choices={choices}
+            onBack={back}
+            onScene={page === 'hardware' ? () => void closePages(step - 1) : undefined}
+          />
+        )}
+        {page === 'result' && result ? (
+          <ResultPage
+            editor={editor}
+            result={result}
+            onStartOver={() => void closePages(step)}
+            onClose={close}
+          />
+        ) : (
+          <div className={styles.choices}>
+            {page === 'type' && <ItemTypePage editor={editor} />}
+            {page === 'scene' && <ScenePage editor={editor} />}
+            {page === 'hardware' && <AccessoryPage editor={editor} />}
+          </div>
+        )}
+      </div>
+      {page !== 'result' && (
+        <WizardActions editor={editor} page={page} onNext={next} onNotes={() => setNotesOpen(true)} />
+      )}
+      {areNotesOpen && <PromptNotesSheet editor={editor} onClose={() => setNotesOpen(false)} />}
+    </main>
+  )
+}

@@ -1,0 +1,178 @@
+import { perObject } from '../../basics/per-object'
+import { createStore, type Store } from '../../basics/store'
+import { isSignedIn, signedInUser } from '../../platform/cloud/session'
+import { saveFile } from '../../platform/device/save-file'
+import { logError } from '../../platform/log'
+import { type ShareHost, saveImageAndShare } from '../../services/save-and-share'
+import { addWatermark } from '../../services/watermark'
+import { translateKey } from '../../ui/language/language'
+import { showErrorMessage, showMessage, showSuccessMessage } from '../../ui/messages/messages'
+import { isOnPage, pushNamedRoute, routeQueryParameters } from '../../ui/navigation'
+import { aiErrorMessage } from '../ai-error-message'
+import { generateImageWithRetry } from '../generative-image-service'
+import { type SourcePicture, sourcePicture } from '../source-picture'
+import {
+  type AiModelGender,
+  type AiProductType,
+  type AiSceneStyle,
+  firstChoices,
+  type ProductChoices,
+} from './product-choices'
+import { composeProductPrompt } from './product-prompt'
+import { measuredSize } from './product-size'
+
+export interface ProductEditorState {
+  /** The picture that the wizard was opened with. */
+  readonly openedWith: SourcePicture
+  readonly source: SourcePicture
+  readonly choices: ProductChoices
+  readonly result: Uint8Array<ArrayBuffer> | null
+  /** Nobody has looked at the result yet. */
+  readonly isResultNew: boolean
+  readonly isGenerating: boolean
+  readonly isSharing: boolean
+  /** Why the last attempt gave no picture. */
+  readonly errorMessage: string | null
+}
+
+/** One picture on its way to a product picture. It lives on when its pages are closed, and its result waits. */
+export type ProductEditor = Store<ProductEditorState>
+
+/** Stands in after a reload, until the user takes a picture. */
+const noPicture: SourcePicture = { picture: new Uint8Array() }
+
+const editorOf = perObject(
+  (source: SourcePicture): ProductEditor =>
+    createStore<ProductEditorState>({
+      openedWith: source,
+      source,
+      choices: { ...firstChoices, ...measuredSize(source) },
+      result: null,
+      isResultNew: false,
+      isGenerating: false,
+      isSharing: false,
+      errorMessage: null,
+    }),
+)
+
+export const editorOfPicture = (source: SourcePicture | null) => editorOf(source ?? noPicture)
+
+export const hasPicture = ({ source }: ProductEditorState) => source.picture.length > 0
+
+export const isTypeStepComplete = (state: ProductEditorState) =>
+  hasPicture(state) && (state.choices.productType !== 'other' || state.choices.customType.trim() !== '')
+
+/** A scene and who wears the piece are always chosen. */
+export const isStyleStepComplete = isTypeStepComplete
+
+export const canGenerate = (state: ProductEditorState) =>
+  isStyleStepComplete(state) && (!state.choices.useOnlyMyPrompt || state.choices.notes.trim() !== '')
+
+export function choose(editor: ProductEditor, choices: Partial<ProductChoices>): void {
+  editor.setState((state) => ({ choices: { ...state.choices, ...choices } }))
+}
+
+/** Hardware belongs to a kind of piece: another kind begins without. */
+export const selectProductType = (editor: ProductEditor, productType: AiProductType) =>
+  choose(editor, { productType, hardware: 'none' })
+
+/** In the boutique nobody wears the piece; everywhere else somebody does. */
+export function selectScene(editor: ProductEditor, scene: AiSceneStyle): void {
+  choose(editor, { scene })
+  if (scene === 'productShowcaseBoutique') selectGender(editor, 'none')
+  else if (editor.getState().choices.gender === 'none') selectGender(editor, 'female')
+}
+
+export function selectGender(editor: ProductEditor, gender: AiModelGender): void {
+  const { skinTone = 'medium', ageGroup = 'adult' } = editor.getState().choices
+  choose(
+    editor,
+    gender === 'none' ? { gender, skinTone: undefined, ageGroup: undefined } : { gender, skinTone, ageGroup },
+  )
+}
+
+export function changeSourceImage(editor: ProductEditor, picture: Uint8Array<ArrayBuffer>): void {
+  const source: SourcePicture = { picture }
+  editor.setState({ source, result: null, isResultNew: false, errorMessage: null })
+  choose(editor, measuredSize(source))
+}
+
+/** Asks the image model. What comes of it is shown wherever the user is by then. */
+export async function generateProductImage(editor: ProductEditor): Promise<void> {
+  const { choices, source, isGenerating } = editor.getState()
+  if (isGenerating || !canGenerate(editor.getState())) return
+  if (!isSignedIn()) {
+    showMessage(translateKey('ai_editor.login_required'))
+    return
+  }
+  const userId = signedInUser()?.uid
+  editor.setState({ isGenerating: true, errorMessage: null })
+  try {
+    const prompt = composeProductPrompt(choices, source.stitch)
+    const picture = await generateImageWithRetry({ prompt, picture: source.picture })
+    const result = await addWatermark(picture, { fontSize: 12, logoWidth: 45 })
+    // Another picture may have taken the place of this one, or another person that of the user.
+    if (editor.getState().source !== source || signedInUser()?.uid !== userId) return
+    editor.setState({ result, isResultNew: true })
+    if (!isOpen(editor)) tellResult(editor)
+  } catch (error) {
+    logError('[AI_EDITOR_V3] Error: ', error)
+    const errorMessage = aiErrorMessage(error)
+    editor.setState({ errorMessage })
+    // The page of the scenes has a place of its own for it.
+    if (!isOpen(editor) || routeQueryParameters().get('step') !== '1') showErrorMessage(errorMessage)
+  } finally {
+    editor.setState({ isGenerating: false })
+  }
+}
+
+const isOpen = (editor: ProductEditor) =>
+  isOnPage('aiProductEditor') && editorOfPicture(sourcePicture.getState()) === editor
+
+/** A result that came when its wizard was no longer open, by the picture that this was opened with. */
+export const waitingResult = createStore<SourcePicture | null>(null)
+
+function tellResult(editor: ProductEditor): void {
+  waitingResult.setState(editor.getState().openedWith, true)
+  const action = { label: translateKey('ai_editor.look'), run: showWaitingResult }
+  showMessage(translateKey('ai_editor.ready'), { tone: 'green', seconds: 15, action })
+}
+
+export function showWaitingResult(): void {
+  sourcePicture.setState(waitingResult.getState(), true)
+  if (!isOnPage('aiProductEditor')) pushNamedRoute('aiProductEditor')
+}
+
+export function markResultSeen(editor: ProductEditor): void {
+  editor.setState({ isResultNew: false })
+  if (waitingResult.getState() === editor.getState().openedWith) waitingResult.setState(null, true)
+}
+
+const fileName = ({ choices }: ProductEditorState) => `orvane_ai_${choices.productType}_${Date.now()}`
+
+/** Puts the result onto the device, and nothing else. */
+export function keepResult(editor: ProductEditor): void {
+  const state = editor.getState()
+  if (!state.result) return
+  saveFile({ name: `${fileName(state)}.png`, type: 'image/png', bytes: state.result })
+  showSuccessMessage(translateKey('export.saved_to_device'))
+}
+
+export async function shareResult(editor: ProductEditor, host: ShareHost): Promise<void> {
+  const state = editor.getState()
+  if (!state.result || state.isSharing) return
+  editor.setState({ isSharing: true })
+  try {
+    await saveImageAndShare(
+      {
+        name: fileName(state),
+        png: state.result,
+        title: 'My Bead Jewelry Design',
+        text: 'I designed this with Orvane - Design your own bead jewelry!',
+      },
+      host,
+    )
+  } finally {
+    editor.setState({ isSharing: false })
+  }
+}

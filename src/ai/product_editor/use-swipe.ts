@@ -1,0 +1,26 @@
+import { type PointerEvent, useRef } from 'react'
+import { appLocale, isRightToLeft } from '../../ui/language/language'
+
+/** So far a finger goes to mean another page, and more sideways than up or down. */
+const farEnough = 60
+
+/** Tells when a finger pulls the next page in, or the one before it. */
+export function useSwipe(onSwipe: (direction: 'back' | 'forward') => void) {
+  const start = useRef<{ readonly x: number; readonly y: number } | null>(null)
+  return {
+    onPointerDown: ({ pointerType, isPrimary, clientX: x, clientY: y }: PointerEvent) => {
+      start.current = pointerType === 'touch' && isPrimary ? { x, y } : null
+    },
+    onPointerCancel: () => {
+      start.current = null
+    },
+    onPointerUp: ({ clientX, clientY }: PointerEvent) => {
+      if (!start.current) return
+      const across = clientX - start.current.x
+      const down = clientY - start.current.y
+      start.current = null
+      if (Math.abs(across) < farEnough || Math.abs(across) < 2 * Math.abs(down)) return
+      onSwipe(across < 0 !== isRightToLeft(appLocale.getState().code) ? 'forward' : 'back')
+    },
+  }
+}

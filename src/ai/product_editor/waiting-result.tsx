@@ -1,0 +1,17 @@
+import { Press } from '../../ui/controls/press'
+import { translateKey } from '../../ui/language/language'
+import { useStore } from '../../ui/use-store'
+import { type ProductEditor, showWaitingResult, waitingResult } from './product-editor-state'
+import styles from './wizard.module.css'
+
+/** Leads to the picture that was finished after its wizard had been closed. */
+export function WaitingResult({ editor }: { readonly editor: ProductEditor }) {
+  const waiting = useStore(waitingResult)
+  if (!waiting || waiting === editor.getState().openedWith) return null
+  return (
+    <Press className={styles.ready} onClick={showWaitingResult}>
+      {translateKey('ai_editor.ready')}
+      <strong>{translateKey('ai_editor.look')}</strong>
+    </Press>
+  )
+}
