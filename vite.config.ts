@@ -8,13 +8,14 @@ import { plainIcons } from './scripts/plain-icons.mjs'
 export default defineConfig({
   plugins: [plainIcons(), react(), directImports(), earlyEditor(), offlineFiles()],
   define: { __APP_VERSION__: JSON.stringify(settings.version) },
-  // Names in this folder change with the content, so browsers may keep its files for ever.
   // The library of printed documents runs in nothing older.
   worker: { format: 'es' },
+  // Names in this folder change with the content, so browsers may keep its files for ever.
   build: {
     target: 'es2022',
     assetsDir: 'code',
     chunkSizeWarningLimit: 900,
-    rolldownOptions: { output: { codeSplitting: codeFiles() } },
+    // Files that were put together may import each other: each module still runs after those that it needs.
+    rolldownOptions: { output: { codeSplitting: codeFiles(), strictExecutionOrder: true } },
   },
 })

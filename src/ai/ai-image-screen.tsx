@@ -18,11 +18,12 @@ import { fillPlaceholders, translateKey } from '../ui/language/language'
 import { openDialog } from '../ui/messages/dialogs'
 import { showErrorMessage, showSuccessMessage } from '../ui/messages/messages'
 import { ZoomViewer } from '../ui/pictures/zoom-viewer'
-import { toneColours } from '../ui/theme'
 import { aiErrorMessage } from './ai-error-message'
 import styles from './ai-image-screen.module.css'
 import { type AiImageBeadInfo, beadsForAi, composeFinalPrompt } from './free-prompt'
 import { generateImageWithRetry, isImageModelConfigured } from './generative-image-service'
+import aiColours from './product_editor/ai-colours.module.css'
+import { usePictureAddress } from './product_editor/use-picture-address'
 
 type Picture = Uint8Array<ArrayBuffer>
 
@@ -72,7 +73,8 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
       aria-labelledby={id}
       // A stray touch beside it must not cost a picture that took minutes.
       onClose={(_, reason) => (reason === 'escapeKeyDown' || generation.state === 'idle') && onClose()}
-      sx={{ '--ai': toneColours.purple, '& .MuiDialog-container': { alignItems: 'end' } }}
+      className={aiColours.colours}
+      sx={{ '& .MuiDialog-container': { alignItems: 'end' } }}
       slotProps={{ paper: { sx: panel } }}
     >
       <header className={styles.header}>
@@ -144,7 +146,7 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
       <footer className={styles.footer}>
         {isLoading ? (
           <div role="status" className={styles.generating}>
-            <CircularProgress size={32} sx={{ color: 'var(--ai)' }} />
+            <CircularProgress size={32} sx={{ color: 'var(--ai-text)' }} />
             <span>
               <b>{translateKey('ai_image.generating')}</b>
               <small>{translateKey('ai_image.wait_message')}</small>
@@ -296,14 +298,4 @@ async function savePicture(picture: Picture): Promise<boolean> {
     showErrorMessage(translateKey('ai_image.download_error'))
     return false
   }
-}
-
-function usePictureAddress(picture: Picture): string | undefined {
-  const [address, setAddress] = useState<string>()
-  useEffect(() => {
-    const made = URL.createObjectURL(new Blob([picture]))
-    setAddress(made)
-    return () => URL.revokeObjectURL(made)
-  }, [picture])
-  return address
 }

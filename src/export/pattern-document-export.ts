@@ -78,7 +78,6 @@ export async function exportPatternDocument(
         recorded: customInstructionsForDesign(),
         beadImages: await beadPhotos(materials, settings, signal),
         preview3d,
-        gridImage: null,
         appLogo: await appLogo(),
         viewNames,
         language: appLocale.getState().code,

@@ -9,7 +9,10 @@ import { buildPatternDocument, type PatternDocumentSources } from './pattern-doc
 
 /** What the page gathers. Everything that can be made from the piece itself is made here. */
 export interface DocumentRequest
-  extends Omit<PatternDocumentSources, 'stepTexts' | 'compactLines' | 'startBead' | 'thumbnail'> {
+  extends Omit<
+    PatternDocumentSources,
+    'stepTexts' | 'compactLines' | 'startBead' | 'thumbnail' | 'gridImage'
+  > {
   readonly recorded: CustomInstructions | null
 }
 
@@ -17,12 +20,15 @@ answerInBackground(async (request: DocumentRequest) => {
   const { piece, settings, recorded } = request
   const beadImages = new Map<number, Uint8Array<ArrayBuffer>>()
   for (const [colour, photo] of request.beadImages) beadImages.set(colour, await cropBeadImage(photo))
+  const asPicture = settings.includeGridImage && settings.useImageGrid
+  const picture = settings.includeThumbnail || asPicture ? await generateHighResThumbnailForPDF(piece) : null
   return buildPatternDocument(
     {
       ...request,
       ...writeInstructions(request, recorded),
       beadImages,
-      thumbnail: settings.includeThumbnail ? await generateHighResThumbnailForPDF(piece) : null,
+      thumbnail: picture,
+      gridImage: asPicture ? picture : null,
     },
     { loadFont: keptFile, openPicture: paperPicture },
   )

@@ -85,6 +85,7 @@ export async function saveDocumentSettings(settings: PatternDocumentSettings): P
   const { logoImage, pageFormat, gridPageCount, useBeadImages } = settings
   const saved = {
     schemaVersion: 1,
+    includeLegend: false,
     ...Object.fromEntries(switches.map((name) => [name, settings[name]])),
     useBeadImages,
     gridPageCount,
