@@ -45,7 +45,7 @@ export function HardwareDrawing({ kind }: { readonly kind: Exclude<AiHardware, '
     ? 'M49 46H71V82L60 94L49 82Z'
     : 'M40 66Q60 74 80 66V80Q60 90 40 80Z'
   return (
-    <svg viewBox="0 0 120 100" preserveAspectRatio="xMidYMid slice" aria-hidden="true">
+    <svg viewBox="-18 -6 156 130" preserveAspectRatio="xMidYMid slice" aria-hidden="true">
       <defs>{cloth.pattern}</defs>
       <rect x="-60" y="-60" width="240" height="220" fill="#f6ead9" />
       {hardware[kind]}

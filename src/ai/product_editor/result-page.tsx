@@ -148,13 +148,18 @@ function ResultPicture({ result }: Pick<ResultPageProps, 'result'>) {
   )
 }
 
+function showChosen(strip: HTMLElement | null): void {
+  const chosen = strip?.querySelector('[aria-pressed="true"]')
+  chosen?.scrollIntoView({ inline: 'center', block: 'nearest' })
+}
+
 /** What the next picture should show instead. */
 function QuickStyleStrip({ editor }: Pick<ResultPageProps, 'editor'>) {
   const { productType, scene: chosen, hardware: added } = useStore(editor, (state) => state.choices)
   return (
     <>
       <h2 className={styles.label}>{translateKey('ai_editor.quick_style_change')}</h2>
-      <div className={styles.strip}>
+      <div className={styles.strip} ref={showChosen}>
         {aiSceneStyles.map((scene) => (
           <QuickChangeTile
             key={scene}
