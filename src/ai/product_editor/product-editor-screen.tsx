@@ -1,5 +1,5 @@
 import { ThemeProvider } from '@mui/material/styles'
-import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react'
+import { type CSSProperties, startTransition, useEffect, useEffectEvent, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { translateKey } from '../../ui/language/language'
 import { showMessage } from '../../ui/messages/messages'
@@ -104,7 +104,12 @@ function Wizard({ editor }: { readonly editor: ProductEditor }) {
         )}
       </div>
       {page !== 'result' && (
-        <WizardActions editor={editor} page={page} onNext={next} onNotes={() => setNotesOpen(true)} />
+        <WizardActions
+          editor={editor}
+          page={page}
+          onNext={next}
+          onNotes={() => startTransition(() => setNotesOpen(true))}
+        />
       )}
       {areNotesOpen && <PromptNotesSheet editor={editor} onClose={() => setNotesOpen(false)} />}
     </main>

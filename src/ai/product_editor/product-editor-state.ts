@@ -2,7 +2,7 @@ import { perObject } from '../../basics/per-object'
 import { createStore, type Store } from '../../basics/store'
 import { isSignedIn, signedInUser } from '../../platform/cloud/session'
 import { saveFile } from '../../platform/device/save-file'
-import { logError } from '../../platform/log'
+import { log, logError } from '../../platform/log'
 import { type ShareHost, saveImageAndShare } from '../../services/save-and-share'
 import { addWatermark } from '../../services/watermark'
 import { translateKey } from '../../ui/language/language'
@@ -15,8 +15,14 @@ import {
   type AiModelGender,
   type AiProductType,
   type AiSceneStyle,
+  ageGroups,
   firstChoices,
+  genderLabels,
+  hardwareLabels,
   type ProductChoices,
+  productTypeLabels,
+  sceneLabels,
+  skinTones,
 } from './product-choices'
 import { composeProductPrompt } from './product-prompt'
 import { measuredSize } from './product-size'
@@ -97,6 +103,18 @@ export function changeSourceImage(editor: ProductEditor, picture: Uint8Array<Arr
   choose(editor, measuredSize(source))
 }
 
+function logChoices({ productType, scene, gender, ageGroup, skinTone, hardware }: ProductChoices): void {
+  const lines = {
+    Product: productTypeLabels[productType],
+    Scene: sceneLabels[scene],
+    Gender: genderLabels[gender],
+    'Age Range': ageGroup ? ageGroups[ageGroup].label : 'Not specified',
+    'Skin Tone': skinTone ? skinTones[skinTone].label : 'Not specified',
+    Accessory: hardwareLabels[hardware],
+  }
+  for (const [name, value] of Object.entries(lines)) log(`[AI_EDITOR_V3] ${name}: ${value}`)
+}
+
 /** Asks the image model. What comes of it is shown wherever the user is by then. */
 export async function generateProductImage(editor: ProductEditor): Promise<void> {
   const { choices, source, isGenerating } = editor.getState()
@@ -107,6 +125,7 @@ export async function generateProductImage(editor: ProductEditor): Promise<void>
   }
   const userId = signedInUser()?.uid
   editor.setState({ isGenerating: true, errorMessage: null })
+  logChoices(choices)
   try {
     const prompt = composeProductPrompt(choices, source.stitch)
     const picture = await generateImageWithRetry({ prompt, picture: source.picture })

@@ -61,6 +61,7 @@ export function ItemTypePage({ editor }: PageProps) {
 function SourceImage({ editor }: PageProps) {
   const { picture } = useStore(editor, (state) => state.source)
   const isThere = useStore(editor, hasPicture)
+  const isGenerating = useStore(editor, (state) => state.isGenerating)
   const address = usePictureAddress(picture)
   const [broken, setBroken] = useState<string>()
   const change = async () => {
@@ -96,6 +97,7 @@ function SourceImage({ editor }: PageProps) {
       <IconPress
         icon={<Image />}
         label={translateKey('ai_editor.change_image')}
+        disabled={isGenerating}
         onClick={change}
         className={styles.change}
       />
