@@ -130,7 +130,7 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
       {generation.state === 'error' && (
         <div role="alert" className={styles.error}>
           <ErrorOutline />
-          <span>{generation.message}</span>
+          <span className={styles.words}>{generation.message}</span>
           <Button
             color="error"
             startIcon={<Refresh />}
@@ -147,7 +147,7 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
         {isLoading ? (
           <div role="status" className={styles.generating}>
             <CircularProgress size={32} sx={{ color: 'var(--ai-text)' }} />
-            <span>
+            <span className={styles.words}>
               <b>{translateKey('ai_image.generating')}</b>
               <small>{translateKey('ai_image.wait_message')}</small>
             </span>
