@@ -88,7 +88,7 @@ test('whoever signs in next sees nothing of what was saved or left open', async 
   await button(page, 'New design').waitFor()
   await expect(cards(page)).toHaveCount(0)
   await button(page, 'Back').click()
-  await button(page, 'To my patterns').click()
+  await page.getByRole('button', { name: /To my patterns/ }).click()
   expect(await beadAt(page, 1, 1)).not.toContain('DB0010')
   await page.reload()
   expect(await beadAt(page, 1, 1)).not.toContain('DB0010')

@@ -13,9 +13,8 @@ test('a design begun on the home page keeps its beads in another stitch', async 
   await touchBead(page, 2, 3)
 
   await menu.click()
-  await page.getByRole('button', { name: 'Change the stitch' }).click()
+  await page.getByRole('button', { name: 'Length, width and stitch' }).click()
   await page.getByRole('button', { name: 'Brick', exact: true }).click()
   await page.getByRole('button', { name: 'Apply' }).click()
-  await page.getByRole('button', { name: 'Back to the designers' }).press('Escape')
   expect(await beadAt(page, 2, 3)).toContain('DB0010')
 })

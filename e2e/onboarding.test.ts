@@ -39,9 +39,9 @@ test('a newcomer answers a few questions and comes home', async ({ page }) => {
   await page.getByRole('button', { name: 'Start designing' }).click()
 
   await page.waitForURL('/designers')
-  await title('Hello, Ann')
+  await expect(page.getByRole('button', { name: /To my patterns/ })).toBeVisible()
   await page.reload()
-  await title('Hello, Ann')
+  await expect(page.getByRole('button', { name: /To my patterns/ })).toBeVisible()
   await page.getByRole('button', { name: 'Settings' }).click()
   await page.getByRole('button', { name: 'Sign out' }).click()
   await title('Sign in to Orvane')

@@ -1,9 +1,11 @@
 import { ThemeProvider } from '@mui/material'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { noBead } from '../../basics/argb'
 import { gridFrom } from '../../basics/grid'
 import { paletteProvider } from '../../colour/palette/palette-state'
+import { connectCloud } from '../../platform/cloud/current-cloud'
+import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { DialogHost } from '../../ui/messages/dialog-host'
 import { orvaneTheme } from '../../ui/theme'
 import { beginWithGrid } from '../state/edit-pipeline'
@@ -12,6 +14,7 @@ import { ColourStrip } from './colour-strip'
 
 const [red, blue] = [0xffff0000, 0xff0000ff]
 
+beforeAll(async () => connectCloud(await openLocalCloud()))
 beforeEach(() => {
   paletteProvider.setState({ colours: [noBead, red, blue], current: noBead })
   beginWithGrid({ grid: gridFrom([[red, red, blue]]) })
