@@ -61,7 +61,12 @@ export function PageDots({
           aria-label={`${page + 1} / ${count}`}
           aria-current={page === current || undefined}
           onClick={() => onSelect(page)}
-          sx={{ minWidth: 24, height: 40, borderRadius: 1 }}
+          // Many pages stand closer.
+          sx={{
+            flex: `0 1 ${page === current ? currentWidth + 2 * gap : 24}px`,
+            height: 40,
+            borderRadius: 1,
+          }}
         >
           {dot}
         </ButtonBase>
