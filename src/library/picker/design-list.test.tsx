@@ -28,7 +28,8 @@ test('a long list draws what can be seen, counts on while it is scrolled, and fo
   const counts = [count()]
   while (scroller.scrollTop + scroller.clientHeight < scroller.scrollHeight - 1) {
     scroller.scrollTop += 200
-    await new Promise((resolve) => setTimeout(resolve, 50))
+    // A busy machine draws late.
+    for (let frame = 0; frame < 4; frame++) await new Promise(requestAnimationFrame)
     if (count() !== counts.at(-1)) counts.push(count())
   }
   expect(counts).toEqual(['20 of 45', '40 of 45', '45 of 45'])
