@@ -12,14 +12,14 @@ import { checkAppVersion } from '../services/version-check'
 import { appLocale, translateKey } from '../ui/language/language'
 import { connectNavigator, type RouteName, routePaths } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
-import { NotThereYetPage, UnknownAddressPage } from './not-there-yet-page'
 import { type RedirectHost, routerRedirect } from './redirect'
 import { isSplashShown, releaseSplash } from './splash'
+import { UnknownAddressPage } from './unknown-address-page'
 
 type Page = () => Promise<ComponentType>
 
-/** The pages that exist. What a later version brings is named plainly instead of being blank. */
-const pages: Partial<Record<RouteName, Page>> = {
+/** Each page loads when somebody first goes there. */
+const pages: Readonly<Record<RouteName, Page>> = {
   root: async () => (await import('../account/sign_in/login-screen')).LoginScreen,
   updateApp: async () => (await import('../account/update-app-page')).UpdateAppPage,
   onboarding: async () => (await import('../onboarding/onboarding-screen')).OnboardingScreen,
@@ -94,10 +94,7 @@ export function startRouter() {
   return router
 }
 
-function pageView(name: RouteName): ComponentType {
-  const page = pages[name]
-  return page ? lazy(async () => ({ default: await page() })) : NotThereYetPage
-}
+const pageView = (name: RouteName): ComponentType => lazy(async () => ({ default: await pages[name]() }))
 
 /** Watches the language, so that a page shows a new one at once and keeps what was typed. */
 function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; page: ComponentType }) {

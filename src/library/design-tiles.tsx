@@ -4,9 +4,7 @@ import { DesignCardPicture } from '../community/pictures/card-picture'
 import type { DesignDocument } from '../model/design-document'
 import { Press } from '../ui/controls/press'
 import { translateKey } from '../ui/language/language'
-import { goHomeReplacing } from '../ui/navigation'
-import { DesignPicture, pictureGround } from './design-picture'
-import type { DesignSummary } from './design-repository'
+import { pictureGround } from './design-picture'
 import styles from './design-tiles.module.css'
 
 /** Begins a new design from a list of designs. */
@@ -16,37 +14,6 @@ export function NewDesignTile({ onTap }: { onTap: () => void }) {
       <Add />
       {translateKey('design_picker.new_design')}
     </Press>
-  )
-}
-
-/** A design on a page outside the editor: a tap opens it there. */
-export function OpenInEditorDesignCard({ design }: { design: DesignSummary }) {
-  return (
-    <ButtonBase
-      onClick={() => goHomeReplacing({ loadDesignId: design.id })}
-      sx={{
-        flexDirection: 'column',
-        alignItems: 'stretch',
-        width: '100%',
-        height: '100%',
-        borderRadius: '12px',
-        boxShadow: 2,
-        background: (theme) => theme.palette.background.paper,
-        overflow: 'hidden',
-      }}
-    >
-      <Box component="span" sx={{ flex: 1, minHeight: 0, padding: 1, background: pictureGround }}>
-        <DesignPicture id={design.id} lastUpdated={design.lastUpdated} />
-      </Box>
-      <Box component="span" sx={{ padding: 1, textAlign: 'left' }}>
-        <Typography component="span" noWrap dir="auto" sx={{ display: 'block', fontWeight: 700 }}>
-          {design.name}
-        </Typography>
-        <Typography component="span" color="textSecondary" sx={{ fontSize: 13 }}>
-          {design.rows}×{design.columns}
-        </Typography>
-      </Box>
-    </ButtonBase>
   )
 }
 

@@ -12,9 +12,8 @@ export interface TextLook {
 const family = '"Roboto Variable"'
 /** Browsers measure tiny letters badly. Texts are set large and scaled down. */
 const setSize = 100
-/** In font sizes. Capitals and digits are equally high, and all digits equally wide. */
+/** In font sizes: capitals and digits are equally high. */
 const capitalHeight = 0.711
-export const digitWidth = 0.562
 /** In pixels. Smaller texts would only be dust. */
 const smallestText = 6
 

@@ -128,34 +128,6 @@ export function HorizontalWheelPicker({
   )
 }
 
-/** A small upright wheel of whole numbers. */
-export function IntegerWheelPicker({
-  caption,
-  label = caption,
-  ...wheel
-}: Omit<WheelPickerProps, 'step'> & { readonly caption: string }) {
-  return (
-    <Captioned caption={caption} size={10}>
-      <Box sx={(theme) => ({ ...strip(theme), width: 50, height: 60 })}>
-        <Box sx={(theme) => ({ ...band(theme), width: 46, height: 20 })} />
-        <Wheel
-          {...wheel}
-          step={1}
-          label={label}
-          axis="vertical"
-          itemExtent={20}
-          length={60}
-          diameterRatio={1.2}
-          perspective={0.002}
-          secondsToOwnersValue={0.15}
-          textOf={String}
-          drawItem={(item, selected) => <WheelText text={String(item)} selected={selected} restSize={11} />}
-        />
-      </Box>
-    </Captioned>
-  )
-}
-
 const strip = (theme: Theme) => ({
   position: 'relative',
   display: 'grid',
