@@ -6,6 +6,7 @@ export const patternDocument = (side) => async (tools) => {
   await page.getByRole('button', { name: 'My designs' }).click()
   await page.locator('main .card').click()
   await page.getByRole('button', { name: /^Open/ }).click()
+  await page.getByRole('button', { name: 'Skip' }).click() // the hints for newcomers
   await page.getByRole('button', { name: 'Export to PDF' }).click()
   await page.getByRole('checkbox', { name: /^Letters on the beads/ }).click()
   const [time, pause] = await page.getByRole('button', { name: 'Generate PDF' }).evaluate(async (button) => {

@@ -55,6 +55,7 @@ export async function exportPatternDocument(
     translateKey('star_toolbar.warped_square'),
     starPinCount(layoutOf(piece).variant),
   )
+  const worker = new DocumentWorker()
   const settings = await host.askSettings({
     piece,
     letters,
@@ -65,7 +66,7 @@ export async function exportPatternDocument(
     beadImagesAvailable: await hasBeadPhotos(),
     viewNames,
   })
-  if (!settings) return
+  if (!settings) return worker.terminate()
   if (tutorialModeProvider.getState().isActive) stopGuidedWeaving()
   try {
     const document = await host.whileBusy(async (signal) => {
@@ -82,7 +83,10 @@ export async function exportPatternDocument(
         viewNames,
         language: appLocale.getState().code,
       }
-      return runInBackground<DocumentRequest, FinishedDocument | null>(DocumentWorker, request, { signal })
+      return runInBackground<DocumentRequest, FinishedDocument | null>(DocumentWorker, request, {
+        signal,
+        worker,
+      })
     })
     if (document === undefined) return
     if (document === null) throw new Error('nothing to export')
@@ -97,6 +101,8 @@ export async function exportPatternDocument(
   } catch (error) {
     logError('The pattern document could not be made: ', error)
     host.showMessage(`Export failed: ${errorText(error)}`, { tone: 'red' })
+  } finally {
+    worker.terminate()
   }
 }
 

@@ -6,18 +6,20 @@ import type { PdfPicture } from './pdf-writer'
 export async function paperPicture(
   file: Uint8Array<ArrayBuffer>,
   quarterTurns = 0,
+  longest = Infinity,
 ): Promise<PdfPicture | null> {
   try {
     const picture = await decodePicture(new Blob([file]))
-    const isLying = quarterTurns % 2 === 1
-    const [width, height] = isLying ? [picture.height, picture.width] : [picture.width, picture.height]
+    const scale = Math.min(1, longest / Math.max(picture.width, picture.height))
+    const [across, down] = [picture.width, picture.height].map((side) => Math.round(side * scale))
+    const [width, height] = quarterTurns % 2 === 1 ? [down, across] : [across, down]
     const canvas = new OffscreenCanvas(width, height)
     const context = canvas.getContext('2d')!
     context.fillStyle = 'white'
     context.fillRect(0, 0, width, height)
     context.translate(width / 2, height / 2)
     context.rotate((quarterTurns * Math.PI) / 2)
-    context.drawImage(picture, -picture.width / 2, -picture.height / 2)
+    context.drawImage(picture, -across / 2, -down / 2, across, down)
     picture.close()
     // The document takes such a file as it is; others would be unpacked and packed again.
     return { width, height, bytes: await encodeJpeg(canvas, 0.95) }

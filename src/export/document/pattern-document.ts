@@ -32,8 +32,12 @@ export interface PatternDocumentSources extends PrintedPattern {
 /** What the document needs of the place where it is made. */
 export interface DocumentTools {
   readonly loadFont: FontFile
-  /** On white paper, turned clockwise. Null when it is no picture. */
-  readonly openPicture: (file: PictureFile, quarterTurns?: number) => Promise<PdfPicture | null>
+  /** On white paper, turned clockwise, no side longer than this. Null when it is no picture. */
+  readonly openPicture: (
+    file: PictureFile,
+    quarterTurns?: number,
+    longest?: number,
+  ) => Promise<PdfPicture | null>
 }
 
 export interface FinishedDocument {
@@ -48,7 +52,12 @@ export async function buildPatternDocument(
 ): Promise<FinishedDocument | null> {
   const { settings, piece, stepTexts, compactLines } = sources
   const { designName, pageFormat } = settings
-  const open = async (file: PictureFile | null, turns = 0) => file && openPicture(file, turns)
+  const writer = new PdfWriter({ title: designName, language: sources.language, sheet: pageFormat }, loadFont)
+  // Pictures are packed elsewhere meanwhile.
+  const fontsAreReady = writer.fonts.load(textsOf(sources))
+  const open = async (file: PictureFile | null, turns = 0, longest?: number) =>
+    file && openPicture(file, turns, longest)
+  const appLogo = open(sources.appLogo, 0, 96)
   const thumbnail = await open(
     settings.includeThumbnail ? sources.thumbnail : null,
     settings.rotationQuarterTurns,
@@ -65,12 +74,11 @@ export async function buildPatternDocument(
   const hasCompact = settings.compactWordChart && compactLines.length > 0
   if (!preview3d && !hasOverview && pages.length === 0 && !gridImage && !hasSteps && !hasCompact) return null
 
-  const writer = new PdfWriter({ title: designName, language: sources.language, sheet: pageFormat }, loadFont)
-  await writer.fonts.load(textsOf(sources))
+  await fontsAreReady
   const flow = new SheetFlow(writer, {
     sheet: pageFormat,
     designName,
-    logo: await open(sources.appLogo),
+    logo: await appLogo,
     hasPageNumbers: settings.includePageNumbers,
   })
 

@@ -18,14 +18,17 @@ export interface DocumentRequest
 
 answerInBackground(async (request: DocumentRequest) => {
   const { piece, settings, recorded } = request
+  const asPicture = settings.includeGridImage && settings.useImageGrid
+  // While the picture is packed, the steps are written.
+  const drawing = settings.includeThumbnail || asPicture ? generateHighResThumbnailForPDF(piece) : null
+  const instructions = writeInstructions(request, recorded)
   const beadImages = new Map<number, Uint8Array<ArrayBuffer>>()
   for (const [colour, photo] of request.beadImages) beadImages.set(colour, await cropBeadImage(photo))
-  const asPicture = settings.includeGridImage && settings.useImageGrid
-  const picture = settings.includeThumbnail || asPicture ? await generateHighResThumbnailForPDF(piece) : null
+  const picture = await drawing
   return buildPatternDocument(
     {
       ...request,
-      ...writeInstructions(request, recorded),
+      ...instructions,
       beadImages,
       thumbnail: picture,
       gridImage: asPicture ? picture : null,

@@ -7,6 +7,8 @@ export interface BackgroundOptions {
   readonly onProgress?: (share: number) => void
   /** Handed over instead of copied: the page has them no longer. */
   readonly transfer?: readonly Transferable[]
+  /** One that was started while the user was still choosing. It ends with the work all the same. */
+  readonly worker?: Worker
 }
 
 /**
@@ -18,9 +20,9 @@ export async function runInBackground<Request, Reply>(
   request: Request,
   options: BackgroundOptions = {},
 ): Promise<Reply> {
-  options.signal?.throwIfAborted()
-  const worker = new BackgroundWorker()
+  const worker = options.worker ?? new BackgroundWorker()
   try {
+    options.signal?.throwIfAborted()
     return await ask(worker, request, options)
   } finally {
     worker.terminate()
