@@ -4,22 +4,12 @@ import { DesignDocument } from '../../model/design-document'
 import type { CloudDocuments } from '../../platform/cloud/cloud'
 import { connectCloud } from '../../platform/cloud/current-cloud'
 import { openFirebaseCloud } from '../../platform/cloud/firebase/firebase-cloud'
+import { project } from '../../platform/cloud/firebase/test-project.fixture'
 import { saveCloudSyncSetting } from '../../platform/cloud/sync-settings'
 import { openMemoryBoxes } from '../../platform/storage/boxes'
 import { syncAll } from './cloud-sync-service'
 
 const servers = inject('cloudServers')
-
-const project = {
-  apiKey: 'none',
-  appId: '1:1:web:1',
-  messagingSenderId: '1',
-  projectId: 'demo-orvane',
-  storageBucket: 'demo-orvane.appspot.com',
-  authDomain: '',
-  measurementId: '',
-  messagingPublicKey: '',
-}
 
 /** Documents that count what they are asked, apart from those within a transaction. */
 function counted(documents: CloudDocuments, count: () => void): CloudDocuments {

@@ -6,6 +6,7 @@ import { render } from 'vitest-browser-react'
 import type { Cloud } from '../../platform/cloud/cloud'
 import { connectCloud } from '../../platform/cloud/current-cloud'
 import { openFirebaseCloud } from '../../platform/cloud/firebase/firebase-cloud'
+import { project } from '../../platform/cloud/firebase/test-project.fixture'
 import { encodePng } from '../../platform/device/picture-codec'
 import { saveFile } from '../../platform/device/save-file'
 import { hideMessage, shownMessage } from '../../ui/messages/messages'
@@ -16,16 +17,6 @@ import { ProductEditorScreen } from './product-editor-screen'
 
 vi.mock('../../platform/device/save-file')
 
-const project = {
-  apiKey: 'none',
-  appId: '1:1:web:1',
-  messagingSenderId: '1',
-  projectId: 'demo-orvane',
-  storageBucket: 'demo-orvane.appspot.com',
-  authDomain: '',
-  measurementId: '',
-  messagingPublicKey: '',
-}
 let imageModel: Cloud['imageModel']
 let picture: Uint8Array<ArrayBuffer>
 

@@ -1,7 +1,7 @@
 import ArrowUpward from '@mui/icons-material/ArrowUpward'
 import InfoOutlined from '@mui/icons-material/InfoOutlined'
 import { Button } from '@mui/material'
-import { useMemo } from 'react'
+import { useDeferredValue, useMemo } from 'react'
 import { layoutOf, pieceKind } from '../../stitch/piece'
 import { starPinCount } from '../../stitch/star-layout'
 import { Press } from '../../ui/controls/press'
@@ -132,14 +132,12 @@ function GridPages({ pattern, change }: PartProps) {
   const isAllowed = gridPagesAllowed(piece)
   const title = translateKey('export.grid_pages_title')
   const { readableTiles: chosen } = settings
-  const offered = useMemo(
-    () =>
-      readableTilesFor(
-        { ...pattern, settings: { ...settings, readableTiles: null } },
-        patternRoom(settings.pageFormat),
-      ),
-    [pattern, settings],
-  )
+  const shown = useDeferredValue(pattern, null)
+  const offered = useMemo(() => {
+    if (!shown) return null
+    const asChosen = { ...shown, settings: { ...shown.settings, readableTiles: null } }
+    return readableTilesFor(asChosen, patternRoom(shown.settings.pageFormat))
+  }, [shown])
   return (
     <Group
       title={title}

@@ -21,6 +21,20 @@ export function toggledView(chosen: readonly StarView[], view: StarView): readon
   return next.length > 0 ? next : ['front']
 }
 
+/** What the maker writes. It stands apart from the choices, so that no letter draws the pattern anew. */
+export type MakersWords = Pick<
+  PatternDocumentSettings,
+  'notes' | 'shopName' | 'creatorName' | 'contactInfo' | 'logoImage'
+>
+
+export const makersWords = ({
+  notes,
+  shopName,
+  creatorName,
+  contactInfo,
+  logoImage,
+}: PatternDocumentSettings): MakersWords => ({ notes, shopName, creatorName, contactInfo, logoImage })
+
 export type ChangeSettings = (changes: Partial<PatternDocumentSettings>) => void
 
 /** What the dialog must know of the open design. */

@@ -11,7 +11,7 @@ import type { PatternDocumentSettings } from '../settings/document-settings'
 import { pageFormats } from '../settings/page-format'
 import { pickShopLogo } from '../settings/shop-logo'
 import { ChoiceRow, Section } from './dialog-rows'
-import type { ChangeSettings } from './dialog-rules'
+import type { ChangeSettings, MakersWords } from './dialog-rules'
 import { FilePicture } from './part-pictures'
 import styles from './pattern-document-dialog.module.css'
 
@@ -93,7 +93,12 @@ function StepSize({ settings, change, piece }: SettingsProps & { readonly piece:
   )
 }
 
-export function NotesSection({ settings, change }: SettingsProps) {
+interface WordsProps {
+  readonly words: MakersWords
+  readonly change: (changes: Partial<MakersWords>) => void
+}
+
+export function NotesSection({ words, change }: WordsProps) {
   return (
     <Section title={translateKey('export.notes_section')}>
       <TextField
@@ -103,7 +108,7 @@ export function NotesSection({ settings, change }: SettingsProps) {
         sx={{ marginTop: 1 }}
         label={translateKey('export.notes_label')}
         placeholder={translateKey('export.notes_hint')}
-        value={settings.notes ?? ''}
+        value={words.notes ?? ''}
         onChange={(event) => change({ notes: event.target.value })}
         slotProps={{ htmlInput: { dir: 'auto' } }}
       />
@@ -118,8 +123,8 @@ const brandingFields = [
   ['contactInfo', 'contact_info'],
 ] as const
 
-export function BrandingSection({ settings, change }: SettingsProps) {
-  const { logoImage } = settings
+export function BrandingSection({ words, change }: WordsProps) {
+  const { logoImage } = words
   const chooseLogo = async () => {
     const logo = await pickShopLogo()
     if (logo) change({ logoImage: logo })
@@ -132,7 +137,7 @@ export function BrandingSection({ settings, change }: SettingsProps) {
             key={field}
             label={translateKey(`export.${key}_label`)}
             placeholder={translateKey(`export.${key}_hint`)}
-            value={settings[field] ?? ''}
+            value={words[field] ?? ''}
             onChange={(event) => change({ [field]: event.target.value || null })}
             slotProps={{ htmlInput: { dir: 'auto' } }}
           />

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react'
 import { cssColour } from '../../basics/argb'
 import { columnCount, rowCount } from '../../basics/grid'
 import type { MaterialEntry } from '../../instructions/word_chart/materials'
@@ -16,8 +16,16 @@ const mostDrawnBeads = 8000
 /** Lines around the beads would be all that is seen. */
 const smallLook = { ...plainLook, hasOutlines: false }
 
-/** The first page of the pattern, as it is going to be printed. */
+/**
+ * The first page of the pattern, as it is going to be printed. It comes when the rest of the dialog
+ * stands, and follows the choices without holding them up.
+ */
 export function PagePicture({ pattern }: { pattern: PrintedPattern }) {
+  const shown = useDeferredValue(pattern, null)
+  return shown && <DrawnPage pattern={shown} />
+}
+
+function DrawnPage({ pattern }: { pattern: PrintedPattern }) {
   const { grid } = pattern.piece
   const isLarge = rowCount(grid) * columnCount(grid) > mostDrawnBeads
   const address = useMemo(() => {

@@ -18,7 +18,7 @@ import {
 } from '../settings/saved-document-settings'
 import { firstRememberedSettings, startingSettings } from '../settings/starting-settings'
 import { ComponentsSection } from './components-section'
-import type { DocumentQuestion } from './dialog-rules'
+import { type DocumentQuestion, type MakersWords, makersWords } from './dialog-rules'
 import { BrandingSection, FormattingSection, NotesSection, WordChartSection } from './dialog-sections'
 import { MaterialEditor } from './material-editor'
 import styles from './pattern-document-dialog.module.css'
@@ -47,6 +47,8 @@ function PatternDocumentDialog({ question, onClose }: PatternDocumentDialogProps
   const [settings, setSettings] = useState(
     () => saved ?? startingSettings({ ...question, has3dImage: question.preview3d !== null }),
   )
+  const [words, setWords] = useState(() => makersWords(settings))
+  const changeWords = (changes: Partial<MakersWords>) => setWords((before) => ({ ...before, ...changes }))
   const [hasSavedSettings, setHasSavedSettings] = useState(saved !== null)
   const change = (changes: Partial<PatternDocumentSettings>) =>
     setSettings((before) => ({ ...before, ...changes }))
@@ -60,10 +62,11 @@ function PatternDocumentDialog({ question, onClose }: PatternDocumentDialogProps
   )
 
   const generate = async () => {
-    await saveDocumentSettings(settings)
+    const chosen = { ...settings, ...words }
+    await saveDocumentSettings(chosen)
     onClose({
-      ...settings,
-      notes: settings.notes?.trim() || null,
+      ...chosen,
+      notes: words.notes?.trim() || null,
       materialOverrides: materialOverrides(materials, writtenMaterials),
       metadataOverrides: metadataOverrides(writtenMetadata, metadata),
     })
@@ -72,6 +75,7 @@ function PatternDocumentDialog({ question, onClose }: PatternDocumentDialogProps
     await clearSavedDocumentSettings()
     setHasSavedSettings(false)
     change({ ...firstRememberedSettings, compactWordChart: true })
+    changeWords({ shopName: null, creatorName: null, contactInfo: null, logoImage: null })
   }
 
   return (
@@ -103,7 +107,7 @@ function PatternDocumentDialog({ question, onClose }: PatternDocumentDialogProps
         {(settings.includeWordChart || settings.compactWordChart) && (
           <WordChartSection settings={settings} change={change} piece={piece} />
         )}
-        <NotesSection settings={settings} change={change} />
+        <NotesSection words={words} change={changeWords} />
         {settings.includeBeadList && materials.length > 0 && (
           <MaterialEditor
             materials={materials}
@@ -113,7 +117,7 @@ function PatternDocumentDialog({ question, onClose }: PatternDocumentDialogProps
             }
           />
         )}
-        <BrandingSection settings={settings} change={change} />
+        <BrandingSection words={words} change={changeWords} />
         <FormattingSection settings={settings} change={change} />
         {hasSavedSettings && (
           <Button startIcon={<RestartAlt />} onClick={reset}>

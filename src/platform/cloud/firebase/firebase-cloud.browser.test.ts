@@ -10,20 +10,10 @@ import { openFirebaseCloud } from './firebase-cloud'
 import { firebaseDocuments } from './firebase-documents'
 import { firebaseFunctions } from './firebase-functions'
 import { firebaseImageModel } from './firebase-image-model'
+import { project } from './test-project.fixture'
 
 const servers = inject('cloudServers')
 const nobody = 'http://127.0.0.1:9'
-
-const project = {
-  apiKey: 'none',
-  appId: '1:1:web:1',
-  messagingSenderId: '1',
-  projectId: 'demo-orvane',
-  storageBucket: 'demo-orvane.appspot.com',
-  authDomain: '',
-  measurementId: '',
-  messagingPublicKey: '',
-}
 
 let cloud: Cloud
 
