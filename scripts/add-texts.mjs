@@ -6,7 +6,7 @@
 //   ru вы · fr vous · es tú · el εσείς · de du · ro tu · tr sen · fa شما · pt a senhora ou o senhor, in Portugal's words
 // A design is ru схема · fr modèle · es diseño · el σχέδιο · de Muster · ro model · tr tasarım · fa طرح · pt desenho
 // A bead is ru бусина · fr perle · es cuenta · el χάντρα · de Perle · ro mărgea · tr boncuk · fa مهره · pt missanga
-import { mkdirSync, readFileSync, renameSync, rmdirSync, writeFileSync } from 'node:fs'
+import { mkdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
 const folder = 'public/assets/lang'
@@ -27,11 +27,15 @@ for (const [key, texts] of Object.entries(added)) {
 }
 
 const lock = join(folder, '.lock')
+/** In milliseconds. Writing the tables takes far less: a lock that is older was left by a run that was ended. */
+const longestTurn = 5000
 for (;;) {
   try {
     mkdirSync(lock)
     break
   } catch {
+    const since = statSync(lock, { throwIfNoEntry: false })?.mtimeMs ?? Date.now()
+    if (Date.now() - since > longestTurn) rmSync(lock, { recursive: true, force: true })
     Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 50)
   }
 }
@@ -45,6 +49,6 @@ try {
     renameSync(`${path}.new`, path)
   }
 } finally {
-  rmdirSync(lock)
+  rmSync(lock, { recursive: true, force: true })
 }
 console.log(`${Object.keys(added).length} texts in ${languages.length} languages.`)

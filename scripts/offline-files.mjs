@@ -4,8 +4,8 @@ import { join, relative, sep } from 'node:path'
 
 const worker = 'src/platform/device/offline-worker.js'
 
-/** Old typefaces are only for printed documents, which load and keep them themselves. */
-const notForEverybody = /service-worker\.js$|\.map$|\.woff$/
+/** Printed documents load and keep the large faces with symbols themselves. */
+const notForEverybody = /service-worker\.js$|\.map$|noto-[^/\\]*\.woff$/
 
 /**
  * Tells the service worker which files the build has made, and what each of them holds.

@@ -2,7 +2,7 @@
 //   npm run photo-package -- pictures/ photos/ https://photos.example.com
 // The pictures are named after the codes of their beads: DB0010.jpg. The second folder can be served as it is,
 // by any web server that lets pages of other hosts read it, at the address given last.
-import { createCipheriv, randomBytes } from 'node:crypto'
+import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto'
 import {
   closeSync,
   existsSync,
@@ -11,6 +11,7 @@ import {
   openSync,
   readdirSync,
   readFileSync,
+  readSync,
   writeFileSync,
   writeSync,
 } from 'node:fs'
@@ -19,38 +20,86 @@ import { pathToFileURL } from 'node:url'
 
 /** Orvane takes any shorter file for an interrupted download. */
 const shortestPackage = 100 * 1024 * 1024
+const [nonceLength, tagLength] = [12, 16]
 
+/**
+ * Devices keep the package that they have, so nothing in it ever moves: pictures that came or changed later go into
+ * one small supplement, which has another name each time.
+ */
 export function buildPhotoPackage(pictures, folder, address, leastLength = shortestPackage) {
   const api = join(folder, 'api')
   mkdirSync(api, { recursive: true })
   const answer = (name, content) => writeFileSync(join(api, name), JSON.stringify(content))
+  const answered = (name) =>
+    existsSync(join(api, name)) ? JSON.parse(readFileSync(join(api, name), 'utf8')) : null
+  const addressOf = (file) => `${address.replace(/\/+$/, '')}/${file}`
 
-  // Devices keep the package that they have: its key must stay.
-  const keyFile = join(api, 'get_encryption_key')
-  const key = existsSync(keyFile)
-    ? Buffer.from(JSON.parse(readFileSync(keyFile, 'utf8')).web_key, 'hex')
-    : randomBytes(32)
+  const known = answered('get_encryption_key')
+  const key = known ? Buffer.from(known.web_key, 'hex') : randomBytes(32)
+  const packageFile = join(folder, 'package.bin')
+  const packed =
+    known && existsSync(packageFile) ? (answered('packed') ?? answered('proxy_manifest')?.images) : null
 
+  const files = readdirSync(pictures)
+    .filter((name) => /\.(jpe?g|png|webp|avif)$/i.test(name))
+    .sort()
+    .map((name) => [parse(name).name.toUpperCase(), join(pictures, name)])
+
+  if (!packed) {
+    const images = seal(files, packageFile, key, leastLength)
+    answer('get_encryption_key', { web_key: key.toString('hex') })
+    answer('packed', images)
+    answer('proxy_manifest', { images, sources: {} })
+    answer('proxy_package', { download_url: addressOf('package.bin') })
+    return files.length
+  }
+
+  const isPacked = ([code, path]) =>
+    packed[code] && readFileSync(path).equals(unseal(packageFile, packed[code], key))
+  const unchanged = files.filter(isPacked)
+  const later = files.filter((file) => !unchanged.includes(file))
+  const images = Object.fromEntries(unchanged.map(([code]) => [code, packed[code]]))
+  const sources = {}
+  if (later.length > 0) {
+    const source = `later-${Date.now()}`
+    const filename = `${source}.bin`
+    for (const [code, place] of Object.entries(seal(later, join(folder, filename), key)))
+      images[code] = { ...place, source }
+    sources[source] = { filename }
+    answer('proxy_supplement', { download_url: addressOf(filename) })
+  }
+  answer('packed', packed)
+  answer('proxy_manifest', { images, sources })
+  return files.length
+}
+
+/** Writes pictures one after the other, and answers where each lies. */
+function seal(files, path, key, leastLength = 0) {
   const images = {}
   let offset = 0
-  const file = openSync(join(folder, 'package.bin'), 'w')
-  for (const name of readdirSync(pictures).sort()) {
-    if (!/\.(jpe?g|png|webp|avif)$/i.test(name)) continue
-    const nonce = randomBytes(12)
+  const file = openSync(path, 'w')
+  for (const [code, picture] of files) {
+    const nonce = randomBytes(nonceLength)
     const cipher = createCipheriv(`aes-${key.length * 8}-gcm`, key, nonce)
-    const sealed = [cipher.update(readFileSync(join(pictures, name))), cipher.final()]
+    const sealed = [cipher.update(readFileSync(picture)), cipher.final()]
     const record = Buffer.concat([nonce, ...sealed, cipher.getAuthTag()])
     writeSync(file, record)
-    images[parse(name).name.toUpperCase()] = { offset, length: record.length }
+    images[code] = { offset, length: record.length }
     offset += record.length
   }
   ftruncateSync(file, Math.max(offset, leastLength))
   closeSync(file)
+  return images
+}
 
-  answer('get_encryption_key', { web_key: key.toString('hex') })
-  answer('proxy_manifest', { images, sources: {} })
-  answer('proxy_package', { download_url: `${address.replace(/\/+$/, '')}/package.bin` })
-  return Object.keys(images).length
+function unseal(path, { offset, length }, key) {
+  const record = Buffer.alloc(length)
+  const file = openSync(path, 'r')
+  readSync(file, record, 0, length, offset)
+  closeSync(file)
+  const decipher = createDecipheriv(`aes-${key.length * 8}-gcm`, key, record.subarray(0, nonceLength))
+  decipher.setAuthTag(record.subarray(-tagLength))
+  return Buffer.concat([decipher.update(record.subarray(nonceLength, -tagLength)), decipher.final()])
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {

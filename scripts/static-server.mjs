@@ -41,6 +41,17 @@ function fileHandler(folder) {
   }
 
   return (request, response) => {
+    try {
+      answer(request, response)
+    } catch (error) {
+      // A build that is under way takes the files away for a moment.
+      const isAway = error.code === 'ENOENT'
+      response.writeHead(isAway ? 503 : 400, { 'content-type': 'text/plain', 'retry-after': '2' })
+      response.end(isAway ? 'Orvane is being built. Try again in a moment.' : 'This cannot be answered.')
+    }
+  }
+
+  function answer(request, response) {
     if (request.method !== 'GET' && request.method !== 'HEAD') {
       response.writeHead(405, { allow: 'GET, HEAD' }).end()
       return
@@ -81,8 +92,17 @@ function fileHandler(folder) {
 function fileOf(folder, { url, headers }) {
   const page = join(folder, 'index.html')
   const path = url === '/' ? page : safePath(folder, url ?? '')
-  if (path && statSync(path, { throwIfNoEntry: false })?.isFile()) return path
+  if (path && isFile(path)) return path
   return headers.accept?.includes('text/html') ? page : null
+}
+
+/** A name can be too long, or none at all. */
+function isFile(path) {
+  try {
+    return statSync(path).isFile()
+  } catch {
+    return false
+  }
 }
 
 function safePath(folder, address) {

@@ -15,6 +15,7 @@ import { backdrop } from '../preview3d/backdrop'
 import { IconPress } from '../ui/controls/icon-press'
 import { classes, Press } from '../ui/controls/press'
 import { fillPlaceholders, translateKey } from '../ui/language/language'
+import { confirm } from '../ui/messages/confirm'
 import { openDialog } from '../ui/messages/dialogs'
 import { showErrorMessage, showSuccessMessage } from '../ui/messages/messages'
 import { ZoomViewer } from '../ui/pictures/zoom-viewer'
@@ -61,6 +62,11 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
   const { generation, generate, fail, reset } = useGeneration()
   const isLoading = generation.state === 'loading'
   const original = usePictureAddress(image)
+  const [saved, setSaved] = useState<Picture>()
+  const leave = async () => {
+    const isAtStake = isLoading || (generation.state === 'success' && generation.result !== saved)
+    if (!isAtStake || (await confirmLeaving())) onClose()
+  }
   const startAiGeneration = () => {
     if (!prompt.trim()) return fail('Please enter a prompt')
     void generate(composeFinalPrompt(prompt, includesBeads ? beads : []), includesImage ? image : undefined)
@@ -71,8 +77,7 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
       open
       fullWidth
       aria-labelledby={id}
-      // A stray touch beside it must not cost a picture that took minutes.
-      onClose={(_, reason) => (reason === 'escapeKeyDown' || generation.state === 'idle') && onClose()}
+      onClose={leave}
       className={aiColours.colours}
       sx={{ '& .MuiDialog-container': { alignItems: 'end' } }}
       slotProps={{ paper: { sx: panel } }}
@@ -82,7 +87,7 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
         <h2 id={id} className={styles.title}>
           {translateKey('ai_image.title')}
         </h2>
-        <IconPress icon={<Close />} label={translateKey('app.close')} onClick={() => onClose()} />
+        <IconPress icon={<Close />} label={translateKey('app.close')} onClick={leave} />
       </header>
       <div className={styles.body}>
         {!isImageModelConfigured() && (
@@ -125,7 +130,14 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
             onChange={setIncludesBeads}
           />
         )}
-        {generation.state === 'success' && <Result picture={generation.result} onDone={onClose} />}
+        {generation.state === 'success' && (
+          <Result
+            picture={generation.result}
+            isSaved={generation.result === saved}
+            onSaved={setSaved}
+            onDone={onClose}
+          />
+        )}
       </div>
       {generation.state === 'error' && (
         <div role="alert" className={styles.error}>
@@ -169,6 +181,15 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
     </Dialog>
   )
 }
+
+/** A picture takes minutes: a stray touch must not cost one. */
+const confirmLeaving = () =>
+  confirm({
+    title: translateKey('ai_image.leave_title'),
+    text: translateKey('ai_image.leave_message'),
+    action: translateKey('ai_image.leave_action'),
+    danger: true,
+  })
 
 const panel = {
   width: '100%',
@@ -227,13 +248,20 @@ function Option({ name, hint, checked, disabled, onChange }: OptionProps) {
   )
 }
 
-function Result({ picture, onDone }: { picture: Picture; onDone: (kept: Picture) => void }) {
+interface ResultProps {
+  readonly picture: Picture
+  readonly isSaved: boolean
+  readonly onSaved: (picture: Picture) => void
+  readonly onDone: (kept: Picture) => void
+}
+
+function Result({ picture, isSaved, onSaved, onDone }: ResultProps) {
   const address = usePictureAddress(picture)
   const [isZoomed, setZoomed] = useState(false)
-  const isSaved = useRef(false)
   const save = async () => {
-    isSaved.current = (await savePicture(picture)) || isSaved.current
-    return isSaved.current
+    const isDone = await savePicture(picture)
+    if (isDone) onSaved(picture)
+    return isDone
   }
   const downloadButton = (look: 'outlined' | 'contained'): ReactNode => (
     <Button
@@ -274,7 +302,7 @@ function Result({ picture, onDone }: { picture: Picture; onDone: (kept: Picture)
           variant="contained"
           color="success"
           startIcon={<Check />}
-          onClick={async () => (isSaved.current || (await save())) && onDone(picture)}
+          onClick={async () => (isSaved || (await save())) && onDone(picture)}
         >
           {translateKey('common.done')}
         </Button>

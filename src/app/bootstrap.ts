@@ -3,6 +3,7 @@ import { provideLocalContent } from '../platform/cloud/local/local-content'
 import { openCloud } from '../platform/cloud/open-cloud'
 import { errorText, log, logError } from '../platform/log'
 import { openLocalBoxes } from '../platform/storage/boxes'
+import { followOwner } from '../platform/storage/own-entries'
 import { openPreferences } from '../platform/storage/preferences'
 import { LostStorageKey } from '../platform/storage/storage-key'
 import { initRemoteConfig } from '../services/remote-config'
@@ -17,6 +18,7 @@ export type StartResult =
 export async function bootstrapApp(): Promise<StartResult> {
   try {
     await Promise.all([initCloudCore(), initLocalStorage()])
+    followOwner()
     void startAnalytics()
     await Promise.all([initAppServices(), loadSavedLanguage()])
     return { ok: true }

@@ -7,14 +7,17 @@ import { watchSignedInUser } from '../platform/cloud/session'
 import { hasServer } from '../platform/deployment'
 import { currentDeviceModel } from '../platform/device/device-information'
 import { deviceLanguages } from '../platform/device/languages'
+import { loadPageAnew } from '../platform/device/missing-parts'
 import { keepApplicationOffline, waitingVersion } from '../platform/device/service-worker'
 import { log, logError } from '../platform/log'
 import { onDatabaseCleared } from '../platform/storage/database'
 import { watchFailedWrites } from '../platform/storage/failed-writes'
+import { whenOwnerLeaves } from '../platform/storage/own-entries'
 import { keepStoragePersistent } from '../platform/storage/persistent-storage'
 import { forgetDrawnPictures } from '../services/thumbnail-service'
 import { translateKey } from '../ui/language/language'
 import { showErrorMessage, showMessage } from '../ui/messages/messages'
+import { tellOfMissingParts } from './missing-parts'
 
 /** Runs when the first page is on the screen. Nothing here can stop the application. */
 export function finishStart(): void {
@@ -34,16 +37,15 @@ export function finishStart(): void {
     const { profile } = userProfileStream.getState()
     if (profile && !hasServer) await saveUserProfile(profile)
   })
-  let wasSignedIn = false
+  whenOwnerLeaves({ letGo: clearTheTable })
+  tellOfMissingParts()
   let hasStarted = false
   watchSignedInUser((user) => {
-    if (user) {
-      void keepStoragePersistent()
-      if (!hasStarted)
-        startWithCloud().catch((error) => logError('FCM initialization failed (non-critical): ', error))
-      hasStarted = true
-    } else if (wasSignedIn) void clearTheTable()
-    wasSignedIn = user !== null
+    if (!user) return
+    void keepStoragePersistent()
+    if (!hasStarted)
+      startWithCloud().catch((error) => logError('FCM initialization failed (non-critical): ', error))
+    hasStarted = true
   })
   waitingVersion.subscribe((takeNewVersion) => {
     if (!takeNewVersion) return
@@ -69,8 +71,13 @@ async function startWithCloud(): Promise<void> {
   await setUpModel().catch((error) => logError('AI model initialization failed (non-critical): ', error))
 }
 
-/** Whoever signs in next does not find somebody else's work. */
+/** Whoever signs in next does not find somebody else's work: a page that begins anew holds none. */
 async function clearTheTable(): Promise<void> {
-  const { forgetOpenWork } = await import('../editor/scratch/forget-open-work')
-  await forgetOpenWork()
+  try {
+    const { forgetOpenWork } = await import('../editor/scratch/forget-open-work')
+    await forgetOpenWork()
+  } catch (error) {
+    logError('The open work cannot be put away: ', error)
+    await loadPageAnew()
+  }
 }

@@ -5,11 +5,13 @@ import { authSession, startAuthSession } from '../account/sign_in/auth-session'
 import { isOnboardingComplete } from '../onboarding/one-time-flags'
 import { cloud } from '../platform/cloud/current-cloud'
 import { isSignedIn } from '../platform/cloud/session'
+import { isMissingPart, loadPageAnew } from '../platform/device/missing-parts'
 import { log } from '../platform/log'
 import { isCurrentUserAdmin } from '../services/administrators'
 import { remoteConfigArrival } from '../services/remote-config'
 import { checkAppVersion } from '../services/version-check'
 import { appLocale, translateKey } from '../ui/language/language'
+import { followLayers } from '../ui/layers'
 import { connectNavigator, type RouteName, routePaths } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
 import { type RedirectHost, routerRedirect } from './redirect'
@@ -56,6 +58,7 @@ const redirectHost: RedirectHost = {
 }
 
 export function startRouter() {
+  followLayers(() => router.state.location.key)
   const router = createBrowserRouter([
     {
       loader: async ({ request }) => {
@@ -83,7 +86,7 @@ export function startRouter() {
   ])
 
   connectNavigator({
-    go: (location, options) => void router.navigate(location, options),
+    go: (location, options) => router.navigate(location, options),
     back: (pages) => void router.navigate(-pages),
     canGoBack: (pages) => (window.history.state?.idx ?? 0) >= pages,
     location: () => router.state.location,
@@ -126,12 +129,18 @@ function ReleaseSplash() {
 function RoutingErrorPage() {
   const error = useRouteError()
   useEffect(releaseSplash, [])
+  const isMissing = isMissingPart(error)
   const text =
     error instanceof Error ? error.message : ((error as { statusText?: string }).statusText ?? String(error))
   log(`Routing error: ${text}`)
   return (
     <main style={{ display: 'grid', placeContent: 'center', gap: 24, minHeight: '100dvh', padding: 24 }}>
-      Routing Error: {text}
+      {isMissing ? translateKey('app.part_not_loaded') : `Routing Error: ${text}`}
+      {isMissing && (
+        <button type="button" onClick={loadPageAnew}>
+          {translateKey('app.load_anew')}
+        </button>
+      )}
       <a href={routePaths.root}>{translateKey('app.to_start')}</a>
     </main>
   )

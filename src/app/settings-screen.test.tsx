@@ -17,7 +17,7 @@ const visited: string[] = []
 beforeAll(async () => {
   connectCloud(await openLocalCloud('settings'))
   connectNavigator({
-    go: (location) => visited.push(location),
+    go: (location) => void visited.push(location),
     back: () => {},
     canGoBack: () => false,
     location: () => ({ pathname: '/home/settings', search: '' }),

@@ -106,3 +106,12 @@ function haveSameBeads(cells: Uint32Array, others: Uint32Array | undefined): boo
 export function perGrid<T>(derive: (grid: Grid) => T): (grid: Grid) => T {
   return perObject(derive)
 }
+
+/** The same text for the same beads, on every device. */
+export const gridHashOf = perGrid((grid) => {
+  let hash = 0
+  for (const cells of grid) {
+    for (const colour of cells) hash = (Math.imul(hash, 31) + colour) | 0
+  }
+  return String(hash)
+})

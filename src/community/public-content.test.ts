@@ -17,7 +17,7 @@ import {
 import { refreshDesigners, syncDesigners } from './designers/designers-repository'
 
 vi.mock('../services/thumbnail-service', () => ({
-  getThumbnail: async () => Uint8Array.of(1, 2),
+  getDesignImage: async () => Uint8Array.of(1, 2),
   deleteThumbnail: async () => {},
 }))
 
@@ -84,7 +84,10 @@ test('a collection brings its designs in its own order, and news of its designer
   await publish('collections/spring', { designerId: 'mira', isPublic: true, designIds: ['b', 'gone', 'a'] })
   const collections = await syncCollections()
   expect(collections).toEqual({ updatedIds: ['spring'], affectedDesignIds: ['b', 'gone', 'a'] })
-  expect((await collectionDesignsLoader('spring')).map(({ name }) => name)).toEqual(['Bluebell', 'Anemone'])
+  expect((await collectionDesignsLoader('spring')).designs.map(({ name }) => name)).toEqual([
+    'Bluebell',
+    'Anemone',
+  ])
   expect(getCollectionsByDesigner('mira')).toHaveLength(1)
 
   await processSyncResults({ updatedIds: ['mira', 'unknown'] }, collections)

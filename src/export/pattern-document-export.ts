@@ -12,7 +12,7 @@ import { layoutOfDesign } from '../model/layout-of-design'
 import { getImage } from '../photo_packages/photo-lookup'
 import { initBeadPhotoService, isPackageCached } from '../photo_packages/photo-package-service'
 import { readAssetPicture } from '../platform/assets'
-import { runInBackground } from '../platform/device/background-task'
+import { BackgroundSession } from '../platform/device/background-task'
 import { safeFileName } from '../platform/device/save-file'
 import { errorText, logError } from '../platform/log'
 import { logColorCodeActivity } from '../services/colour-analytics'
@@ -29,7 +29,11 @@ import type { PatternDocumentSettings } from './settings/document-settings'
 
 /** What the run asks of the screen that it was started from. */
 export interface DocumentExportHost extends ShareHost {
-  askSettings(question: DocumentQuestion): Promise<PatternDocumentSettings | undefined>
+  /** With what was chosen before, where that came to nothing. */
+  askSettings(
+    question: DocumentQuestion,
+    before?: PatternDocumentSettings,
+  ): Promise<PatternDocumentSettings | undefined>
   /** Shows that something is going on; the user can end it. */
   whileBusy<T>(work: (signal: AbortSignal) => Promise<T>): Promise<T | undefined>
   chooseAction(sheets: number): Promise<ExportAction | undefined>
@@ -55,8 +59,9 @@ export async function exportPatternDocument(
     translateKey('star_toolbar.warped_square'),
     starPinCount(layoutOf(piece).variant),
   )
-  const worker = new DocumentWorker()
-  const settings = await host.askSettings({
+  // It starts while the user is still choosing.
+  const making = new BackgroundSession<DocumentRequest, FinishedDocument | null>(DocumentWorker)
+  const question: DocumentQuestion = {
     piece,
     letters,
     materials,
@@ -65,10 +70,10 @@ export async function exportPatternDocument(
     preview3d,
     beadImagesAvailable: await hasBeadPhotos(),
     viewNames,
-  })
-  if (!settings) return worker.terminate()
-  if (tutorialModeProvider.getState().isActive) stopGuidedWeaving()
-  try {
+  }
+
+  async function makeDocument(settings: PatternDocumentSettings): Promise<void> {
+    if (tutorialModeProvider.getState().isActive) stopGuidedWeaving()
     const document = await host.whileBusy(async (signal) => {
       const request: DocumentRequest = {
         // A leaf that is being woven lies opened out until then.
@@ -83,10 +88,7 @@ export async function exportPatternDocument(
         viewNames,
         language: appLocale.getState().code,
       }
-      return runInBackground<DocumentRequest, FinishedDocument | null>(DocumentWorker, request, {
-        signal,
-        worker,
-      })
+      return making.ask(request, { signal })
     })
     if (document === undefined) return
     if (document === null) throw new Error('nothing to export')
@@ -98,12 +100,20 @@ export async function exportPatternDocument(
       { title: 'My Orvane Pattern', text: 'Check out my bead pattern created with Orvane!' },
       { ...host, chooseAction: () => host.chooseAction(document.sheets) },
     )
-  } catch (error) {
-    logError('The pattern document could not be made: ', error)
-    host.showMessage(`Export failed: ${errorText(error)}`, { tone: 'red' })
-  } finally {
-    worker.terminate()
   }
+
+  let settings = await host.askSettings(question)
+  while (settings) {
+    try {
+      await makeDocument(settings)
+      break
+    } catch (error) {
+      logError('The pattern document could not be made: ', error)
+      host.showMessage(`Export failed: ${errorText(error)}`, { tone: 'red' })
+      settings = await host.askSettings(question, settings)
+    }
+  }
+  making.close()
 }
 
 async function hasBeadPhotos(): Promise<boolean> {

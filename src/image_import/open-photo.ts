@@ -1,4 +1,4 @@
-import { openInBackground, runInBackground } from '../platform/device/background-task'
+import { BackgroundSession, runInBackground } from '../platform/device/background-task'
 import { canDecode, fitsMemory, PictureTooLarge, pictureSize } from '../platform/device/picture-codec'
 import { isUntouched, type PhotoPart, wholePhoto } from './image_editor/picture-transform'
 import PhotoWorker from './photo.worker?worker'
@@ -35,7 +35,7 @@ export interface PhotoConverter {
 }
 
 export function openPhotoConverter({ file, size }: Photo, part: PhotoPart): PhotoConverter {
-  const session = openInBackground<PhotoRequest | ConversionRequest, PatternSamplingResult>(PhotoWorker)
+  const session = new BackgroundSession<PhotoRequest | ConversionRequest, PatternSamplingResult>(PhotoWorker)
   const isRead = session.ask({ photo: { file, size }, part, use: 'beads' })
   isRead.catch(() => {}) // told to those who ask for beads
   return {

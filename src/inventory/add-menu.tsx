@@ -5,6 +5,7 @@ import { type ReactNode, useRef, useState } from 'react'
 import { showBeadColorPicker } from '../colour/picker/bead-colour-picker'
 import { Press } from '../ui/controls/press'
 import { translateKey } from '../ui/language/language'
+import { useLayer } from '../ui/layers'
 import styles from './add-menu.module.css'
 import { showCustomBeadDialog } from './custom-bead-dialog'
 
@@ -16,6 +17,7 @@ export function AddMenu() {
     setOpen(false)
     main.current?.focus()
   }
+  useLayer(close, isOpen)
   const choice = (icon: ReactNode, label: string, open: () => Promise<void>) => (
     <Press
       className={styles.choice}

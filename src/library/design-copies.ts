@@ -1,20 +1,15 @@
 import { normalizeCloudTimestamps } from '../basics/cloud-time'
-import { longAgo } from '../basics/date-time'
-import { isRecord, readInt, readTextList, readTime, type StoredRecord } from '../basics/record-readers'
+import { isRecord, readTextList, type StoredRecord } from '../basics/record-readers'
 import { isSameRecord } from '../basics/same-record'
+import { savedAtOf } from '../model/design-document'
 import type { CloudDocument } from '../platform/cloud/cloud'
 import { signedInUser } from '../platform/cloud/session'
 import { changeBoxes, storeBox } from '../platform/storage/boxes'
-import { deleteThumbnail } from '../services/thumbnail-service'
 
 /*
  * A design lives on several devices and in the cloud. Of its copies the one that was saved last counts, whenever
  * and by whatever way it arrives.
  */
-
-/** When a design was saved or filed, in milliseconds. Older versions noted only "lastUpdated". */
-export const savedAtOf = (record: StoredRecord): number =>
-  readInt(record.savedAt, null) ?? readTime(record.lastUpdated, longAgo).getTime()
 
 /** Now, but later than every copy that this device knows of: clocks differ, and are set back. */
 export function nextSavedAt(id: string): number {
@@ -89,10 +84,7 @@ export async function takeFromCloud(
   documents: readonly CloudDocument[],
   uid = signedInUser()?.uid,
 ): Promise<void> {
-  // Lists ask for the new picture as soon as they hear of the change.
-  for (const { id, hasNewPicture } of newsAmong(documents, uid)) if (hasNewPicture) await deleteThumbnail(id)
-  // Meanwhile the user may have saved something, or have left.
-  if (signedInUser()?.uid !== uid) return
+  if (signedInUser()?.uid !== uid) return // they may have left meanwhile
   const news = newsAmong(documents, uid)
   if (news.length === 0) return
   const own = news.filter(({ record }) => record.designerId === uid)
@@ -115,12 +107,10 @@ function newsAmong(documents: readonly CloudDocument[], uid: string | undefined)
     if (!data || deleted.has(id)) return []
     const record: StoredRecord = { ...normalizeCloudTimestamps(data, { maps: true, lists: false }), id }
     const here = uid === undefined ? null : ownDesign(id, uid)
-    if (record.designerId !== uid || !here) return [{ id, record, hasNewPicture: true }]
+    if (record.designerId !== uid || !here) return [{ id, record }]
     const [savedHere, savedThere] = [savedAtOf(here), savedAtOf(record)]
     const isKnown = known[id] === savedThere && isSameRecord(described(here), described(record))
-    if (savedHere > savedThere || isKnown) return []
-    const hasNewPicture = savedHere < savedThere || here.thumbnailUrl !== record.thumbnailUrl
-    return [{ id, record, hasNewPicture }]
+    return savedHere > savedThere || isKnown ? [] : [{ id, record }]
   })
 }
 

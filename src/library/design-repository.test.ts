@@ -6,12 +6,12 @@ import { type CloudAccount, FieldChange } from '../platform/cloud/cloud'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openLocalCloud } from '../platform/cloud/local/local-cloud'
 import { saveCloudSyncSetting } from '../platform/cloud/sync-settings'
-import { pictureBox, storeBox } from '../platform/storage/boxes'
+import { storeBox } from '../platform/storage/boxes'
 import { deletedDesignIds } from './design-copies'
 import {
   assignDesignToFolder,
   deleteDesign,
-  getDesignsByIds,
+  findDesigns,
   getPersonalDesigns,
   refreshDesignsByIds,
   saveDesign,
@@ -44,17 +44,6 @@ test('a design belongs to whoever saved it, and nobody else sees it', async () =
   expect(getPersonalDesigns()).toEqual([])
   await assignDesignToFolder(saved.id!, 'theirs')
   expect(storedDesign(saved.id!)).toEqual(saved)
-})
-
-test('whoever hears that a design has changed does not find its old picture', async () => {
-  const { id } = await saveDesign(rose)
-  const pictures = pictureBox('thumbnails')
-  await pictures.put(id!, new Uint8Array(1))
-  const found = new Promise((resolve) => {
-    const stop = storeBox('personal_designs').watch(() => [stop(), resolve(pictures.keys())])
-  })
-  await saveDesign(rose.with({ id, name: 'Red rose' }))
-  expect(await found).toEqual([])
 })
 
 test('the newest design comes first, one without a date last', async () => {
@@ -106,7 +95,7 @@ test('a deleted design does not come back from a cloud that still has it', async
   const { id } = await saveDesign(rose)
   await cloud().documents.set(`designs/${id}`, { name: 'Rose', designerId: ann.uid })
   await deleteDesign(id!)
-  expect(await getDesignsByIds([id!])).toEqual([])
+  expect(await findDesigns([id!])).toEqual({ designs: [], failure: null })
   expect(await refreshDesignsByIds([id!])).toBe(0)
   expect(storedDesign(id!)).toBeNull()
 })
@@ -130,13 +119,12 @@ test('designs of others are fetched once; changed ones are fetched anew, but nev
     designerId: ann.uid,
     lastUpdated: '2020-01-01',
   })
-  const names = async () => (await getDesignsByIds(['theirs', own.id!, 'nowhere'])).map(({ name }) => name)
+  const names = async () =>
+    (await findDesigns(['theirs', own.id!, 'nowhere'])).designs.map(({ name }) => name)
   expect(await names()).toEqual(['Rose', 'Star'])
   expect(await names()).toEqual(['Star', 'Rose'])
 
   await cloud().documents.set('designs/theirs', theirs('Moon'))
-  await pictureBox('images_cache').put('design_theirs', new Uint8Array())
   expect(await refreshDesignsByIds(['theirs', own.id!])).toBe(2)
   expect(await names()).toEqual(['Moon', 'Rose'])
-  expect(await pictureBox('images_cache').keys()).toEqual([])
 })

@@ -7,7 +7,6 @@ import { documentsByIds } from '../platform/cloud/documents-by-ids'
 import { signedInUser } from '../platform/cloud/session'
 import { log, logError } from '../platform/log'
 import { changeBoxes, type StoreBoxName, storeBox } from '../platform/storage/boxes'
-import { dropCachedPictures } from '../services/picture-cache'
 import { deleteThumbnail } from '../services/thumbnail-service'
 import type { GridSize } from '../stitch/templates/shaped-grids'
 import { deletedDesignIds, nextSavedAt, notesOfDeletion, notesOfSaving, takeFromCloud } from './design-copies'
@@ -69,16 +68,23 @@ export function summaryOf(id: string, design: DesignDocument): DesignSummary {
   return { id, ...shape, tags, createdAt, lastUpdated, designerId, collectionId, origin }
 }
 
-/** Designs of this device, then those that only the cloud has. Never fails: what is found nowhere is left out. */
-export async function getDesignsByIds(ids: readonly string[]): Promise<DesignDocument[]> {
-  const found = ids.map(storedDesign).filter((design) => design !== null)
+interface FoundDesigns {
+  readonly designs: readonly DesignDocument[]
+  /** Why others may be missing that the cloud has; null when it was asked for all. */
+  readonly failure: unknown
+}
+
+/** Designs of this device, then those that only the cloud has. */
+export async function findDesigns(ids: readonly string[]): Promise<FoundDesigns> {
+  const designs = ids.map(storedDesign).filter((design) => design !== null)
   const missing = ids.filter((id) => !storedDesign(id))
   try {
-    for await (const id of fetchDesigns(missing)) found.push(storedDesign(id)!)
-  } catch (error) {
-    logError('Error fetching designs by IDs from Firebase: ', error)
+    for await (const id of fetchDesigns(missing)) designs.push(storedDesign(id)!)
+    return { designs, failure: null }
+  } catch (failure) {
+    logError('Error fetching designs by IDs from Firebase: ', failure)
+    return { designs, failure }
   }
-  return found
 }
 
 /** The same as `refreshDesigns`, for whom a failure is no answer: it counts as none. */
@@ -91,11 +97,10 @@ export async function refreshDesignsByIds(ids: readonly string[]): Promise<numbe
   }
 }
 
-/** Fetches designs anew that have changed in the cloud, and forgets their pictures. Answers how many came. */
+/** Fetches designs anew that have changed in the cloud. Answers how many came. */
 export async function refreshDesigns(ids: readonly string[]): Promise<number> {
   if (ids.length === 0) return 0
   let count = 0
-  await dropCachedPictures(...ids)
   for await (const _ of fetchDesigns(ids, 'server')) count += 1
   return count
 }
@@ -114,8 +119,6 @@ async function* fetchDesigns(ids: readonly string[], source?: ReadSource): Async
 export async function saveDesign(design: DesignDocument): Promise<DesignDocument> {
   const uid = signedInUser()?.uid
   const id = design.id || cloud().documents.newId()
-  // Lists of other tabs ask for the new picture as soon as they hear of the change.
-  await deleteThumbnail(id)
   const saved = design.with({ id, designerId: uid ?? 'local_user', ...timesOfSaving(id) })
   const put = { put: { [id]: saved.data } }
   await changeBoxes({

@@ -1,4 +1,5 @@
 import { readTextList } from '../basics/record-readers'
+import { savedAtOf } from '../model/design-document'
 import { type CloudDocument, FieldChange } from '../platform/cloud/cloud'
 import { CloudError } from '../platform/cloud/cloud-error'
 import { cloud } from '../platform/cloud/current-cloud'
@@ -7,14 +8,7 @@ import { signedInUser } from '../platform/cloud/session'
 import { isCloudSyncEnabled } from '../platform/cloud/sync-settings'
 import { isOnline } from '../platform/device/connection'
 import { log, logError } from '../platform/log'
-import {
-  cloudDesigns,
-  forgetCloudDesigns,
-  noteCloudDesigns,
-  ownDesign,
-  savedAtOf,
-  takeFromCloud,
-} from './design-copies'
+import { cloudDesigns, forgetCloudDesigns, noteCloudDesigns, ownDesign, takeFromCloud } from './design-copies'
 import { designCloudCopy } from './saving/design-cloud-copy'
 
 /** 'waiting': the cloud was not reached, and the next sync sends the design. */

@@ -7,7 +7,7 @@ import { stitchOf } from '../editor/state/stitch-state'
 import { patternGrid, readCompactPattern } from '../model/compact-pattern'
 import { type DesignDocument, designStaggerLayout } from '../model/design-document'
 import { gridFromTexts, olderGridTexts } from '../model/grid-texts'
-import { getDesignsByIds } from './design-repository'
+import { findDesigns } from './design-repository'
 import { mayOpenDesign } from './may-open-design'
 
 /** Shows a stored design in the editor. Fails when its beads cannot be read: then the open design stays. */
@@ -18,9 +18,11 @@ export async function loadDesignIntoEditor(design: DesignDocument): Promise<void
   paletteProvider.setState({ colours: [noBead, ...colorOrder], current: colorOrder[0] ?? noBead })
 }
 
-/** The same for a design of this device or of the cloud. False when there is none that this user may see. */
+/** The same for a design of this device or of the cloud. False when there is none that this user may see. Fails when the cloud can't be asked. */
 export async function loadDesignById(id: string): Promise<boolean> {
-  const [design] = await getDesignsByIds([id])
+  const { designs, failure } = await findDesigns([id])
+  if (failure) throw failure
+  const [design] = designs
   if (!design || !(await mayOpenDesign(design))) return false
   await loadDesignIntoEditor(design)
   return true

@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { userProfileStream } from '../account/profile/profile-stream'
 import { localIsoText } from '../basics/date-time'
 import { confirmOtherDesign } from '../editor/screen/pattern-questions'
-import { hasUnsavedBeads } from '../editor/state/unsaved-work'
+import { hasUnsavedWork } from '../editor/state/unsaved-work'
 import type { DesignDocument } from '../model/design-document'
 import { pieceOfDesign } from '../model/piece-of-design'
 import { errorText, log, logError } from '../platform/log'
@@ -79,7 +79,7 @@ function MyDesigns() {
 }
 
 async function open(design: DesignDocument) {
-  if (hasUnsavedBeads() && !(await confirmOtherDesign())) return
+  if (hasUnsavedWork() && !(await confirmOtherDesign())) return
   try {
     await loadDesignIntoEditor(design)
     goHomeReplacing()

@@ -1,10 +1,11 @@
 import { isRecord } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
 import { assetAddress, assetExists } from '../platform/assets'
+import { ownKey } from '../platform/storage/own-entries'
 import { preference, setPreference } from '../platform/storage/preferences'
 
 /** Designs that older versions kept on the device alone, each a JSON text. */
-const key = 'designs'
+const ownDesigns = () => ownKey('designs')
 
 /** Newest first. Fails when one of them cannot be read: then nothing is shown in part. */
 export function loadMyDesigns(): DesignDocument[] {
@@ -12,7 +13,7 @@ export function loadMyDesigns(): DesignDocument[] {
 }
 
 function readStored(): DesignDocument[] {
-  return (preference<readonly string[]>(key) ?? []).map((text) => {
+  return (preference<readonly string[]>(ownDesigns() ?? '') ?? []).map((text) => {
     const record: unknown = JSON.parse(text)
     if (!isRecord(record)) throw new Error('A stored text is no design.')
     return DesignDocument.fromMap(record)
@@ -26,7 +27,7 @@ export async function deleteMyDesign(design: DesignDocument): Promise<DesignDocu
     (other.name === design.name && other.createdAt.getTime() === design.createdAt.getTime())
   const left = readStored().filter((other) => !isSame(other))
   await setPreference(
-    key,
+    ownDesigns() ?? '',
     left.map(({ data }) => JSON.stringify(data)),
   )
   return loadMyDesigns()

@@ -150,3 +150,7 @@ export function newDesignDocument(design: NewDesign): DesignDocument {
 export const designStaggerLayout = perObject((design: DesignDocument): StaggerLayout | null =>
   layoutFromJson(readJson(design.data.staggerLayoutJson)),
 )
+
+/** When a design was saved or filed, in milliseconds. Older versions noted only "lastUpdated". */
+export const savedAtOf = (record: StoredRecord): number =>
+  readInt(record.savedAt, null) ?? readTime(record.lastUpdated, longAgo).getTime()

@@ -68,6 +68,35 @@ test('two pages that want the photographs download them once, and find each as i
   await expect(getImage(service, 'DB0001')).rejects.toThrow('Image not found for color code: DB0001')
 })
 
+test('a picture that comes or changes later reaches people who keep the package that they have', async () => {
+  const later = mkdtempSync(join(tmpdir(), 'photos-'))
+  const pictures = join(later, 'pictures')
+  mkdirSync(pictures)
+  const put = (code: string, bytes: Uint8Array) => writeFileSync(join(pictures, `${code}.jpg`), bytes)
+  const manifest = () => JSON.parse(readFileSync(join(later, 'api/proxy_manifest'), 'utf8'))
+  const build = () => buildPhotoPackage(pictures, later, server, packageLength)
+  put('DB0010', black)
+  put('DB0723', red)
+  build()
+  const [packed, bytes] = [manifest().images, readFileSync(join(later, 'package.bin'))]
+
+  put('DB0001', red)
+  put('DB0723', black)
+  build()
+  await new Promise((resolve) => setTimeout(resolve, 2))
+  const [first] = Object.keys(manifest().sources)
+  build()
+  const [second] = Object.keys(manifest().sources)
+  expect(manifest().images).toMatchObject({
+    DB0010: packed.DB0010,
+    DB0001: { source: second },
+    DB0723: { source: second },
+  })
+  expect(second).not.toBe(first)
+  expect(readFileSync(join(later, 'package.bin'))).toEqual(bytes)
+  rmSync(later, { recursive: true })
+})
+
 const length = { headers: { 'content-length': String(2 * packageLength) } }
 
 test.each<[string, Answers, string]>([

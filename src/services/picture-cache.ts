@@ -3,23 +3,32 @@ import { cloud } from '../platform/cloud/current-cloud'
 import { convertToPng } from '../platform/device/picture-codec'
 import { log, logError } from '../platform/log'
 import { downloadFile } from '../platform/remote-file'
-import { pictureBox } from '../platform/storage/boxes'
+import { type PictureBoxName, pictureBox } from '../platform/storage/boxes'
 
 /** A picture as PNG bytes, or the address from which alone the browser may show it. */
 export type RemotePicture = Uint8Array | string
 
-export async function getCachedImage(key: string): Promise<Uint8Array | null> {
-  return (await pictureBox('images_cache').get<Uint8Array>(key)) ?? null
+/** A kept picture knows which form of its subject it shows: it cannot stand for another one. */
+export async function keptPicture(
+  box: PictureBoxName,
+  key: string,
+  form: string,
+): Promise<Uint8Array | null> {
+  const kept = await pictureBox(box).get<StoredRecord>(key)
+  return isRecord(kept) && kept.revision === form && kept.bytes instanceof Uint8Array ? kept.bytes : null
 }
 
-/** The picture at an address. Its bytes are kept under the key and not fetched again. */
-export async function loadRemotePicture(key: string, address: string): Promise<RemotePicture> {
-  const cached = await getCachedImage(key)
+export const keepPicture = (box: PictureBoxName, key: string, form: string, bytes: Uint8Array) =>
+  pictureBox(box).put(key, { revision: form, bytes })
+
+/** The picture at an address. Its bytes are kept under the key, and not fetched again for the same form. */
+export async function loadRemotePicture(key: string, address: string, form: string): Promise<RemotePicture> {
+  const cached = await keptPicture('images_cache', key, form)
   if (cached) return cached
   const url = address.startsWith('gs://') ? await storageUrlToDownloadUrl(address) : address
   const picture = await fetchNetworkImagePng(url)
   if (!picture) return url
-  await pictureBox('images_cache').put(key, picture)
+  await keepPicture('images_cache', key, form, picture)
   log(`[ThumbnailService] Successfully cached network image for key: ${key}`)
   return picture
 }
@@ -52,7 +61,7 @@ export async function getVersionedCachedImage(
   try {
     const bytes = await fetchNetworkImagePng(url)
     if (!bytes) return url
-    await pictureBox('images_cache').put(entry, { revision: String(revision), bytes })
+    await keepPicture('images_cache', entry, String(revision), bytes)
     return bytes
   } catch (error) {
     logError(`The new picture ${key} is not there yet: `, error)

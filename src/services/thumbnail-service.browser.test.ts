@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { filledGrid, type Grid, mapCells } from '../basics/grid'
 import { newDesignDocument } from '../model/design-document'
+import { storeBox } from '../platform/storage/boxes'
 import { pieceOf } from '../stitch/piece'
 import { generateHighResThumbnailForPDF, patternPictureSize } from './pattern-picture'
 import { getVersionedCachedImage } from './picture-cache'
-import { generateAndSaveThumbnail, getDesignImage, getThumbnail, refreshThumbnail } from './thumbnail-service'
+import { getDesignImage, storedDesignImage } from './thumbnail-service'
 
 const [red, black, white] = [0xffff0000, 0xff000000, 0xffffffff]
 
@@ -19,21 +20,24 @@ async function pixelsOf(png: Uint8Array | null) {
   return { size: [picture.width, picture.height], at }
 }
 
-test('a design is drawn on a clear ground and kept', async () => {
-  expect(await getThumbnail('rose')).toBeNull()
-  expect(await generateAndSaveThumbnail(design(filledGrid(1, 1, red)))).toBe(true)
-  const { size, at } = await pixelsOf(await getThumbnail('rose'))
+test('a design is drawn on a clear ground, and its picture kept until it changes', async () => {
+  const rose = design(filledGrid(1, 1, red)).with({ savedAt: 1 })
+  await storeBox('designs').put('rose', rose.data)
+  expect(await storedDesignImage('rose')).toBeNull()
+  const { size, at } = await pixelsOf((await getDesignImage(rose)) as Uint8Array)
+  expect(await storedDesignImage('rose')).not.toBeNull()
   expect([size, at(150, 150), at(5, 5)]).toEqual([
     [300, 300],
     [255, 0, 0, 255],
     [0, 0, 0, 0],
   ])
+  await storeBox('designs').put('rose', rose.with({ savedAt: 2 }).data)
+  expect(await storedDesignImage('rose')).toBeNull()
 })
 
 test('beads smaller than a pixel mix, as they do from afar', async () => {
   const chequered = mapCells(filledGrid(300, 300), (_, row, column) => ((row + column) % 2 ? black : white))
-  await generateAndSaveThumbnail(design(chequered))
-  const { at } = await pixelsOf(await getThumbnail('rose'))
+  const { at } = await pixelsOf((await getDesignImage(design(chequered))) as Uint8Array)
   const [grey, , , alpha] = at(150, 150)
   expect(alpha).toBe(255)
   expect(grey).toBeGreaterThan(60)
@@ -59,7 +63,6 @@ const redPart = async (picture: Uint8Array | string | null) =>
 test('the picture that the owner chose comes first, the drawn one when it cannot be had', async () => {
   const chosen = design(filledGrid(3, 3, black)).with({ thumbnailUrl: await pictureFile('red') })
   expect(await redPart(await getDesignImage(chosen))).toBeGreaterThan(250)
-  await refreshThumbnail(chosen.with({ thumbnailUrl: null }))
   const lost = chosen.with({ thumbnailUrl: 'blob:gone' })
   expect((await pixelsOf((await getDesignImage(lost)) as Uint8Array)).size).toEqual([300, 300])
 })

@@ -1,17 +1,26 @@
-import type { DesignDocument } from '../model/design-document'
+import { isRecord, type StoredRecord } from '../basics/record-readers'
+import { type DesignDocument, savedAtOf } from '../model/design-document'
 import { pieceOfDesign } from '../model/piece-of-design'
 import { standingWorker } from '../platform/device/background-task'
 import { log, logError } from '../platform/log'
-import { pictureBox } from '../platform/storage/boxes'
+import { pictureBox, storeBox } from '../platform/storage/boxes'
 import type { Piece } from '../stitch/piece'
 import type { DesignPictures } from './draw-thumbnail'
 import DrawingWorker from './draw-thumbnail.worker?worker'
-import { getCachedImage, loadRemotePicture, type RemotePicture } from './picture-cache'
+import { keepPicture, keptPicture, loadRemotePicture, type RemotePicture } from './picture-cache'
 
-/** The drawn picture of a design, a PNG, or null when there is none yet. */
-export async function getThumbnail(designId: string): Promise<Uint8Array | null> {
+/** Tells one form of a design from another, whoever changed it and wherever. */
+const formOf = (record: StoredRecord) => `${savedAtOf(record)} ${record.thumbnailUrl ?? ''}`
+
+/** The form in which this device has a design. */
+export function storedForm(designId: string): string {
+  const record = storeBox('personal_designs').glance(designId) ?? storeBox('designs').glance(designId)
+  return isRecord(record) ? formOf(record) : ''
+}
+
+async function drawnPicture(designId: string, form: string): Promise<Uint8Array | null> {
   try {
-    return (await pictureBox('thumbnails').get<Uint8Array>(designId)) ?? null
+    return await keptPicture('thumbnails', designId, form)
   } catch (error) {
     logError(`[ThumbnailService] ERROR in getThumbnail for designId: ${designId}: `, error)
     return null
@@ -29,8 +38,9 @@ export async function generateAndSaveThumbnail(design: DesignDocument): Promise<
   if (!id) return false
   try {
     const { whole, part } = await drawInBackground(pieceOfDesign(design))
-    if (part) await pictureBox('thumbnails').put(partKey(id), part)
-    await pictureBox('thumbnails').put(id, whole)
+    const form = formOf(design.data)
+    if (part) await keepPicture('thumbnails', partKey(id), form, part)
+    await keepPicture('thumbnails', id, form, whole)
     log(`[ThumbnailService] Successfully generated and SAVED thumbnail for designId: ${id}`)
     return true
   } catch (error) {
@@ -45,10 +55,11 @@ const remoteKey = (designId: string) => `design_${designId}`
 export async function storedDesignImage(
   designId: string,
   shows: 'card' | 'whole' = 'card',
+  form = storedForm(designId),
 ): Promise<Uint8Array | null> {
-  const remote = await getCachedImage(remoteKey(designId))
-  const part = shows === 'card' && !remote ? await getThumbnail(partKey(designId)) : null
-  return remote ?? part ?? getThumbnail(designId)
+  const remote = await keptPicture('images_cache', remoteKey(designId), form)
+  const part = shows === 'card' && !remote ? await drawnPicture(partKey(designId), form) : null
+  return remote ?? part ?? drawnPicture(designId, form)
 }
 
 /** The picture that the design's owner chose, else the drawn one, which is drawn when it is missing. */
@@ -58,12 +69,13 @@ export async function getDesignImage(
 ): Promise<RemotePicture | null> {
   const { id, thumbnailUrl } = design
   if (!id) return null
+  const form = formOf(design.data)
   try {
-    if (thumbnailUrl) return await loadRemotePicture(remoteKey(id), thumbnailUrl)
+    if (thumbnailUrl) return await loadRemotePicture(remoteKey(id), thumbnailUrl, form)
   } catch (error) {
     logError('Error fetching image from URL: ', error)
   }
-  const drawn = () => storedDesignImage(id, shows)
+  const drawn = () => storedDesignImage(id, shows, form)
   return (await drawn()) ?? ((await generateAndSaveThumbnail(design)) ? drawn() : null)
 }
 
@@ -84,11 +96,4 @@ export async function forgetDrawnPictures(): Promise<void> {
   } catch (error) {
     logError('Error deleting thumbnails: ', error)
   }
-}
-
-/** After a change the old picture goes at once: if the page is closed now, the next list draws the new one. */
-export async function refreshThumbnail(design: DesignDocument): Promise<void> {
-  if (!design.id) return
-  await deleteThumbnail(design.id)
-  await generateAndSaveThumbnail(design)
 }

@@ -1,3 +1,5 @@
+import { leaveLayersBack, leaveLayersFor } from './layers'
+
 /** Every address of the application, by the name of its page. */
 export const routePaths = {
   root: '/',
@@ -33,7 +35,8 @@ export interface RouteTarget {
 
 /** What the router must be able to do. `state` stays with the entry in the browser's history. */
 export interface Navigator {
-  go(location: string, options: { replace: boolean; state?: unknown }): void
+  /** Settles when the page is there. */
+  go(location: string, options: { replace: boolean; state?: unknown }): void | Promise<void>
   back(pages: number): void
   canGoBack(pages: number): boolean
   location(): { readonly pathname: string; readonly search: string; readonly state?: unknown }
@@ -46,7 +49,6 @@ const handedOver = new Map<number, unknown>()
 const handoversKept = 8
 // After a reload old entries must not meet new objects.
 let lastHandover = Date.now()
-let ownStepsBack = 0
 
 export function connectNavigator(connected: Navigator): void {
   navigator = connected
@@ -66,7 +68,7 @@ export function routeLocation(name: RouteName, { id, query = {} }: RouteTarget =
 /** Goes to a page in place of the present one. */
 export function goToLocation(path: string): void {
   const { below } = entryState()
-  connected().go(path, { replace: true, ...(below && { state: { below } }) })
+  leaveLayersFor(() => connected().go(path, { replace: true, ...(below && { state: { below } }) }))
 }
 
 /** What stays with an entry in the browser's history. */
@@ -86,7 +88,8 @@ export function returnToLocation(path: string): void {
 /** Opens a page over the present one: "back" returns here. */
 export function pushNamedRoute(name: RouteName, target: RouteTarget = {}): void {
   const below = connected().location().pathname
-  connected().go(routeLocation(name, target), { replace: false, state: { below, ...handOver(target.extra) } })
+  const state = { below, ...handOver(target.extra) }
+  leaveLayersFor(() => connected().go(routeLocation(name, target), { replace: false, state }))
 }
 
 function handOver(extra: unknown): Pick<EntryState, 'handover'> {
@@ -113,19 +116,8 @@ export function closePage(): void {
 /** Closes pages that lie over each other. False when there is nothing below them: then they stay. */
 export function closePages(count: number): boolean {
   if (!connected().canGoBack(count)) return false
-  ownStepsBack += 1
-  connected().back(count)
+  leaveLayersBack(count, () => connected().back(count))
   return true
-}
-
-/** Tells when the user, and not the application, went through the browser's history. */
-export function watchBrowserBack(listener: () => void): () => void {
-  const heard = () => {
-    if (ownStepsBack > 0) ownStepsBack -= 1
-    else listener()
-  }
-  window.addEventListener('popstate', heard)
-  return () => window.removeEventListener('popstate', heard)
 }
 
 export function routeQueryParameters(): URLSearchParams {

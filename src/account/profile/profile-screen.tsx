@@ -53,17 +53,18 @@ export function ProfileScreen() {
 
 function ProfilePage({ profile }: { profile: UserProfile }) {
   const { code } = useStore(appLocale)
-  const [draft, setDraft] = useState<ProfileEntries | null>(null)
+  /** What was changed since editing began. All else stays as it is, also where another device changes it meanwhile. */
+  const [draft, setDraft] = useState<Partial<ProfileEntries> | null>(null)
   const [isSaving, setSaving] = useState(false)
   const [isChecked, setChecked] = useState(false)
-  const entries = draft ?? entriesOf(profile, code)
+  const entries = { ...entriesOf(profile, code), ...draft }
   const missing = missingEntries(entries)
-  const change = (changes: Partial<ProfileEntries>) => setDraft({ ...entries, ...changes })
+  const change = (changes: Partial<ProfileEntries>) => setDraft({ ...draft, ...changes })
   const formId = useId()
 
   function startEditing() {
     setChecked(false)
-    setDraft(entriesOf(profile, code))
+    setDraft({})
   }
 
   async function save() {

@@ -3,6 +3,7 @@ import { createStore, type Store } from '../../basics/store'
 import { isSignedIn, signedInUser } from '../../platform/cloud/session'
 import { saveFile } from '../../platform/device/save-file'
 import { log, logError } from '../../platform/log'
+import { whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { type ShareHost, saveImageAndShare } from '../../services/save-and-share'
 import { addWatermark } from '../../services/watermark'
 import { translateKey } from '../../ui/language/language'
@@ -150,6 +151,13 @@ const isOpen = (editor: ProductEditor) =>
 
 /** A result that came when its wizard was no longer open, by the picture that this was opened with. */
 export const waitingResult = createStore<SourcePicture | null>(null)
+
+whenOwnerLeaves({
+  letGo() {
+    sourcePicture.setState(null, true)
+    waitingResult.setState(null, true)
+  },
+})
 
 function tellResult(editor: ProductEditor): void {
   waitingResult.setState(editor.getState().openedWith, true)

@@ -57,8 +57,8 @@ test('a collection is made, filled, given a picture and seen by somebody else', 
     coverImageUrl,
   })
   expect(seen!.record).not.toHaveProperty('description')
-  const [design] = await collectionDesignsLoader(made.id)
-  expect(design).toMatchObject({ name: 'Rose', designerId: 'mira' })
+  const { designs } = await collectionDesignsLoader(made.id)
+  expect(designs[0]).toMatchObject({ name: 'Rose', designerId: 'mira' })
   await expect(saveCollection(fields, seen)).rejects.toMatchObject({ code: 'permission-denied' })
 })
 

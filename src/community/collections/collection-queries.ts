@@ -1,5 +1,4 @@
-import { getDesignsByIds } from '../../library/design-repository'
-import type { DesignDocument } from '../../model/design-document'
+import { findDesigns } from '../../library/design-repository'
 import { type CollectionModel, getCollectionById, refreshCollectionsByIds } from './collections-repository'
 
 /** One collection, for `useQuery`. */
@@ -12,6 +11,7 @@ export const collectionDetailProvider = (id: string) => ({
 export const collectionDesignsProvider = (id: string) => ({
   queryKey: ['collection', id, 'designs'],
   queryFn: () => collectionDesignsLoader(id),
+  retry: false, // the user is offered to
 })
 
 /** From this device, else from the cloud. */
@@ -20,8 +20,11 @@ export async function collectionDetailLoader(id: string): Promise<CollectionMode
   return getCollectionById(id)
 }
 
-export async function collectionDesignsLoader(id: string): Promise<DesignDocument[]> {
+/** Those that can be had, and why others may be missing. Without any at all, that is a failure. */
+export async function collectionDesignsLoader(id: string) {
   const { designIds = [] } = (await collectionDetailLoader(id)) ?? {}
-  const designs = new Map((await getDesignsByIds(designIds)).map((design) => [design.id, design]))
-  return designIds.flatMap((designId) => designs.get(designId) ?? [])
+  const found = await findDesigns(designIds)
+  if (found.failure && found.designs.length === 0) throw found.failure
+  const designs = new Map(found.designs.map((design) => [design.id, design]))
+  return { ...found, designs: designIds.flatMap((designId) => designs.get(designId) ?? []) }
 }

@@ -6,7 +6,6 @@ import { useState } from 'react'
 import { useParams } from 'react-router'
 import type { DesignDocument } from '../../model/design-document'
 import { layoutOfDesign } from '../../model/layout-of-design'
-import { errorText } from '../../platform/log'
 import { IconPress } from '../../ui/controls/icon-press'
 import { tileGridColumns } from '../../ui/controls/tile-columns'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
@@ -79,16 +78,29 @@ function CollectionHeader({ collection }: { collection: CollectionModel }) {
 }
 
 function CollectionDesigns({ id }: { id: string }) {
-  const { data: designs, error } = useQuery({ ...collectionDesignsProvider(id), networkMode: 'always' })
+  const { data, error, isFetching, refetch } = useQuery({
+    ...collectionDesignsProvider(id),
+    networkMode: 'always',
+  })
   const [filter, setFilter] = useState<string | null>(null)
-  if (error) return <p className={cards.notice}>Error loading designs: {errorText(error)}</p>
-  if (!designs) {
+  const failureNotice = (
+    <p className={cards.notice} role="alert">
+      {translateKey('design_picker.load_error')}
+      <br />
+      <Button disabled={isFetching} onClick={() => void refetch()}>
+        {translateKey('common.retry')}
+      </Button>
+    </p>
+  )
+  if (error) return failureNotice
+  if (!data) {
     return (
       <p className={cards.notice}>
         <CircularProgress />
       </p>
     )
   }
+  const { designs, failure } = data
   const layouts = new Map(designs.map(layoutOfDesign).map((layout) => [layout.id, layout.displayName]))
   const shown = designs.filter((design) => filter === null || layoutOfDesign(design).id === filter)
   const chips = [[null, translateKey('collections.filter_all')] as const, ...layouts]
@@ -111,6 +123,7 @@ function CollectionDesigns({ id }: { id: string }) {
         ))}
       </div>
       <DesignGrid key={filter} designs={shown} collectionId={id} />
+      {failure !== null && failureNotice}
     </section>
   )
 }

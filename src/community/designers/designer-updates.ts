@@ -10,7 +10,7 @@ import {
 import { storedDesign } from '../../library/design-repository'
 import { log, logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
-import { generateAndSaveThumbnail, getThumbnail } from '../../services/thumbnail-service'
+import { getDesignImage } from '../../services/thumbnail-service'
 import { type CollectionsSyncResult, getCollectionById } from '../collections/collections-repository'
 import { boxContent } from '../public-copies'
 import type { DesignersSyncResult } from './designers-repository'
@@ -131,6 +131,6 @@ async function drawLatest(news: readonly (readonly [designerId: string, designId
 
 async function thumbnailOf(id: string): Promise<Uint8Array | null> {
   const design = storedDesign(id)
-  if (!design) return null
-  return (await getThumbnail(id)) ?? ((await generateAndSaveThumbnail(design)) ? getThumbnail(id) : null)
+  const picture = design && (await getDesignImage(design, 'whole'))
+  return picture instanceof Uint8Array ? picture : null
 }

@@ -1,13 +1,12 @@
 import type { Argb } from '../../basics/argb'
 import type { Size } from '../../basics/rect'
-import { getDesignsByIds } from '../../library/design-repository'
-import type { DesignDocument } from '../../model/design-document'
+import { findDesigns } from '../../library/design-repository'
+import { type DesignDocument, savedAtOf } from '../../model/design-document'
 import { pieceOfDesign } from '../../model/piece-of-design'
 import { standingWorker } from '../../platform/device/background-task'
 import { logError } from '../../platform/log'
-import { pictureBox } from '../../platform/storage/boxes'
-import { loadRemotePicture, type RemotePicture } from '../../services/picture-cache'
-import { getDesignImage } from '../../services/thumbnail-service'
+import { keepPicture, keptPicture, loadRemotePicture, type RemotePicture } from '../../services/picture-cache'
+import { getDesignImage, storedForm } from '../../services/thumbnail-service'
 import type { CollectionModel } from '../collections/collections-repository'
 import type { CardRequest } from './draw-card'
 import DrawingWorker from './draw-card.worker?worker'
@@ -18,13 +17,20 @@ const drawInBackground = standingWorker<CardRequest, Uint8Array>(DrawingWorker)
 export const cardSize = { width: 520, height: 400 }
 const coverSize = { width: 880, height: 495 }
 
-/** Drawn once. A picture goes when its design or collection changes, for its key names them. */
-async function kept(key: string, isWanted: () => boolean, request: () => Promise<CardRequest>) {
-  const box = pictureBox('thumbnails')
-  const drawn = await box.get<Uint8Array>(key)
-  if (drawn || !isWanted()) return drawn ?? null
-  const picture = await drawInBackground(await request())
-  box.put(key, picture).catch((error) => logError('A picture is not kept: ', error))
+/** Drawn once for each form of its subject. */
+async function kept(
+  key: string,
+  form: string,
+  isWanted: () => boolean,
+  request: () => Promise<CardRequest & { readonly isWhole?: boolean }>,
+) {
+  const drawn = await keptPicture('thumbnails', key, form)
+  if (drawn || !isWanted()) return drawn
+  const { isWhole = true, ...card } = await request()
+  const picture = await drawInBackground(card)
+  if (isWhole) {
+    keepPicture('thumbnails', key, form, picture).catch((error) => logError('A picture is not kept: ', error))
+  }
   return picture
 }
 
@@ -35,7 +41,9 @@ export async function designCardPicture(
 ): Promise<RemotePicture | null> {
   if (!design.id) return null
   if (design.thumbnailUrl) return getDesignImage(design)
-  return kept(`card_${design.id}`, isWanted, async () => requestOf(design, cardSize))
+  return kept(`card_${design.id}`, String(savedAtOf(design.data)), isWanted, async () =>
+    requestOf(design, cardSize),
+  )
 }
 
 /** The same in any size, to be painted on. It is not kept. */
@@ -60,19 +68,23 @@ const cloth: Argb = 0xffefe3cf
 
 /** The cover that was chosen; else some of the designs; of an empty collection its first letter, woven. */
 export async function collectionCover(
-  { id, name, coverImageUrl, designIds }: CollectionModel,
+  { id, name, coverImageUrl, designIds, record }: CollectionModel,
   isWanted: () => boolean,
 ): Promise<RemotePicture | null> {
   const key = `collection_${id}`
   try {
-    if (coverImageUrl) return await loadRemotePicture(key, coverImageUrl)
+    if (coverImageUrl)
+      return await loadRemotePicture(key, coverImageUrl, `${record.lastUpdated} ${coverImageUrl}`)
   } catch (error) {
     logError('Error fetching collection image from URL: ', error)
   }
-  return kept(key, isWanted, async () => {
-    const designs = await getDesignsByIds(designIds.slice(0, 8))
-    if (designs.length > 0) return { pieces: designs.map(pieceOfDesign), size: coverSize }
+  const shown = designIds.slice(0, 8)
+  const form = [name, ...shown.map((designId) => `${designId} ${storedForm(designId)}`)].join()
+  return kept(key, form, isWanted, async () => {
+    const { designs, failure } = await findDesigns(shown)
+    const isWhole = failure === null // else a later look may show more
+    if (designs.length > 0) return { pieces: designs.map(pieceOfDesign), size: coverSize, isWhole }
     const thread = threads[name.length % threads.length]
-    return { name, thread, ground: cloth, size: coverSize }
+    return { name, thread, ground: cloth, size: coverSize, isWhole }
   })
 }

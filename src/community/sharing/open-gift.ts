@@ -1,5 +1,5 @@
 import { isRecord, readRecordText, type StoredRecord } from '../../basics/record-readers'
-import { hasUnsavedBeads } from '../../editor/state/unsaved-work'
+import { hasUnsavedWork } from '../../editor/state/unsaved-work'
 import { uploadSingleDesign } from '../../library/design-uploads'
 import { loadDesignIntoEditor } from '../../library/load-design-into-editor'
 import { readCompactPattern } from '../../model/compact-pattern'
@@ -40,7 +40,7 @@ export async function openGift(entered: string, host: GiftHost): Promise<void> {
     return fail(translateKey('design_picker.share_invalid_package'))
   const choice = await host.showPreview(seen)
   if (!choice || !host.isShown()) return
-  if (hasUnsavedBeads() && !(await host.confirmOtherDesign())) return
+  if (hasUnsavedWork() && !(await host.confirmOtherDesign())) return
 
   if (choice === 'open') await openSharedDesign(code, host)
   else await saveSharedDesign(code, host)

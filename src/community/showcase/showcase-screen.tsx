@@ -119,7 +119,7 @@ function useRefresh(config: BrandShowcaseConfig, designerId: string) {
 
 function Offers({ config }: { config: BrandShowcaseConfig }) {
   const { offers, isLoading, error } = useStore(brandOffersProvider(config.brandKey))
-  const { data: pieces = [] } = useQuery({
+  const { data } = useQuery({
     ...collectionDesignsProvider(config.featuredCollectionId),
     ...always,
   })
@@ -136,7 +136,7 @@ function Offers({ config }: { config: BrandShowcaseConfig }) {
         <>
           <OffersPager
             offers={offers}
-            pieces={pieces}
+            pieces={data?.designs ?? []}
             onSeen={tell('brand_offer_impression')}
             onOpen={tell('brand_offer_click')}
           />
@@ -154,7 +154,7 @@ function Offers({ config }: { config: BrandShowcaseConfig }) {
 
 function Designs({ config: { brandKey, featuredCollectionId } }: { config: BrandShowcaseConfig }) {
   const query = useQuery({ ...collectionDesignsProvider(featuredCollectionId), ...always })
-  const { data: designs = [], isPending, isError, refetch } = query
+  const { data: { designs } = { designs: [] }, isPending, isError, refetch } = query
   return (
     <ShowcaseSection title={translateKey('corvel_showcase.designs')} icon={<GridView />} surface="packaging">
       {isPending ? (

@@ -1,7 +1,8 @@
-import { afterAll, expect, test } from 'vitest'
+import { afterAll, expect, onTestFinished, test } from 'vitest'
 import { filledGrid } from '../../basics/grid'
 import type { Cloud } from '../../platform/cloud/cloud'
 import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
+import { followOwner, whenOwnerArrives, whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { openGrid } from '../state/grid-store'
 import { openInEditor } from '../state/incoming-design'
 import { paintCell } from '../state/painting'
@@ -12,33 +13,56 @@ import { forgetOpenWork } from './forget-open-work'
 const nobody = cloud()
 afterAll(() => connectCloud(nobody))
 
-async function signIn(uid: string | null) {
-  connectCloud({ accounts: { current: () => uid && { uid } } } as unknown as Cloud)
-  if (!uid) await forgetOpenWork()
-  else await restoreEditorWorkingState()
+/** The accounts of a device on which people sign in, also in another tab: then this one hears of nobody between. */
+function sharedDevice() {
+  let user: { readonly uid: string } | null = null
+  let tell = (_: typeof user) => {}
+  const accounts = {
+    current: () => user,
+    watch(listener: typeof tell) {
+      tell = listener
+      listener(user)
+      return () => {}
+    },
+  }
+  connectCloud({ accounts } as unknown as Cloud)
+  const stops = [followOwner(), whenOwnerLeaves({ letGo: forgetOpenWork })]
+  onTestFinished(() => {
+    for (const stop of stops) stop()
+  })
+  return async (uid: string | null) => {
+    user = uid === null ? null : { uid }
+    const arrived = new Promise<void>((resolve) => {
+      const stop = whenOwnerArrives(() => {
+        stop()
+        resolve()
+      })
+    })
+    tell(user)
+    await arrived
+    if (uid) await restoreEditorWorkingState()
+  }
 }
 
 async function paint(colour: number) {
-  const stopKeeping = keepWorkingState()
   await openInEditor({ grid: filledGrid(4, 4), stitch: stitchOf('peyote', null) })
   paintCell(1, 2, colour)
-  stopKeeping()
-  await new Promise((resolve) => setTimeout(resolve))
 }
 
-test('people who share a device each find their own work in the editor', async () => {
+test('people who share a device each find their own work, whether or not the one before signed out here', async () => {
+  const signIn = sharedDevice()
   const [red, blue] = [0xffff0000, 0xff0000ff]
   await signIn('ann')
+  const stopKeeping = keepWorkingState()
   await paint(red)
-  await signIn(null)
-  expect(openGrid()[1][2]).not.toBe(red)
   await signIn('ben')
   expect(openGrid()[1][2]).not.toBe(red)
   await paint(blue)
   await signIn(null)
+  expect(openGrid()[1][2]).not.toBe(blue)
   await signIn('ann')
   expect(openGrid()[1][2]).toBe(red)
-  await signIn(null)
   await signIn('ben')
   expect(openGrid()[1][2]).toBe(blue)
+  stopKeeping()
 })

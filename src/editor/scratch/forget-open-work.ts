@@ -2,6 +2,7 @@ import { resetColorOrder } from '../../colour/colour-order'
 import { customColorsProvider, paletteProvider } from '../../colour/palette/palette-state'
 import { clipboardContentState } from '../state/clipboard-content'
 import { gridProvider } from '../state/grid-store'
+import { cancelRecording } from '../state/instruction-recording'
 import { resetMirrors } from '../state/mirror-state'
 import { currentDesignProvider, leaveOpenDesign } from '../state/open-design'
 import { resetRepeatTool } from '../state/repeat-tool'
@@ -16,6 +17,7 @@ export async function forgetOpenWork(): Promise<void> {
   clearSelection()
   resetMirrors()
   resetRepeatTool()
+  cancelRecording()
   gridProvider.setState(gridProvider.getInitialState(), true)
   currentDesignProvider.setState(null, true)
   restoreStitch(stitchOf('loom', null))

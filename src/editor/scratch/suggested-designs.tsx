@@ -16,11 +16,11 @@ const most = 20
 
 /** Pieces to borrow beads from. A single one is no choice, so it is not offered. */
 export function SuggestedDesigns({ onTaken }: { onTaken: () => void }) {
-  const { data = [], isPending } = useQuery(
+  const { data, isPending } = useQuery(
     collectionDesignsProvider(readRemoteConfigString('clipboard_collection_id')),
   )
   if (isPending) return <div style={{ height: 96 }} />
-  const designs = data.filter(isClipboardCompatible).slice(0, most)
+  const designs = (data?.designs ?? []).filter(isClipboardCompatible).slice(0, most)
   if (designs.length < 2) return null
   const take = (design: DesignDocument) => {
     loadScratchFromDesign(design, effectiveStaggerLayout())

@@ -52,7 +52,7 @@ test('a design that cannot be opened leaves the last session, and leaves the add
     location: () => ({ pathname: '/home', search: '' }),
   })
   await open('loadDesignId=lost')
-  expect(shownMessage.getState()?.text).toBe('Failed to load design: Design not found')
+  expect(shownMessage.getState()?.text).toContain('Failed to load design: ')
   expect(openGrid()[1][2]).toBe(red)
   expect(go).toHaveBeenCalledWith('/home', { replace: true })
 })

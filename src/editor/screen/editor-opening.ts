@@ -8,7 +8,7 @@ import { scratchGridProvider } from '../scratch/scratch-grid-store'
 import { restoreScratchSession } from '../scratch/scratch-session'
 import { gridProvider, openGrid } from '../state/grid-store'
 import { gridGenerationProvider } from '../state/open-design'
-import { hasUnsavedBeads } from '../state/unsaved-work'
+import { hasUnsavedWork } from '../state/unsaved-work'
 import { hasOpenWork, restoreEditorWorkingState } from '../state/working-state'
 import { showWholePiece } from '../view/opening-view'
 
@@ -21,7 +21,7 @@ export async function openEditor(
   confirmOtherDesign: () => Promise<boolean>,
 ): Promise<void> {
   const designId = query.get('loadDesignId')
-  if (designId && (!hasUnsavedBeads() || (await confirmOtherDesign()))) await openDesignById(designId)
+  if (designId && (!hasUnsavedWork() || (await confirmOtherDesign()))) await openDesignById(designId)
   if (!hasOpenWork()) await restoreWork()
   if (!scratchGridProvider.getState()) restoreScratchSession()
   // The address has said its word: a reload shall not say it again.
@@ -31,7 +31,12 @@ export async function openEditor(
 /** Whoever was weaving goes on with the same bead. */
 async function restoreWork(): Promise<void> {
   const work = await restoreEditorWorkingState()
-  if (!work?.tutorial.isActive) return
+  if (!work) return
+  if (!work.tutorial.isActive) {
+    const { takeNewerCopy } = await import('../../library/newer-copy')
+    await takeNewerCopy()
+    return
+  }
   const { startTutorialWithDesign } = await import('../../instructions/weaving/weaving-session')
   startTutorialWithDesign(work.designId, { resumeSavedStepStyle: true })
 }

@@ -1,6 +1,8 @@
 import { type ComponentType, lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 import { UndoRedoShortcuts } from '../../app/undo-redo-shortcuts'
+import { followStoredCopy } from '../../library/newer-copy'
+import { whenOwnerArrives } from '../../platform/storage/own-entries'
 import { classes } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
 import { clearOfMessages } from '../../ui/messages/message-place'
@@ -43,6 +45,9 @@ export function EditorPage() {
     void openEditor(new URLSearchParams(search), confirmOtherDesign).finally(() => setOpen(true))
   }, [search])
   useEffect(keepWorkingState, [])
+  useEffect(followStoredCopy, [])
+  // Somebody else may sign in, in another tab, while this one stays open.
+  useEffect(() => whenOwnerArrives(() => openEditor(new URLSearchParams(), confirmOtherDesign)), [])
   const [namesDesign] = useState(() => new URLSearchParams(search).has('loadDesignId'))
   useFirstHints(isOpen && !namesDesign)
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)

@@ -7,8 +7,10 @@ import type { DesignDocument } from '../../model/design-document'
 import { triangleSideRows, warpedSquareSideRows } from '../../stitch/side-profile'
 import { beginWithGrid } from './edit-pipeline'
 import type { GridNotifier } from './grid-store'
+import { cancelRecording } from './instruction-recording'
 import { resetMirrors } from './mirror-state'
 import { currentDesignProvider, leaveOpenDesign } from './open-design'
+import { noteStoredCopy } from './opened-copy'
 import { resetRepeatTool } from './repeat-tool'
 import { clearSelection } from './selection-store'
 import { restoreStitch, type Stitch } from './stitch-state'
@@ -30,6 +32,7 @@ export async function openInEditor(incoming: IncomingDesign): Promise<void> {
   clearSelection()
   resetMirrors()
   resetRepeatTool()
+  cancelRecording()
 
   restoreStitch(stitch)
   currentDesignProvider.setState(document, true)
@@ -38,6 +41,7 @@ export async function openInEditor(incoming: IncomingDesign): Promise<void> {
   if (colorOrder) setColorOrderFromList(colorOrder)
   else resetColorOrder()
   beginWithGrid({ ...design, ...sideRowCounts(incoming) })
+  noteStoredCopy(document)
 }
 
 /** Older designs do not tell their side rows: they follow from the beads of a side. */

@@ -19,7 +19,7 @@ export interface InstructionRecordingState {
   readonly columns: number
 }
 
-const idle: InstructionRecordingState = {
+export const noRecording: InstructionRecordingState = {
   isRecording: false,
   steps: [],
   currentStepIndex: 0,
@@ -28,17 +28,29 @@ const idle: InstructionRecordingState = {
   columns: 0,
 }
 
-export const recordingProvider = createStore<InstructionRecordingState>(idle)
+export const recordingProvider = createStore<InstructionRecordingState>(noRecording)
 
 const emptyStep: CustomInstructionStep = { indices: [], label: null, rtl: false }
 
+/** Steps that wait while another tool is in use, and whether the grid still has the size that they were recorded in. */
+export function pausedRecording(): { readonly fits: boolean } | null {
+  const { isRecording, steps, rows, columns } = recordingProvider.getState()
+  if (isRecording || !steps.some(({ indices }) => indices.length > 0)) return null
+  const now = openGridSize()
+  return { fits: now.rows === rows && now.columns === columns }
+}
+
 /** From now on each touched bead joins the present step. Steps that were written down before are there to go on with. */
 export function startRecording(): void {
+  if (pausedRecording()?.fits) {
+    recordingProvider.setState({ isRecording: true })
+    return
+  }
   const { rows, columns } = openGridSize()
   const stored = customInstructionsForDesign()
   const isSameSize = stored?.rows === rows && stored.columns === columns
   const steps = isSameSize && stored.steps.length > 0 ? stored.steps : [emptyStep]
-  recordingProvider.setState({ ...idle, isRecording: true, steps, rows, columns })
+  recordingProvider.setState({ ...noRecording, isRecording: true, steps, rows, columns })
 }
 
 /** Changes the present step alone. */
@@ -107,12 +119,24 @@ export function finishRecording(): CustomInstructions | null {
   return filled.length > 0 ? { rows, columns, steps: filled } : null
 }
 
-/** Forgets what was recorded. */
-export function cancelRecording(): void {
-  recordingProvider.setState(idle)
+/** The steps wait until recording goes on. */
+export function pauseRecording(): void {
+  recordingProvider.setState({ isRecording: false })
 }
 
-gridGenerationProvider.subscribe(cancelRecording)
+/** Forgets what was recorded. */
+export function cancelRecording(): void {
+  recordingProvider.setState(noRecording)
+}
+
+gridGenerationProvider.subscribe(pauseRecording)
+
+/** Whether another design would end steps that are not saved. */
+export function hasUnsavedSteps({ steps }: Pick<InstructionRecordingState, 'steps'>): boolean {
+  const filled = steps.filter(({ indices }) => indices.length > 0)
+  const stored = customInstructionsForDesign()?.steps ?? []
+  return filled.length > 0 && JSON.stringify(filled) !== JSON.stringify(stored)
+}
 
 /** The steps that were written down for the open design, if there are any. */
 export function customInstructionsForDesign(): CustomInstructions | null {

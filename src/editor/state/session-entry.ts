@@ -1,22 +1,9 @@
 import { clamp } from '../../basics/rounding'
-import { signedInUser } from '../../platform/cloud/session'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
+import { ownKey, pageOwner, whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { isKeptElsewhere, keepsSession } from './session-keeper'
-
-const firstUser = 'first_user'
-
-/**
- * Where the session of the present user lies. The first user of a device has the plain name; others find their
- * work beside it, and nobody sees what somebody else left open. Null while nobody is signed in.
- */
-function ownKey(name: string): string | null {
-  const uid = signedInUser()?.uid
-  const first = storeBox('settings').get(firstUser)
-  if (!first || uid === first) return name
-  return uid ? `${name}:${uid}` : null
-}
 
 /** A text that brings a part of the editor back after the page was closed. */
 export interface SessionEntry {
@@ -45,6 +32,8 @@ export function sessionEntry(
 ): SessionEntry {
   let timer: ReturnType<typeof setTimeout> | undefined
   let isDue = false
+  /** Whose change it is. Nobody else's session may be written with it. */
+  let maker: string | null = null
   let pause = wait.shortest
   let last: Promise<void> = Promise.resolve()
 
@@ -56,15 +45,14 @@ export function sessionEntry(
         return
       }
       const entry = ownKey(key)
-      if (!entry) return
-      const uid = signedInUser()?.uid
-      const isFirst = uid && !storeBox('settings').has(firstUser)
+      if (!entry || maker !== pageOwner()) return
       const start = performance.now()
       const textNow = text()
-      await storeBox('settings').change({ put: { [entry]: textNow, ...(isFirst && { [firstUser]: uid }) } })
+      await storeBox('settings').put(entry, textNow)
       pause = clamp(10 * (performance.now() - start), wait.shortest, wait.longest)
       written?.(textNow)
     } catch (error) {
+      isDue = true // a full disk may have room later
       logError(failures.write, error)
     }
   }
@@ -86,6 +74,7 @@ export function sessionEntry(
     }
   }
   beforePageHides(flush)
+  whenOwnerLeaves({ putAway: flush })
   isKeptElsewhere.subscribe((isElsewhere) => {
     if (!isElsewhere) void flush()
   })
@@ -94,6 +83,7 @@ export function sessionEntry(
     refresh: () => storeBox('settings').reload([ownKey(key) ?? '']),
     writeSoon: () => {
       isDue = true
+      maker = pageOwner()
       timer ??= setTimeout(() => last.then(flush), pause)
     },
     flush,

@@ -1,7 +1,7 @@
 import { isRecord } from '../../basics/record-readers'
-import { signedInUser } from '../../platform/cloud/session'
 import { logError } from '../../platform/log'
 import { deviceFiles } from '../../platform/storage/device-files'
+import { pageOwner } from '../../platform/storage/own-entries'
 import { sessionEntry } from './session-entry'
 import { type TracingImageState, tracingImageProvider } from './tracing-image'
 
@@ -19,8 +19,8 @@ function placeText(): string {
 
 /** Each user's photograph, so that nobody sees another's. */
 function fileName(): string | null {
-  const user = signedInUser()
-  return user && `tracing/${encodeURIComponent(user.uid)}`
+  const uid = pageOwner()
+  return uid && `tracing/${encodeURIComponent(uid)}`
 }
 
 /** Brings back the photograph of the last visit, and keeps what becomes of it. The answer ends it. */

@@ -6,8 +6,16 @@ import { gridAsColors } from '../../model/compact-pattern'
 import { DesignDocument } from '../../model/design-document'
 import { storeBox } from '../../platform/storage/boxes'
 import { openGrid } from './grid-store'
+import { hasUnsavedSteps, noRecording, recordingProvider } from './instruction-recording'
 import { currentDesignProvider } from './open-design'
 import { hasOpenWork, readCurrentWork } from './working-state'
+
+/** Whether another design would end something that is stored nowhere. */
+export const hasUnsavedWork = () =>
+  hasUnsavedBeads() ||
+  hasUnsavedSteps(
+    hasOpenWork() ? recordingProvider.getState() : (readCurrentWork()?.recording ?? noRecording),
+  )
 
 /** Whether a new design would end coloured beads that are stored nowhere. */
 export function hasUnsavedBeads(): boolean {

@@ -10,7 +10,12 @@ import {
   readTextList,
   type StoredRecord,
 } from '../../basics/record-readers'
+import { clamp } from '../../basics/rounding'
 import type { PaletteState } from '../../colour/palette/palette-state'
+import {
+  customInstructionsText,
+  parseCustomInstructions,
+} from '../../instructions/word_chart/custom-instructions'
 import { tutorialStyles } from '../../instructions/word_chart/reading-options'
 import { DesignDocument } from '../../model/design-document'
 import { gridFromTexts, olderGridTexts } from '../../model/grid-texts'
@@ -18,6 +23,7 @@ import { readDesignBeadSize, storedBeadSize } from '../../stitch/bead_size/store
 import { layoutFromJson, layoutToJson } from '../../stitch/stagger-layout'
 import { stitchStyles } from '../../stitch/stitch-style'
 import type { GridNotifier } from './grid-store'
+import { type InstructionRecordingState, noRecording } from './instruction-recording'
 import type { Stitch } from './stitch-state'
 import { inactiveTutorial, type TutorialModeState } from './tutorial-mode'
 
@@ -32,6 +38,10 @@ export interface WorkingState extends Omit<GridNotifier, 'history' | 'holdsWork'
   /** What a copy or an import brought along and no box holds yet: its name, recorded steps, codes of its beads. */
   readonly unsavedDesign: DesignDocument | null
   readonly tutorial: TutorialModeState
+  /** Reading steps that are being written down. */
+  readonly recording: InstructionRecordingState
+  /** Which stored copy the design came from, as `opened-copy.ts` reads and writes it. */
+  readonly openedCopy: unknown
 }
 
 /** Grids that can be taken back to or gone on to, the nearest last. */
@@ -74,6 +84,8 @@ function sessionFields(state: WorkingState): StoredRecord {
     staggerLayout: stitch.layout && layoutToJson(stitch.layout),
     emptyCellLock: stitch.isLocked,
     customInstructionsJson: state.customInstructionsJson,
+    recording: recordingRecord(state.recording),
+    openedCopy: state.openedCopy,
     beadSize: beadSize && storedBeadSize(beadSize),
     triangleSideRowCount: state.triangleSideRowCount,
     warpedSquareSideRowCount: state.warpedSquareSideRowCount,
@@ -84,7 +96,7 @@ function sessionFields(state: WorkingState): StoredRecord {
 }
 
 /** These may be long. */
-const seldomChanged = ['unsavedDesign', 'customInstructionsJson'] as const
+const seldomChanged = ['unsavedDesign', 'customInstructionsJson', 'recording'] as const
 
 /**
  * What a session has that not all of the others have: its small fields and the cells that differ. Together with
@@ -167,6 +179,24 @@ function readTutorial(stored: StoredRecord): TutorialModeState {
   }
 }
 
+function recordingRecord(recording: InstructionRecordingState): StoredRecord | null {
+  if (recording.steps.length === 0) return null
+  const { isRecording, currentStepIndex } = recording
+  return { isRecording, currentStepIndex, instructions: customInstructionsText(recording) }
+}
+
+function readRecording(stored: unknown): InstructionRecordingState {
+  const instructions = isRecord(stored) ? parseCustomInstructions(stored.instructions) : null
+  if (!isRecord(stored) || !instructions || instructions.steps.length === 0) return noRecording
+  const last = instructions.steps.length - 1
+  return {
+    ...instructions,
+    isRecording: readFlag(stored.isRecording),
+    currentStepIndex: clamp(readInt(stored.currentStepIndex, 0), 0, last),
+    redoStack: [],
+  }
+}
+
 /** Null when there is no grid to go on with. Anything else that cannot be read counts as absent. */
 export function readWorkingState(stored: unknown): WorkingState | null {
   const grid = isRecord(stored) && readGrid(stored)
@@ -197,6 +227,8 @@ export function readWorkingState(stored: unknown): WorkingState | null {
     columnPhaseShift: readInt(stored.sourceOriginColumnPatternPhaseShift, 0),
     rowPhaseShift: readInt(stored.sourceOriginRowPatternPhaseShift, 0),
     tutorial: readTutorial(isRecord(stored.tutorialMode) ? stored.tutorialMode : {}),
+    recording: readRecording(stored.recording),
+    openedCopy: stored.openedCopy,
   }
 }
 

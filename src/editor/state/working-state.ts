@@ -8,14 +8,17 @@ import { customColorsProvider, paletteProvider } from '../../colour/palette/pale
 import { DesignDocument } from '../../model/design-document'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
+import { whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { preference, removePreference } from '../../platform/storage/preferences'
 import { translateKey } from '../../ui/language/language'
 import { setStandingMessage } from '../../ui/messages/messages'
 import { withColoursReplaced } from '../operations/replace-colours'
 import { gridProvider } from './grid-store'
 import { openInEditor } from './incoming-design'
+import { recordingProvider } from './instruction-recording'
 import { appliedStitch } from './layout-edit-store'
 import { currentDesignProvider } from './open-design'
+import { openedCopyRecord, restoreOpenedCopy } from './opened-copy'
 import { sessionEntry } from './session-entry'
 import { isKeptElsewhere, onSessionTakenOver } from './session-keeper'
 import { preTransformGrid, tutorialModeProvider } from './tutorial-mode'
@@ -54,7 +57,7 @@ export const hasOpenWork = () => gridProvider.getState().holdsWork
 
 /** From now on the session follows what the user does. Answers the way to stop. */
 export function keepWorkingState(): () => void {
-  written = [undefined] // somebody else may have signed in
+  written = [undefined] // another page may have written since
   const stop = watchReads(openWork, writeWorkSoon)
   writeWorkSoon()
   const stopTelling = tellWhileKeptElsewhere()
@@ -64,6 +67,8 @@ export function keepWorkingState(): () => void {
     void flushWork()
   }
 }
+
+whenOwnerLeaves({ letGo: () => (written = [undefined]) })
 
 let changeCount = 0
 
@@ -163,6 +168,8 @@ function openWork(): WorkingState {
     designerId: design?.designerId ?? null,
     unsavedDesign: design?.id ? null : design,
     tutorial: tutorialModeProvider.getState(),
+    recording: recordingProvider.getState(),
+    openedCopy: openedCopyRecord(),
   }
 }
 
@@ -212,11 +219,14 @@ export async function restoreEditorWorkingState(): Promise<WorkingState | null> 
   const stored = readCurrentWork()
   if (!stored) return null
   const state = await withPresentColours(stored)
-  const { palette, customColors, tutorial, designId, designerId: _, unsavedDesign, ...design } = state
+  const { palette, customColors, tutorial, recording, openedCopy, ...rest } = state
+  const { designId, designerId: _, unsavedDesign, ...design } = rest
   await openInEditor({ ...design, document: designId === null ? unsavedDesign : storedDesign(designId) })
   if (palette.colours.length > 0) paletteProvider.setState(palette)
   if (customColors.length > 0) customColorsProvider.setState(customColors, true)
   tutorialModeProvider.setState({ ...tutorial, isActive: false })
+  recordingProvider.setState(recording, true)
+  restoreOpenedCopy(openedCopy)
   return state
 }
 

@@ -4,13 +4,18 @@ import PictureAsPdf from '@mui/icons-material/PictureAsPdfOutlined'
 import RestartAlt from '@mui/icons-material/RestartAlt'
 import { Button, Dialog, useMediaQuery } from '@mui/material'
 import { useId, useMemo, useState } from 'react'
-import type { Argb } from '../../basics/argb'
 import { IconPress } from '../../ui/controls/icon-press'
 import { translateKey } from '../../ui/language/language'
 import { openDialog } from '../../ui/messages/dialogs'
-import { materialOverrides, metadataOverrides, type WrittenMaterial } from '../settings/document-corrections'
-import { gridPagesAllowed, resolveDocumentMetadata } from '../settings/document-metadata'
+import { useStore } from '../../ui/use-store'
+import { materialOverrides, metadataOverrides } from '../settings/document-corrections'
+import {
+  gridPagesAllowed,
+  resolveDocumentMetadata,
+  type WrittenMetadata,
+} from '../settings/document-metadata'
 import type { PatternDocumentSettings } from '../settings/document-settings'
+import { documentWords } from '../settings/document-words'
 import {
   clearSavedDocumentSettings,
   loadDocumentSettings,
@@ -23,18 +28,19 @@ import { BrandingSection, FormattingSection, NotesSection, WordChartSection } fr
 import { MaterialEditor } from './material-editor'
 import styles from './pattern-document-dialog.module.css'
 
-/** Lets the user choose what the document holds. Undefined when they turned back. */
-export const askDocumentSettings = (question: DocumentQuestion) =>
+/** Lets the user choose what the document holds, from what was chosen before. Undefined when they turned back. */
+export const askDocumentSettings = (question: DocumentQuestion, before?: PatternDocumentSettings) =>
   openDialog<PatternDocumentSettings>((close) => (
-    <PatternDocumentDialog question={question} onClose={close} />
+    <PatternDocumentDialog question={question} before={before} onClose={close} />
   ))
 
 interface PatternDocumentDialogProps {
   readonly question: DocumentQuestion
+  readonly before?: PatternDocumentSettings
   readonly onClose: (settings?: PatternDocumentSettings) => void
 }
 
-function PatternDocumentDialog({ question, onClose }: PatternDocumentDialogProps) {
+function PatternDocumentDialog({ question, before, onClose }: PatternDocumentDialogProps) {
   const { piece, materials, letters } = question
   const isPhone = useMediaQuery('(max-width: 599px), (max-height: 499px)')
   const titleId = useId()
@@ -45,17 +51,25 @@ function PatternDocumentDialog({ question, onClose }: PatternDocumentDialogProps
     }),
   )
   const [settings, setSettings] = useState(
-    () => saved ?? startingSettings({ ...question, has3dImage: question.preview3d !== null }),
+    () => before ?? saved ?? startingSettings({ ...question, has3dImage: question.preview3d !== null }),
   )
-  const [words, setWords] = useState(() => makersWords(settings))
-  const changeWords = (changes: Partial<MakersWords>) => setWords((before) => ({ ...before, ...changes }))
+  const typed = useStore(documentWords)
+  const [ownWords, setWords] = useState(() => makersWords(settings))
+  const words = { ...ownWords, notes: typed.notes }
+  const changeWords = ({ notes = typed.notes, ...changes }: Partial<MakersWords>) => {
+    documentWords.setState({ notes })
+    setWords((before) => ({ ...before, ...changes }))
+  }
   const [hasSavedSettings, setHasSavedSettings] = useState(saved !== null)
   const change = (changes: Partial<PatternDocumentSettings>) =>
     setSettings((before) => ({ ...before, ...changes }))
 
   const metadata = useMemo(() => resolveDocumentMetadata(piece), [piece])
-  const [writtenMetadata, writeMetadata] = useState(metadata)
-  const [writtenMaterials, setWrittenMaterials] = useState<ReadonlyMap<Argb, WrittenMaterial>>(new Map())
+  const [writtenMetadata, setWrittenMetadata] = useState(() => resolveDocumentMetadata(piece, typed.metadata))
+  const writeMetadata = (written: WrittenMetadata) => {
+    setWrittenMetadata(written)
+    documentWords.setState({ metadata: metadataOverrides(written, metadata) })
+  }
   const pattern = useMemo(
     () => ({ piece, materials, letters, startBead: null, settings }),
     [piece, materials, letters, settings],
@@ -67,8 +81,8 @@ function PatternDocumentDialog({ question, onClose }: PatternDocumentDialogProps
     onClose({
       ...chosen,
       notes: words.notes?.trim() || null,
-      materialOverrides: materialOverrides(materials, writtenMaterials),
-      metadataOverrides: metadataOverrides(writtenMetadata, metadata),
+      materialOverrides: materialOverrides(materials, typed.materials),
+      metadataOverrides: typed.metadata,
     })
   }
   const reset = async () => {
@@ -111,9 +125,9 @@ function PatternDocumentDialog({ question, onClose }: PatternDocumentDialogProps
         {settings.includeBeadList && materials.length > 0 && (
           <MaterialEditor
             materials={materials}
-            written={writtenMaterials}
+            written={typed.materials}
             onWrite={(color, material) =>
-              setWrittenMaterials((before) => new Map(before).set(color, material))
+              documentWords.setState({ materials: new Map(typed.materials).set(color, material) })
             }
           />
         )}

@@ -1,11 +1,13 @@
 import type { CustomInstructions } from '../../instructions/word_chart/step-model'
 import { answerInBackground } from '../../platform/device/background-task'
 import { keptFile } from '../../platform/device/kept-file'
+import { logError } from '../../platform/log'
 import { generateHighResThumbnailForPDF } from '../../services/pattern-picture'
 import { cropBeadImage } from './bead-photo-crop'
 import { writeInstructions } from './document-instructions'
 import { paperPicture } from './paper-picture'
 import { buildPatternDocument, type PatternDocumentSources } from './pattern-document'
+import { symbolFiles } from './pdf-fonts'
 
 /** What the page gathers. Everything that can be made from the piece itself is made here. */
 export interface DocumentRequest
@@ -15,6 +17,9 @@ export interface DocumentRequest
   > {
   readonly recorded: CustomInstructions | null
 }
+
+// While the user is choosing.
+for (const address of symbolFiles) keptFile(address).catch((error) => logError('No symbols yet: ', error))
 
 answerInBackground(async (request: DocumentRequest) => {
   const { piece, settings, recorded } = request

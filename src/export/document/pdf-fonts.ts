@@ -1,5 +1,6 @@
 import type PDFDocument from 'pdfkit'
 import type { EmbeddedFont } from 'pdfkit'
+import { logError } from '../../platform/log'
 
 const files = import.meta.glob<string>(
   [
@@ -33,6 +34,14 @@ const faces: readonly Face[] = [
   { family: 'noto-sans-symbols-2', part: 'symbols', weights: [400] },
   { family: 'noto-emoji', part: 'emoji', weights: [400] },
 ]
+
+const fileOf = ({ family, part }: Face, weight: number) =>
+  files[`/node_modules/@fontsource/${family}/files/${family}-${part}-${weight}-normal.woff`]
+
+/** Large, and not delivered with the application: whoever makes a document has them for the next one. */
+export const symbolFiles = faces
+  .filter(({ family }) => family.startsWith('noto'))
+  .map((face) => fileOf(face, face.weights[0]))
 
 /** Pictures come from the face that knows how they are joined, never from one with single signs. */
 const picture = /\p{Emoji_Presentation}|\ufe0f/u
@@ -89,22 +98,29 @@ export class PdfFonts {
       }
     }
     let missing = [...clusters].filter((cluster) => !invisible.test(cluster))
+    let failure: unknown
     for (const face of faces) {
       const wanted = missing.filter((cluster) => isMadeFor(face, cluster))
       if (wanted.length === 0) continue
-      await Promise.all(face.weights.map((weight) => this.open(face, weight)))
+      try {
+        await Promise.all(face.weights.map((weight) => this.open(face, weight)))
+      } catch (error) {
+        logError(`A document is made without the typeface ${face.family} ${face.part}: `, error)
+        failure = error
+        continue
+      }
       const { font } = this.fontOf(face, false)
       const found = new Set(wanted.filter((cluster) => font.hasGlyphForCodePoint(cluster.codePointAt(0)!)))
       for (const cluster of found) this.chosen.set(cluster, face)
       missing = missing.filter((cluster) => !found.has(cluster))
     }
+    // Without any letters there is no document.
+    if (!this.chosen.has(replacement)) throw failure
   }
 
   private async open(face: Face, weight: number): Promise<void> {
     const { family, part } = face
-    const bytes = await this.loadFile(
-      files[`/node_modules/@fontsource/${family}/files/${family}-${part}-${weight}-normal.woff`],
-    )
+    const bytes = await this.loadFile(fileOf(face, weight))
     this.fonts.set(`${family} ${part} ${weight}`, this.pdf.font(bytes)._font)
   }
 

@@ -1,13 +1,15 @@
 import { isRecord } from '../../basics/record-readers'
 import { clamp } from '../../basics/rounding'
 import { logError } from '../../platform/log'
+import { ownKey } from '../../platform/storage/own-entries'
 import { preference, removePreference, setPreference } from '../../platform/storage/preferences'
 import type { PatternDocumentSettings } from './document-settings'
 import { nameOfPageFormat, pageFormatFromName } from './page-format'
 import { largestLogo } from './shop-logo'
 import type { firstRememberedSettings } from './starting-settings'
 
-const key = 'patternDocumentDialog.savedSettings'
+/** They hold the maker's shop and telephone number. */
+const keyOfOwner = () => ownKey('patternDocumentDialog.savedSettings')
 
 type Remembered = Pick<PatternDocumentSettings, keyof typeof firstRememberedSettings>
 
@@ -38,7 +40,7 @@ export function loadDocumentSettings(
   current: PatternDocumentSettings,
   possible: Possible,
 ): PatternDocumentSettings | null {
-  const text = preference<string>(key)
+  const text = preference<string>(keyOfOwner() ?? '')
   if (!text) return null
   try {
     const saved: unknown = JSON.parse(text)
@@ -93,6 +95,8 @@ export async function saveDocumentSettings(settings: PatternDocumentSettings): P
     ...Object.fromEntries(texts.map((name) => [name, settings[name]?.trim() ?? ''])),
     ...(logoImage && logoImage.length <= largestLogo && { logoImageBase64: base64Of(logoImage) }),
   }
+  const key = keyOfOwner()
+  if (!key) return
   try {
     await setPreference(key, JSON.stringify(saved))
   } catch (error) {
@@ -110,7 +114,7 @@ function base64Of(bytes: Uint8Array): string {
 
 export async function clearSavedDocumentSettings(): Promise<void> {
   try {
-    await removePreference(key)
+    await removePreference(keyOfOwner() ?? '')
   } catch (error) {
     logError('The saved choices for documents could not be removed: ', error)
   }

@@ -1,5 +1,5 @@
 import { localIsoText } from '../../basics/date-time'
-import { columnCount, type Grid, perGrid, rowCount } from '../../basics/grid'
+import { columnCount, type Grid, gridHashOf, rowCount } from '../../basics/grid'
 import { isRecord, readFlag, readInt, readRecordText, type StoredRecord } from '../../basics/record-readers'
 import { openGrid } from '../../editor/state/grid-store'
 import {
@@ -10,6 +10,7 @@ import {
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
+import { ownKey, whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { firstReadingOptions, type ReadingOptions, tutorialStyles } from '../word_chart/reading-options'
 
 /** How far a design is woven, and how it is read. */
@@ -23,8 +24,8 @@ export interface TutorialProgress
   readonly designGridHash: string
 }
 
-/** Work that was never saved has no id. Its progress serves until other beads are woven. */
-const keyOf = (designId: string | null) => `progress_${designId ?? ''}`
+/** Each weaver has a place of their own. Work that was never saved has no id: its place serves until other beads are woven. */
+const keyOf = (designId: string | null) => ownKey(`progress_${designId ?? ''}`)
 
 const switches = [
   'isTubular',
@@ -37,15 +38,6 @@ const switches = [
   'brickStartFromBottom',
   'fringeBrickStartFromBottom',
 ] as const satisfies readonly (keyof ReadingOptions)[]
-
-/** The same text for the same beads, on every device. */
-export const gridHashOf = perGrid((grid) => {
-  let hash = 0
-  for (const cells of grid) {
-    for (const colour of cells) hash = (Math.imul(hash, 31) + colour) | 0
-  }
-  return String(hash)
-})
 
 export function hasGridChanged(progress: TutorialProgress, grid: Grid): boolean {
   const { designRows, designColumns, designGridHash } = progress
@@ -61,6 +53,7 @@ export function saveProgress(): void {
   const { isActive, currentDesignId, ...state } = tutorialModeProvider.getState()
   if (!isActive) return
   const key = keyOf(currentDesignId)
+  if (!key) return
   if (waiting && waiting.key !== key) void writeProgress()
   const grid = preTransformGrid.getState() ?? openGrid()
   waiting = {
@@ -86,25 +79,28 @@ export async function writeProgress(): Promise<void> {
   clearTimeout(timer)
   timer = undefined
   if (!waiting) return
-  const { key, record } = waiting
+  const written = waiting
   waiting = null
   try {
-    await storeBox('tutorial_progress').put(key, record)
+    await storeBox('tutorial_progress').put(written.key, written.record)
   } catch (error) {
+    waiting ??= written // a full disk may have room later
     logError('Error saving tutorial progress: ', error)
   }
 }
 
 beforePageHides(writeProgress)
+whenOwnerLeaves({ putAway: writeProgress, letGo: () => (waiting = null) })
 
 export function loadProgress(designId: string | null): TutorialProgress | null {
-  const key = keyOf(designId)
+  const key = keyOf(designId) ?? ''
   const stored = waiting?.key === key ? waiting.record : storeBox('tutorial_progress').get(key)
   return isRecord(stored) ? readProgress(stored) : null
 }
 
 export async function deleteProgress(designId: string | null): Promise<void> {
   const key = keyOf(designId)
+  if (!key) return
   if (waiting?.key === key) waiting = null
   try {
     await storeBox('tutorial_progress').delete(key)

@@ -2,7 +2,7 @@ import { localIsoText } from '../../basics/date-time'
 import { loadScratchFromDesign } from '../../editor/scratch/scratch-grid-store'
 import { showScratchPane } from '../../editor/scratch/scratch-pane'
 import { effectiveStaggerLayout } from '../../editor/state/stitch-state'
-import { hasUnsavedBeads } from '../../editor/state/unsaved-work'
+import { hasUnsavedWork } from '../../editor/state/unsaved-work'
 import { type DesignDocument, designStaggerLayout } from '../../model/design-document'
 import { errorText, logError } from '../../platform/log'
 import type { FlowHost } from '../../ui/flow-host'
@@ -55,7 +55,7 @@ async function openPicked(
   host: PickerHost,
   begin = async () => {},
 ): Promise<void> {
-  if (hasUnsavedBeads() && !(await host.confirmOtherDesign())) return
+  if (hasUnsavedWork() && !(await host.confirmOtherDesign())) return
   try {
     await loadDesignIntoEditor(prepare(readDesign(design)))
     await begin()

@@ -1,9 +1,8 @@
 import type { StoredRecord } from '../../basics/record-readers'
 import { readCompactPattern, saveWithCompactPattern } from '../../model/compact-pattern'
-import { DesignDocument } from '../../model/design-document'
+import { DesignDocument, savedAtOf } from '../../model/design-document'
 import { gridFromTexts, olderGridTexts } from '../../model/grid-texts'
 import { type CloudRecord, FieldChange } from '../../platform/cloud/cloud'
-import { savedAtOf } from '../design-copies'
 
 /**
  * A design as the cloud keeps it: its beads in the compact form alone, for lists within lists have no place there.

@@ -1,52 +1,92 @@
 import { Box, Button, DialogContentText, Typography } from '@mui/material'
+import type { ReactNode } from 'react'
+import { openPattern } from '../../editor/view/open-canvas'
 import type { DesignDocument } from '../../model/design-document'
+import { drawThumbnail } from '../../services/draw-thumbnail'
 import { translateKey } from '../../ui/language/language'
 import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { openDialog } from '../../ui/messages/dialogs'
+import { AsyncPicture } from '../../ui/pictures/async-picture'
 import { DesignPicture, pictureGround } from '../design-picture'
 import type { OverwriteChoice } from './save-design-flow'
 
-/** Shows the design as it is stored before another takes its place. */
-export const confirmOverwriteOrCopy = (design: DesignDocument) =>
+/**
+ * Shows the design as it is stored before another takes its place. One that was changed elsewhere too is shown in both
+ * forms, and both are kept unless the user says otherwise.
+ */
+export const confirmOverwriteOrCopy = (design: DesignDocument, isChangedElsewhere: boolean) =>
   openDialog<OverwriteChoice>((close) => (
     <DialogFrame
-      title={translateKey('design.overwrite_confirm_title')}
+      title={translateKey(
+        isChangedElsewhere ? 'design.changed_elsewhere_title' : 'design.overwrite_confirm_title',
+      )}
       onClose={close}
       hasCross
       hasCancel={false}
       actions={
         <>
-          <Button color="secondary" variant="outlined" onClick={() => close('saveCopy')}>
+          <Button
+            {...(isChangedElsewhere ? firstChoice : { ...otherChoice, color: 'secondary' })}
+            onClick={() => close('saveCopy')}
+          >
             {translateKey('design.overwrite_confirm_save_copy')}
           </Button>
-          <Button variant="contained" onClick={() => close('overwrite')}>
+          <Button {...(isChangedElsewhere ? otherChoice : firstChoice)} onClick={() => close('overwrite')}>
             {translateKey('design.overwrite_confirm_overwrite')}
           </Button>
         </>
       }
     >
-      <DialogContentText>{translateKey('design.overwrite_confirm_message')}</DialogContentText>
-      <Box
-        sx={{
-          width: 'min(100%, 40vh, 240px)',
-          aspectRatio: '1',
-          marginBlock: 2,
-          marginInline: 'auto',
-          padding: 1,
-          border: 1,
-          borderColor: 'divider',
-          borderRadius: '16px',
-          background: pictureGround,
-        }}
-      >
-        <DesignPicture id={design.id!} shows="whole" />
+      <DialogContentText>
+        {translateKey(
+          isChangedElsewhere ? 'design.changed_elsewhere_message' : 'design.overwrite_confirm_message',
+        )}
+      </DialogContentText>
+      <Box sx={{ display: 'flex', justifyContent: 'center', gap: 2, marginBlock: 2 }}>
+        <Form label={translateKey('design.overwrite_confirm_thumbnail_label')}>
+          <DesignPicture id={design.id!} lastUpdated={design.lastUpdated} shows="whole" />
+        </Form>
+        {isChangedElsewhere && (
+          <Form label={translateKey('design.open_form_label')}>
+            <AsyncPicture
+              pictureKey="open"
+              load={() => drawThumbnail(openPattern())}
+              fit="contain"
+              placeholder={null}
+            />
+          </Form>
+        )}
       </Box>
-      <Typography color="textSecondary" sx={{ textAlign: 'center', fontSize: 13 }}>
-        {translateKey('design.overwrite_confirm_thumbnail_label')}
-      </Typography>
       <Typography noWrap sx={{ textAlign: 'center', fontWeight: 600 }}>
         {design.name}
       </Typography>
       <Typography sx={{ marginTop: 2 }}>{translateKey('design.overwrite_confirm_choice_label')}</Typography>
     </DialogFrame>
   ))
+
+const firstChoice = { variant: 'contained' } as const
+const otherChoice = { variant: 'outlined' } as const
+
+const Form = ({ label, children }: { readonly label: string; readonly children: ReactNode }) => (
+  <Box
+    component="figure"
+    sx={{ flex: '1 1 0', maxWidth: 'min(40vh, 240px)', margin: 0, textAlign: 'center' }}
+  >
+    <Box
+      sx={{
+        aspectRatio: '1',
+        marginBottom: 1,
+        padding: 1,
+        border: 1,
+        borderColor: 'divider',
+        borderRadius: '16px',
+        background: pictureGround,
+      }}
+    >
+      {children}
+    </Box>
+    <Typography component="figcaption" color="textSecondary" sx={{ fontSize: 13 }}>
+      {label}
+    </Typography>
+  </Box>
+)

@@ -5,13 +5,14 @@ import { legendColors } from '../../colour/colour-order'
 import { gridProvider } from '../../editor/state/grid-store'
 import { appliedStitch } from '../../editor/state/layout-edit-store'
 import { currentDesignProvider } from '../../editor/state/open-design'
+import { noteStoredCopy } from '../../editor/state/opened-copy'
 import { preTransformGrid } from '../../editor/state/tutorial-mode'
 import { saveWithCompactPattern } from '../../model/compact-pattern'
 import { DesignDocument } from '../../model/design-document'
 import { signedInUser } from '../../platform/cloud/session'
 import { hasServer } from '../../platform/deployment'
 import { errorText, log, logError } from '../../platform/log'
-import { refreshThumbnail } from '../../services/thumbnail-service'
+import { generateAndSaveThumbnail } from '../../services/thumbnail-service'
 import { storedBeadSize } from '../../stitch/bead_size/stored-bead-size'
 import { layoutToJson, type StaggerLayout } from '../../stitch/stagger-layout'
 import type { StitchStyle } from '../../stitch/stitch-style'
@@ -22,6 +23,7 @@ import { saveDesign, storedDesign } from '../design-repository'
 import { uploadSingleDesign } from '../design-uploads'
 import { folderIdOf } from '../folders/folder-listing'
 import { designFolders } from '../folders/folder-store'
+import { newerCopy } from '../newer-copy'
 import { logDesignSaveAnalytics } from './design-bead-usage'
 
 /** What the user says of a design when saving it. */
@@ -39,7 +41,8 @@ export interface SaveChoice {
 export type OverwriteChoice = 'overwrite' | 'saveCopy'
 
 export interface SaveHost extends Pick<FlowHost, 'showMessage'> {
-  askOverwrite(design: DesignDocument): Promise<OverwriteChoice | undefined>
+  /** Of a design that was changed elsewhere since it was opened, both forms are shown. */
+  askOverwrite(design: DesignDocument, isChangedElsewhere: boolean): Promise<OverwriteChoice | undefined>
 }
 
 /**
@@ -60,7 +63,7 @@ export function canSaveExisting(design: DesignDocument | null): design is Design
 export async function saveExisting(choice: SaveChoice, host: SaveHost): Promise<boolean> {
   const design = designToSave()
   if (!canSaveExisting(design)) return false
-  const answer = await host.askOverwrite(design)
+  const answer = await host.askOverwrite(design, newerCopy() !== null)
   return answer !== undefined && performDesignSave(choice, answer === 'saveCopy', host)
 }
 
@@ -81,6 +84,7 @@ async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: Save
     const grid = preTransformGrid.getState() ?? gridProvider.getState().grid
     const saved = await saveDesignModel(describedDesign(design, choice, asCopy), grid, isCopy)
     currentDesignProvider.setState(saved, true)
+    noteStoredCopy(saved)
     const message = isCopy ? 'messages.design_copy_saved_successfully' : 'messages.design_saved_successfully'
     host.showMessage(translateKey(message), { tone: 'green' })
     void finishSave(saved, host)
@@ -142,7 +146,7 @@ export async function saveDesignModel(
 
 /** A new picture, and the copy in the cloud. The design is safe without either. */
 export async function finishSave(saved: DesignDocument, host: Pick<FlowHost, 'showMessage'>): Promise<void> {
-  await refreshThumbnail(saved)
+  await generateAndSaveThumbnail(saved)
   const upload = await uploadSingleDesign(saved.id!)
   log(`Design ${saved.id}, upload: ${upload}`)
   // A cloud in this browser is no second place.

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { runInBackground } from './background-task'
+import { BackgroundSession, runInBackground } from './background-task'
 
 const workerOf = (script: string) =>
   class extends Worker {
@@ -12,6 +12,24 @@ test('what goes wrong in the background reaches the caller', async () => {
   const failing = workerOf('onmessage = () => postMessage({ error: "No picture." })')
   await expect(runInBackground(failing, {})).rejects.toThrow('No picture.')
   await expect(runInBackground(workerOf('throw new Error("Broken.")'), {})).rejects.toThrow('Broken.')
+})
+
+test('a worker that could not be loaded before anybody asked is started again', async () => {
+  let isOnline = false
+  class Loaded extends Worker {
+    constructor() {
+      const script = new Blob(['onmessage = () => postMessage({ reply: "here" })'], {
+        type: 'text/javascript',
+      })
+      super(isOnline ? URL.createObjectURL(script) : '/no-such-file.js', { type: 'module' })
+    }
+  }
+  const session = new BackgroundSession(Loaded)
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  await expect(session.ask({})).rejects.toThrow('could not start')
+  isOnline = true
+  expect(await session.ask({})).toBe('here')
+  session.close()
 })
 
 test('an abort ends work that would never answer', async () => {

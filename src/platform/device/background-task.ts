@@ -1,31 +1,72 @@
 type Answer<Reply> = { readonly reply: Reply } | { readonly error: string } | { readonly progress: number }
 
 export interface BackgroundOptions {
-  /** An abort ends the work. */
+  /** An abort ends the waiting. */
   readonly signal?: AbortSignal
   /** Told the share that is done, from 0 to 1. */
   readonly onProgress?: (share: number) => void
   /** Handed over instead of copied: the page has them no longer. */
   readonly transfer?: readonly Transferable[]
-  /** One that was started while the user was still choosing. It ends with the work all the same. */
-  readonly worker?: Worker
 }
 
 /**
- * Has work done beside the page, which stays free to draw: one request, one reply. The worker comes from an import
- * that ends in "?worker"; it answers with `answerInBackground`.
+ * Work beside the page, which stays free to draw. Its worker comes from an import that ends in "?worker", answers with
+ * `answerInBackground`, and remembers what it was told. It takes one request at a time, until it is closed.
+ *
+ * It starts at once, and may be asked much later. Where it could not be loaded by then, or broke, the next request
+ * meets a fresh one.
  */
+export class BackgroundSession<Request, Reply> {
+  #worker: Worker | null = null
+  #refuse = (_: Error) => {}
+
+  constructor(private readonly BackgroundWorker: new () => Worker) {
+    this.#start()
+  }
+
+  #start(): Worker {
+    const worker = new this.BackgroundWorker()
+    worker.onerror = (event) => {
+      event.preventDefault()
+      this.close()
+      this.#refuse(new Error(event.message || 'The background work could not start.'))
+    }
+    this.#worker = worker
+    return worker
+  }
+
+  ask(request: Request, { signal, onProgress, transfer = [] }: BackgroundOptions = {}): Promise<Reply> {
+    const worker = this.#worker ?? this.#start()
+    return new Promise((resolve, reject) => {
+      signal?.throwIfAborted()
+      signal?.addEventListener('abort', () => reject(signal.reason), { once: true })
+      this.#refuse = reject
+      worker.onmessage = ({ data: answer }: MessageEvent<Answer<Reply>>) => {
+        if ('progress' in answer) onProgress?.(answer.progress)
+        else if ('error' in answer) reject(new Error(answer.error))
+        else resolve(answer.reply)
+      }
+      worker.postMessage(request, [...transfer])
+    })
+  }
+
+  close(): void {
+    this.#worker?.terminate()
+    this.#worker = null
+  }
+}
+
+/** The same for a single request. */
 export async function runInBackground<Request, Reply>(
   BackgroundWorker: new () => Worker,
   request: Request,
-  options: BackgroundOptions = {},
+  options?: BackgroundOptions,
 ): Promise<Reply> {
-  const worker = options.worker ?? new BackgroundWorker()
+  const session = new BackgroundSession<Request, Reply>(BackgroundWorker)
   try {
-    options.signal?.throwIfAborted()
-    return await ask(worker, request, options)
+    return await session.ask(request, options)
   } finally {
-    worker.terminate()
+    session.close()
   }
 }
 
@@ -33,55 +74,16 @@ export async function runInBackground<Request, Reply>(
 export function standingWorker<Request, Reply>(
   BackgroundWorker: new () => Worker,
 ): (request: Request) => Promise<Reply> {
-  let worker: Worker | undefined
+  let session: BackgroundSession<Request, Reply> | undefined
   let last: Promise<unknown> = Promise.resolve()
   return (request) => {
     const reply = last.then(() => {
-      worker ??= new BackgroundWorker()
-      return ask<Request, Reply>(worker, request, {})
+      session ??= new BackgroundSession(BackgroundWorker)
+      return session.ask(request)
     })
-    last = reply.catch(() => {
-      worker?.terminate() // the next request meets a fresh one
-      worker = undefined
-    })
+    last = reply.catch(() => session?.close()) // the next request meets a fresh one
     return reply
   }
-}
-
-/** A worker that remembers what it was told. It takes one request at a time, until it is closed. */
-export interface BackgroundSession<Request, Reply> {
-  readonly ask: (request: Request, options?: BackgroundOptions) => Promise<Reply>
-  readonly close: () => void
-}
-
-export function openInBackground<Request, Reply>(
-  BackgroundWorker: new () => Worker,
-): BackgroundSession<Request, Reply> {
-  const worker = new BackgroundWorker()
-  return {
-    ask: (request, options = {}) => ask(worker, request, options),
-    close: () => worker.terminate(),
-  }
-}
-
-function ask<Request, Reply>(
-  worker: Worker,
-  request: Request,
-  { signal, onProgress, transfer = [] }: BackgroundOptions,
-): Promise<Reply> {
-  return new Promise((resolve, reject) => {
-    signal?.addEventListener('abort', () => reject(signal.reason), { once: true })
-    worker.onerror = (event) => {
-      event.preventDefault()
-      reject(new Error(event.message || 'The background work could not start.'))
-    }
-    worker.onmessage = ({ data: answer }: MessageEvent<Answer<Reply>>) => {
-      if ('progress' in answer) onProgress?.(answer.progress)
-      else if ('error' in answer) reject(new Error(answer.error))
-      else resolve(answer.reply)
-    }
-    worker.postMessage(request, [...transfer])
-  })
 }
 
 /** The worker's half: how it answers its request. What the reply holds directly is handed over, not copied. */

@@ -1,12 +1,17 @@
+import { logError } from '../log'
+
 const cacheName = 'kept-files'
 
-/** A large file of the application that not everybody needs: loaded when it is first asked for, and kept. */
+/** A file of the application, also a large one that not everybody needs: it is kept when it was first asked for. */
 export async function keptFile(address: string): Promise<Uint8Array<ArrayBuffer>> {
   // A page on an insecure address has no cache.
   const cache = 'caches' in globalThis ? await caches.open(cacheName) : null
-  const known = await cache?.match(address)
+  // What is kept with the application need not be kept again.
+  const known = cache && (await caches.match(address, { ignoreSearch: true, ignoreVary: true }))
   const answer = known ?? (await fetch(address))
   if (!answer.ok) throw new Error(`${address} answers ${answer.status}`)
-  if (!known) await cache?.put(address, answer.clone())
+  if (!known) {
+    cache?.put(address, answer.clone()).catch((error) => logError('A file is not kept: ', error)) // a full phone
+  }
   return new Uint8Array(await answer.arrayBuffer())
 }

@@ -1,8 +1,6 @@
 import { createStore } from '../../basics/store'
 import { log, logError } from '../log'
-import { flushBoxes } from '../storage/boxes'
-import { flushPreferences } from '../storage/preferences'
-import { finishWork } from './page-life'
+import { storeEverything } from './missing-parts'
 
 /** Changes to the new version. What is being worked on is stored before the page reloads. */
 type TakeNewVersion = () => Promise<void>
@@ -38,8 +36,7 @@ export async function keepApplicationOffline(): Promise<void> {
 }
 
 async function takeOver(worker: ServiceWorker): Promise<void> {
-  await finishWork()
-  await Promise.all([flushBoxes(), flushPreferences()])
+  await storeEverything()
   if (worker.state !== 'installed') return location.reload() // another tab has taken it already
   navigator.serviceWorker.addEventListener('controllerchange', () => location.reload(), { once: true })
   worker.postMessage('take-over')

@@ -2,7 +2,7 @@ import { Box, Button, Typography } from '@mui/material'
 import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { confirmNewGrid } from '../../editor/screen/pattern-questions'
 import { createDesignFromLayout } from '../../editor/state/create-design'
-import { hasUnsavedBeads } from '../../editor/state/unsaved-work'
+import { hasUnsavedWork } from '../../editor/state/unsaved-work'
 import { tileAfterKey } from '../../ui/controls/grid-keys'
 import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { translateKey } from '../../ui/language/language'
@@ -44,7 +44,7 @@ function NewDesignDialog({ onCreated }: { onCreated: () => void }) {
   const select = (template: (typeof templates)[number]) =>
     setChoice(selectTemplate(template, choice.beadSize))
   const create = async () => {
-    if (hasUnsavedBeads() && !(await confirmNewGrid())) return
+    if (hasUnsavedWork() && !(await confirmNewGrid())) return
     await createDesignFromLayout(choice)
     onCreated()
   }

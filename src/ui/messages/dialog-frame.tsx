@@ -32,6 +32,7 @@ export function DialogFrame({
   children,
 }: DialogFrameProps) {
   const id = useId()
+  const leave = () => onClose()
   const form = onSubmit && {
     component: 'form' as const,
     noValidate: true,
@@ -44,7 +45,7 @@ export function DialogFrame({
     <Dialog
       open
       fullWidth
-      onClose={onClose}
+      onClose={leave}
       aria-labelledby={id}
       slotProps={{ paper: { ...form, sx: { maxWidth: width } } }}
     >
@@ -58,7 +59,7 @@ export function DialogFrame({
         <IconPress
           icon={<Close />}
           label={translateKey('app.close')}
-          onClick={onClose}
+          onClick={leave}
           style={{ position: 'absolute', top: 10, insetInlineEnd: 10 }}
         />
       )}
@@ -68,7 +69,7 @@ export function DialogFrame({
       )}
       {(hasCancel || actions) && (
         <DialogActions sx={{ flexWrap: 'wrap', gap: 1, padding: 2 }}>
-          {hasCancel && <Button onClick={onClose}>{translateKey('app.cancel')}</Button>}
+          {hasCancel && <Button onClick={leave}>{translateKey('app.cancel')}</Button>}
           {actions}
         </DialogActions>
       )}

@@ -1,6 +1,6 @@
-import { Fragment, type KeyboardEvent, useEffect, useState } from 'react'
+import { Fragment, useEffect } from 'react'
 import { appLocale } from '../language/language'
-import { watchBrowserBack } from '../navigation'
+import { useLayer, watchBrowserBack } from '../layers'
 import { useStore } from '../use-store'
 import { closeAllDialogs, openDialogs } from './dialogs'
 import { dropRepeatedTaps } from './impatient-taps'
@@ -13,35 +13,24 @@ export function DialogHost() {
   useEffect(() => watchBrowserBack(closeAllDialogs), [])
   useEffect(dropRepeatedTaps, [])
   return (
-    <div onKeyDownCapture={keepFromBrowser}>
+    <>
       {dialogs.map((dialog) => (
         <Fragment key={dialog.id}>
           {dialog.view(dialog.close)}
-          <BackGesture />
+          <DialogLayer />
         </Fragment>
       ))}
-    </div>
+    </>
   )
 }
 
-/** The dialog itself closes at this key. The browser would then close the next one below as well. */
-function keepFromBrowser(event: KeyboardEvent) {
-  if (event.key === 'Escape') event.preventDefault()
+function DialogLayer() {
+  useLayer(pressEscape)
+  return null
 }
 
-/** Where the browser lets us, the device's "back" does to the topmost dialog what the Escape key does. */
-function BackGesture() {
-  const [gestures, setGestures] = useState(0)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a watcher hears one gesture; a dialog that stays needs the next.
-  useEffect(() => {
-    if (!('CloseWatcher' in window)) return
-    const watcher = new CloseWatcher()
-    watcher.onclose = () => {
-      const pressed = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true })
-      document.activeElement?.dispatchEvent(pressed)
-      setGestures((count) => count + 1)
-    }
-    return () => watcher.destroy()
-  }, [gestures])
-  return null
+/** "Back" does to what lies on top what this key does: a dialog that asks first, or stays, does so here too. */
+function pressEscape(): void {
+  const top = [...document.querySelectorAll('.MuiModal-root')].at(-1)
+  top?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true }))
 }

@@ -1,5 +1,6 @@
 import ArrowForward from '@mui/icons-material/ArrowForward'
 import { useLayoutEffect, useRef } from 'react'
+import { createPortal } from 'react-dom'
 import { Press } from '../controls/press'
 import { toneColours } from '../theme'
 import { useStore } from '../use-store'
@@ -10,7 +11,20 @@ import { hideMessage, type Message, shownMessage } from './messages'
 /** Shows the newest short message, and reads it out. */
 export function MessageBanner() {
   const message = useStore(shownMessage)
-  return <div role="status">{message && <Banner key={message.id} message={message} />}</div>
+  return createPortal(
+    <div role="status" ref={keepAudible}>
+      {message && <Banner key={message.id} message={message} />}
+    </div>,
+    document.body,
+  )
+}
+
+/** An open dialog hides everything beside it from people who listen, but a message speaks of what they do there. */
+function keepAudible(place: HTMLElement | null) {
+  if (!place) return
+  const watcher = new MutationObserver(() => place.removeAttribute('aria-hidden'))
+  watcher.observe(place, { attributeFilter: ['aria-hidden'] })
+  return () => watcher.disconnect()
 }
 
 /** In milliseconds: pages, panels and dialogs come and go while a message stands. */

@@ -2,6 +2,7 @@ import Close from '@mui/icons-material/Close'
 import { Box, Dialog, IconButton } from '@mui/material'
 import { type ReactNode, type SyntheticEvent, useState } from 'react'
 import { translateKey } from '../language/language'
+import { useLayer } from '../layers'
 import { unmoved } from './pan-zoom'
 import { PanZoomView } from './pan-zoom-view'
 
@@ -15,6 +16,7 @@ interface ZoomViewerProps {
 
 /** A picture on the whole screen: first all of it, then as near as three times a filled screen. */
 export function ZoomViewer({ address, alt, onClose, children }: ZoomViewerProps) {
+  useLayer(onClose)
   const [view, setView] = useState(unmoved)
   const [fillScale, setFillScale] = useState(1)
   const readSize = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {

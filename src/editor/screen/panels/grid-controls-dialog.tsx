@@ -21,11 +21,12 @@ import { openDialog } from '../../../ui/messages/dialogs'
 import { swatches } from '../../../ui/swatches'
 import { useStore } from '../../../ui/use-store'
 import { shiftPeyoteAlignment, togglePeyoteStagger } from '../../state/grid-controls'
-import { startRecording } from '../../state/instruction-recording'
+import { pausedRecording, startRecording } from '../../state/instruction-recording'
 import { startLayoutEditing } from '../../state/layout-edit-store'
 import { emptyCellLockProvider, stitchStyleProvider } from '../../state/stitch-state'
 import { GridAddRemoveSection, GridShiftSection } from './grid-control-buttons'
 import { type GridTools, useAddTools, useRemoveTools, useShiftTools } from './grid-tools'
+import { discardRecording } from './instruction-recording-bar'
 
 export function openGridControlsDialog(): Promise<void> {
   return openDialog<void>((close) => <GridControlsDialog onClose={close} />)
@@ -128,9 +129,12 @@ function LayoutEditorCard({ onClose }: GridControlsDialogProps) {
 
 /** The way to reading steps of the user's own. */
 function InstructionRecordingCard({ onClose }: GridControlsDialogProps) {
-  const record = () => {
+  const record = async () => {
     onClose()
-    if (passLoginGate()) startRecording()
+    if (!passLoginGate()) return
+    // Steps of a grid that has another size by now name other beads.
+    if (pausedRecording()?.fits === false) await discardRecording()
+    if (pausedRecording()?.fits !== false) startRecording()
   }
   return (
     <>

@@ -84,7 +84,7 @@ export function InstructionRecordingBar() {
           icon={<Close />}
           label={translateKey('instruction_recording.cancel')}
           className={styles.red}
-          onClick={discard}
+          onClick={discardRecording}
         />
         <IconPress
           icon={<DeleteOutline />}
@@ -103,7 +103,8 @@ export function InstructionRecordingBar() {
   )
 }
 
-async function discard() {
+/** Asks before the steps are gone. */
+export async function discardRecording(): Promise<void> {
   const agreed = await confirm({
     title: 'Cancel Recording?',
     text: 'All recorded steps will be discarded.',

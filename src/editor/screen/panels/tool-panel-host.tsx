@@ -6,7 +6,7 @@ import { activeToolbarProvider, closeActiveToolbar, type ToolName } from '../../
 import { GridControlsPanel } from './grid-controls-panel'
 import { HuefindPanel } from './huefind-panel'
 import { ImageStretchPanel } from './image-stretch-panel'
-import { InstructionRecordingBar } from './instruction-recording-bar'
+import { discardRecording, InstructionRecordingBar } from './instruction-recording-bar'
 import { LayoutEditorBar } from './layout-editor-bar'
 import { MirrorPanel } from './mirror-panel'
 import { PaletteEditingPanel } from './palette-editing-panel'
@@ -42,7 +42,9 @@ export function ToolPanelHost() {
       <Panel />
       {tool !== 'none' && (
         <div className={styles.close}>
-          <RoundCloseButton onClick={closeActiveToolbar} />
+          <RoundCloseButton
+            onClick={tool === 'instructionRecording' ? discardRecording : closeActiveToolbar}
+          />
         </div>
       )}
     </div>

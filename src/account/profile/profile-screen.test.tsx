@@ -1,0 +1,23 @@
+import { beforeAll, expect, test } from 'vitest'
+import { render } from 'vitest-browser-react'
+import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
+import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
+import { ProfileScreen } from './profile-screen'
+import { watchUserProfile } from './profile-stream'
+
+beforeAll(async () => connectCloud(await openLocalCloud('profile')))
+
+test('a name that is saved here leaves a country alone that another device changed meanwhile', async () => {
+  const { account } = await cloud().accounts.register('ann@example.com', 'needle')
+  const path = `users/${account.uid}`
+  await cloud().documents.set(path, { displayName: 'Ann', country: 'Greece', weavingExpertise: 'beginner' })
+  watchUserProfile()
+  const screen = await render(<ProfileScreen />)
+  await screen.getByRole('button', { name: 'Edit' }).click()
+  await screen.getByLabelText('Name').fill('Anna')
+  await cloud().documents.update(path, { country: 'Spain' })
+  await screen.getByRole('button', { name: 'Save' }).click()
+  await expect
+    .poll(async () => (await cloud().documents.get(path)).data)
+    .toMatchObject({ displayName: 'Anna', country: 'Spain' })
+})

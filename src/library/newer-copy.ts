@@ -1,0 +1,55 @@
+import { isRecord } from '../basics/record-readers'
+import { paletteProvider, syncPaletteWithGrid } from '../colour/palette/palette-state'
+import { openGrid } from '../editor/state/grid-store'
+import { currentDesignProvider } from '../editor/state/open-design'
+import { isChangedSinceOpened, openedCopy, storedCopy } from '../editor/state/opened-copy'
+import { tutorialModeProvider } from '../editor/state/tutorial-mode'
+import { type DesignDocument, savedAtOf } from '../model/design-document'
+import { logError } from '../platform/log'
+import { storeBox } from '../platform/storage/boxes'
+import { translateKey } from '../ui/language/language'
+import { showMessage } from '../ui/messages/messages'
+import { storedDesign } from './design-repository'
+import { loadDesignIntoEditor } from './load-design-into-editor'
+
+/** The stored form of the open design, where other beads were saved there since it was opened: elsewhere, that is. */
+export function newerCopy(): DesignDocument | null {
+  const [id, opened] = [currentDesignProvider.getState()?.id, openedCopy()]
+  // Reading the beads of a large design takes its time, and a list of designs may change often.
+  if (!id || !opened || savedAtOfStored(id) <= opened.savedAt) return null
+  const stored = storedDesign(id)
+  return stored && storedCopy(stored).beads !== opened.beads ? stored : null
+}
+
+function savedAtOfStored(id: string): number {
+  const record = storeBox('personal_designs').glance(id) ?? storeBox('designs').glance(id)
+  return isRecord(record) ? savedAtOf(record) : 0
+}
+
+/** Goes on with what another device or tab has saved, unless something was done here since, or somebody is weaving. */
+export async function takeNewerCopy(): Promise<void> {
+  const newer = tutorialModeProvider.getState().isActive ? null : newerCopy()
+  if (!newer || isChangedSinceOpened()) return
+  const atHand = paletteProvider.getState()
+  try {
+    await loadDesignIntoEditor(newer)
+  } catch (error) {
+    logError('The newer form of the open design cannot be read: ', error)
+    return
+  }
+  paletteProvider.setState(atHand, true)
+  syncPaletteWithGrid(openGrid())
+  showMessage(translateKey('design.newer_copy_opened'), { tone: 'primary', seconds: 5 })
+}
+
+/** While the editor is open. The answer ends it. */
+export function followStoredCopy(): () => void {
+  const take = () => void takeNewerCopy()
+  const stops = [
+    storeBox('personal_designs').watch(take),
+    tutorialModeProvider.subscribe(({ isActive }, before) => before.isActive && !isActive && take()),
+  ]
+  return () => {
+    for (const stop of stops) stop()
+  }
+}
