@@ -19,6 +19,7 @@ import {
   TextField,
 } from '@mui/material'
 import { type ReactElement, type ReactNode, useEffect, useState } from 'react'
+import { typedNumber } from '../basics/typed-text'
 import { confirmNewGrid } from '../editor/screen/pattern-questions'
 import {
   applyEarringTemplate,
@@ -83,9 +84,6 @@ const stitches: readonly (readonly [StitchStyle, string, ReactElement])[] = [
   ['warpedSquare', 'WarpedSquare', <CropSquare key="icon" />],
 ]
 
-/** What was typed, when it is a whole number. */
-const wholeNumber = (text: string) => (/^\s*[+-]?\d+\s*$/.test(text) ? Number(text) : null)
-
 function BraceletChanger({ onDone }: { onDone: () => void }) {
   const size = openGridSizeTexts()
   const openStyle = useStore(stitchStyleProvider)
@@ -97,7 +95,7 @@ function BraceletChanger({ onDone }: { onDone: () => void }) {
   const style = chosenStitch ?? openStyle
   const shownVariant =
     chosenVariant ?? (style === openStyle ? openStitchVariant() : stitchVariants[style]?.[0])
-  const [rows, columns] = [wholeNumber(typed.rows), wholeNumber(typed.columns)]
+  const [rows, columns] = [typedNumber(typed.rows), typedNumber(typed.columns)]
   const hasPendingChanges =
     style !== openStyle ||
     chosenVariant !== null ||
@@ -266,7 +264,7 @@ function EarringChanger({ onDone }: { onDone: () => void }) {
     setTyped(chosen.form === openForm && chosen.form !== 'fringeEarring' ? openEarringSize() : chosen.first)
   }
   const apply = async () => {
-    const size = wholeNumber(typed)
+    const size = typedNumber(typed)
     if (size === null || form === null) return
     const applied = await applyEarringTemplate(form, size, confirmNewGrid)
     if (applied !== null) finish(onDone)
@@ -350,6 +348,8 @@ function NumberField({ label, placeholder, text, onType }: NumberFieldProps) {
       label={label}
       placeholder={placeholder}
       value={text}
+      error={typedNumber(text) === null}
+      helperText={typedNumber(text) === null && translateKey('app.not_a_number')}
       onChange={({ target }) => onType(target.value)}
       slotProps={{ htmlInput: { inputMode: 'numeric' } }}
     />

@@ -1,4 +1,5 @@
 import type { Argb } from '../basics/argb'
+import { comparable } from '../basics/typed-text'
 
 export type ColorFamily =
   | 'white'
@@ -69,7 +70,7 @@ export function filterBeads<Bead extends { readonly name: string; readonly code:
 }
 
 /** Blanks and hyphens tell nothing, nor do zeros before a number: "DB-10" is DB0010. */
-const plain = (text: string) => text.toLowerCase().replace(/[\s\-_]+/g, '')
+const plain = (text: string) => comparable(text).replace(/[\s\-_]+/g, '')
 const withoutZeros = (code: string) => code.replace(/^(\D*)0+(?=\d)/, '$1')
 
 /** Finds a code as people write it, or all the words of a name in any order. */

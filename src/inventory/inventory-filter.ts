@@ -1,5 +1,6 @@
 import { relativeLuminance } from '../basics/argb'
 import { perObject } from '../basics/per-object'
+import { comparable } from '../basics/typed-text'
 import { type ColorFamily, isOfFamily } from '../colour/colour-families'
 import type { InventoryItem } from './inventory-item'
 
@@ -34,14 +35,14 @@ export interface InventoryFilter {
 export const everything: InventoryFilter = { query: '', families: new Set() }
 
 const searchText = perObject(({ name, code, brand }: InventoryItem) =>
-  [name, code ?? '', brand].join('\n').toLowerCase(),
+  comparable([name, code ?? '', brand].join('\n')),
 )
 
 export function matchingItems(
   items: readonly InventoryItem[],
   { query, families }: InventoryFilter,
 ): readonly InventoryItem[] {
-  const sought = query.toLowerCase()
+  const sought = comparable(query)
   if (sought === '' && families.size === 0) return items
   return items.filter(
     (item) =>

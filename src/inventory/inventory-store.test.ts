@@ -71,6 +71,21 @@ test('quick taps all count, a use never exceeds the stock, and an addition is re
   expect(await addGrams('gone', 1)).toBe(false)
 })
 
+test('people who share a device have a stock each', async () => {
+  await storeBox('settings').put('first_user', signedInUser()!.uid)
+  await addItem({ ...bead, name: 'Ruby' })
+  const uid = await signUp()
+  expect(counts()).toEqual({})
+  await addItem({ ...bead, name: 'Sand' })
+  await addItem({ ...bead, name: 'Moss' })
+  await removeItem(idOf('Moss'))
+  expect(counts()).toEqual({ Sand: 1000 })
+  const theirs = storeBox('bead_inventory')
+    .keys()
+    .filter((key) => key.endsWith(`:${uid}`))
+  expect([theirs.length, storeBox('bead_inventory').size]).toEqual([2, 3])
+})
+
 test("beads of one's own can be used in designs", async () => {
   await addItem({ ...bead, name: 'Ruby' })
   expect(sourceColours('inventory')).toMatchObject([{ name: 'Ruby', colour: 0xff123456 }])

@@ -13,6 +13,7 @@ test.each([
   ['os7k', 'OS-7K'],
   ['OS7K2M9QXB44', 'OS-7K2M-9QXB-44'],
   ['ab--c d', 'AB-CD'],
+  ['OS-۷K۲M-۹QXB', 'OS-7K2M-9QXB'],
 ])('typed "%s" becomes %s', (typed, shown) => {
   expect(cleanTypedCode(typed)).toBe(shown)
 })

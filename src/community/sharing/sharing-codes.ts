@@ -1,3 +1,5 @@
+import { plainDigits } from '../../basics/typed-text'
+
 /*
  * Two kinds of codes pass between people: a sharing ID names a person, "OV-7K2M-9QXB-4T", and a share code one gift,
  * "OS-7K2M-9QXB". They are kept without hyphens and shown with them.
@@ -7,7 +9,10 @@ const idLetters = 10
 const codeLetters = 8
 
 /** Capital letters and digits alone. */
-export const normalizeCodeText = (text: string) => text.toUpperCase().replace(/[^A-Z0-9]/g, '')
+export const normalizeCodeText = (text: string) =>
+  plainDigits(text)
+    .toUpperCase()
+    .replace(/[^A-Z0-9]/g, '')
 
 export function isShareCode(text: string): boolean {
   const code = normalizeCodeText(text)
@@ -27,7 +32,7 @@ export const formatShareCode = (code: string) => grouped(code, 2, 6, 10)
 export function cleanTypedCode(text: string): string {
   const code = normalizeCodeText(text)
   if (code.startsWith('OS')) return formatShareCode(code)
-  return text
+  return plainDigits(text)
     .toUpperCase()
     .replace(/[^A-Z0-9-]/g, '')
     .replace(/-{2,}/g, '-')
@@ -64,5 +69,5 @@ function codeWithin(text: string, prefix: string, letters: number): string | nul
     `(?<![A-Z0-9-])${[...prefix].join('-*')}(?:-*[A-Z0-9]){${letters}}(?![A-Z0-9-])`,
     'i',
   )
-  return word.exec(text)?.[0] ?? null
+  return word.exec(plainDigits(text))?.[0] ?? null
 }

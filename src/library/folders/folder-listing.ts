@@ -1,3 +1,4 @@
+import { comparable } from '../../basics/typed-text'
 import type { StitchStyle } from '../../stitch/stitch-style'
 import type { DesignSummary } from '../design-repository'
 import { type DesignFolder, type DesignFoldersState, sortedFolders } from './design-folders'
@@ -31,9 +32,9 @@ export function listFolders(
   designs: readonly FiledDesign[],
   { searchText, stitchFilter, unfiledName }: FolderQuery,
 ): ListedFolder[] {
-  const wanted = searchText.trim().toLowerCase()
+  const wanted = comparable(searchText)
   return [null, ...sortedFolders(state)]
-    .filter((folder) => (folder?.name ?? unfiledName).toLowerCase().includes(wanted))
+    .filter((folder) => comparable(folder?.name ?? unfiledName).includes(wanted))
     .map((folder) => {
       const id = folder?.id ?? unfiled
       return { folder, designs: designs.filter((design) => folderIdOf(design, state) === id) }

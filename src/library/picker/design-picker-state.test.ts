@@ -17,7 +17,7 @@ const everything: DesignFilter = { tab: 'all', searchText: '', stitchFilter: nul
 test.each<[string, Partial<DesignFilter>, string[]]>([
   ['nothing chosen', {}, ['ring', 'unnamed', 'star']],
   ['names, whatever their capitals; tags are no names', { searchText: 'RING' }, ['ring']],
-  ['a blank belongs to what is searched', { searchText: 'ring ' }, []],
+  ['blanks at the ends tell nothing', { searchText: 'ring ' }, ['ring']],
   ['a design without a name is called Untitled', { searchText: 'untitled' }, ['unnamed']],
   ['an unknown stitch counts as loom', { stitchFilter: 'loom' }, ['unnamed']],
   ['what friends sent', { tab: 'shared' }, ['star']],

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { comparable } from '../../basics/typed-text'
 import { storeBox } from '../../platform/storage/boxes'
 import type { StitchStyle } from '../../stitch/stitch-style'
 import { type DesignSummary, getPersonalDesigns } from '../design-repository'
@@ -22,11 +23,11 @@ export function filteredDesigns(
   { tab, searchText, stitchFilter, openFolderId }: DesignFilter,
   folders: DesignFoldersState,
 ): readonly DesignSummary[] {
-  const wanted = searchText.toLowerCase()
+  const wanted = comparable(searchText)
   return designs.filter(
     (design) =>
       (tab !== 'shared' || design.origin === 'orvane_share') &&
-      design.name.toLowerCase().includes(wanted) &&
+      comparable(design.name).includes(wanted) &&
       (!stitchFilter || design.stitchStyle === stitchFilter) &&
       (openFolderId === null || folderIdOf(design, folders) === openFolderId),
   )

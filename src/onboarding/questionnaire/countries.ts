@@ -1,3 +1,4 @@
+import { comparable } from '../../basics/typed-text'
 /** English names by two-letter code. Profiles hold these names, whatever language the list is shown in. */
 export const countryNames = {
   AF: 'Afghanistan',
@@ -275,22 +276,17 @@ export function countriesIn(language: string): readonly Country[] {
 
 /** Finds a country by its code or by any part of its name, in the reader's language or in English. */
 export function findCountries(countries: readonly Country[], search: string): readonly Country[] {
-  const wanted = plainLetters(search.trim())
+  const wanted = comparable(search)
   return countries.filter(
     ({ code, label }) =>
       code.toLowerCase() === wanted ||
-      [label, countryNames[code]].some((name) => plainLetters(name).includes(wanted)),
+      [label, countryNames[code]].some((name) => comparable(name).includes(wanted)),
   )
 }
 
-/** "Åland" is found by "aland". */
-function plainLetters(text: string): string {
-  return text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase()
-}
-
 export function countryCodeOf(name: string): CountryCode | null {
-  const wanted = name.toLowerCase()
-  return codes.find((code) => countryNames[code].toLowerCase() === wanted) ?? null
+  const wanted = comparable(name)
+  return codes.find((code) => comparable(countryNames[code]) === wanted) ?? null
 }
 
 /** The flag as two regional letters, which systems draw as one sign. */

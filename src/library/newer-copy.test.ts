@@ -1,0 +1,69 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Argb } from '../basics/argb'
+import { filledGrid } from '../basics/grid'
+import { gridProvider, openGrid } from '../editor/state/grid-store'
+import { paintCell } from '../editor/state/painting'
+import { tutorialModeProvider } from '../editor/state/tutorial-mode'
+import { restoreEditorWorkingState, writeCurrentWork } from '../editor/state/working-state'
+import { attachCompactPattern } from '../model/compact-pattern'
+import { newDesignDocument } from '../model/design-document'
+import { storeBox } from '../platform/storage/boxes'
+import { storedDesign } from './design-repository'
+import { loadDesignIntoEditor } from './load-design-into-editor'
+import { followStoredCopy, newerCopy, takeNewerCopy } from './newer-copy'
+
+const [red, green, blue] = [0xffff0000, 0xff00ff00, 0xff0000ff]
+
+/** As the sync or another tab leaves it. */
+async function storeElsewhere(colour: Argb, savedAt: number, changes = {}) {
+  const grid = filledGrid(4, 4, colour)
+  const details = { id: 'rose', name: 'Rose', grid, stitchStyle: 'loom', createdAt: new Date(0) } as const
+  const design = attachCompactPattern(newDesignDocument(details), grid).with({ savedAt, ...changes })
+  await storeBox('personal_designs').put('rose', design.data)
+}
+
+beforeEach(async () => {
+  await storeElsewhere(red, 1)
+  await loadDesignIntoEditor(storedDesign('rose')!)
+})
+
+test('what was saved elsewhere is shown, unless something was changed here', async () => {
+  const stop = followStoredCopy()
+  await storeElsewhere(green, 2)
+  await vi.waitFor(() => expect(openGrid()[0][0]).toBe(green))
+  paintCell(1, 1, blue)
+  await storeElsewhere(red, 3)
+  await new Promise((resolve) => setTimeout(resolve, 10))
+  expect([openGrid()[0][0], newerCopy()?.data.savedAt]).toEqual([green, 3])
+  stop()
+})
+
+test('a design that was only filed elsewhere is no newer one', async () => {
+  paintCell(1, 1, blue)
+  await storeElsewhere(red, 2, { collectionId: 'presents' })
+  expect(newerCopy()).toBeNull()
+})
+
+test('nothing is exchanged under the hands of a weaver', async () => {
+  const stop = followStoredCopy()
+  tutorialModeProvider.setState({ isActive: true })
+  await storeElsewhere(green, 2)
+  await new Promise((resolve) => setTimeout(resolve, 10))
+  expect(openGrid()[0][0]).toBe(red)
+  tutorialModeProvider.setState({ isActive: false })
+  await vi.waitFor(() => expect(openGrid()[0][0]).toBe(green))
+  stop()
+})
+
+test.each([
+  ['gives way to what was saved elsewhere meanwhile', false, green],
+  ['stays where beads were changed in it', true, red],
+])('a session %s', async (_, isChanged, expected) => {
+  if (isChanged) paintCell(1, 1, blue)
+  await writeCurrentWork()
+  gridProvider.setState(gridProvider.getInitialState(), true)
+  await storeElsewhere(green, 2)
+  await restoreEditorWorkingState()
+  await takeNewerCopy()
+  expect(openGrid()[0][0]).toBe(expected)
+})
