@@ -48,6 +48,6 @@ test('every way out of a dialog leaves everything as it was', async ({ page }) =
   await button(page, 'Weave').click()
   await button(page, 'Continue without saving').click()
   await button(page, 'Apply').click()
-  await leaveByEveryWay(page, () => button(page, 'Stop weaving').click())
+  await leaveByEveryWay(page, () => page.getByRole('button', { name: 'Stop', exact: true }).click())
   await expect(page.getByRole('button', { name: /^Step \d+\/\d+$/ })).toBeVisible()
 })

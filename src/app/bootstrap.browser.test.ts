@@ -8,6 +8,7 @@ vi.mock('../platform/cloud/open-cloud')
 vi.mock('../services/remote-config', { spy: true })
 
 const cloud = {
+  accounts: { current: () => null, watch: () => () => {} },
   events: { log: () => Promise.reject(new Error('blocked')) },
   remoteValues: { setDefaults: () => {}, fetchAndActivate: () => new Promise(() => {}) },
 } as unknown as Cloud

@@ -43,6 +43,6 @@ export function openPhotoConverter({ file, size }: Photo, part: PhotoPart): Phot
       await isRead
       return session.ask(request)
     },
-    close: session.close,
+    close: () => session.close(),
   }
 }

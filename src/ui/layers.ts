@@ -66,8 +66,8 @@ function hearStep(event: PopStateEvent): void {
 /** A drawer glides out before it is gone. In milliseconds. */
 const slowFarewell = 300
 
-/** Browsers may refuse to go back, and then say nothing. In milliseconds. */
-const patience = 1000
+/** A busy phone takes its time, and a browser that refuses to go back says nothing. In milliseconds. */
+const patience = 10_000
 
 function stepBack(entries: number, go = () => window.history.go(-entries)): Promise<void> {
   if (entries === 0) return Promise.resolve()
