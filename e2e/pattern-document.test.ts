@@ -20,13 +20,15 @@ async function save(page: Page): Promise<string> {
   return (await Promise.all(pages)).join(' ')
 }
 
-test('a document in two taps; its choices are remembered, and the next one needs no connection', async ({
+test('a document in two taps, without a connection too; its choices and words are there for the next one', async ({
   page,
   context,
 }) => {
   // A window of the system, which no test can answer.
   await page.addInitScript(() => Object.defineProperty(window, 'showSaveFilePicker', { value: undefined }))
   await openEditor(page)
+  await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated')
+  await context.setOffline(true)
   const begin = () => page.getByRole('button', { name: 'Export to PDF' }).click()
   const generate = page.getByRole('button', { name: 'Generate PDF' })
   await begin()
@@ -39,14 +41,15 @@ test('a document in two taps; its choices are remembered, and the next one needs
   await page.getByRole('checkbox', { name: /^Compact word chart/ }).uncheck()
   await page.getByRole('checkbox', { name: /^Bead list Code/ }).uncheck()
   await page.getByRole('textbox', { name: 'Shop' }).fill('Needle & Co')
+  await page.getByRole('textbox', { name: 'For whoever weaves it' }).fill('Für Zoë 🌸 سلام')
   await generate.click()
   await page.getByRole('button', { name: 'Cancel' }).click()
 
-  await context.setOffline(true)
   await begin()
   await expect(page.getByRole('textbox', { name: 'Shop' })).toHaveValue('Needle & Co')
   await generate.click()
   const short = await save(page)
   expect(short).toContain('Needle & Co')
+  expect(short).toContain('Für Zoë')
   expect(short).not.toContain('Materials List')
 })

@@ -11,7 +11,7 @@ import { deletedDesignIds } from './design-copies'
 import {
   assignDesignToFolder,
   deleteDesign,
-  findDesigns,
+  getDesignsByIds,
   getPersonalDesigns,
   refreshDesignsByIds,
   saveDesign,
@@ -95,7 +95,7 @@ test('a deleted design does not come back from a cloud that still has it', async
   const { id } = await saveDesign(rose)
   await cloud().documents.set(`designs/${id}`, { name: 'Rose', designerId: ann.uid })
   await deleteDesign(id!)
-  expect(await findDesigns([id!])).toEqual({ designs: [], failure: null })
+  expect(await getDesignsByIds([id!])).toEqual({ designs: [], failure: null })
   expect(await refreshDesignsByIds([id!])).toBe(0)
   expect(storedDesign(id!)).toBeNull()
 })
@@ -120,7 +120,7 @@ test('designs of others are fetched once; changed ones are fetched anew, but nev
     lastUpdated: '2020-01-01',
   })
   const names = async () =>
-    (await findDesigns(['theirs', own.id!, 'nowhere'])).designs.map(({ name }) => name)
+    (await getDesignsByIds(['theirs', own.id!, 'nowhere'])).designs.map(({ name }) => name)
   expect(await names()).toEqual(['Rose', 'Star'])
   expect(await names()).toEqual(['Star', 'Rose'])
 

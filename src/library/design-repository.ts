@@ -75,7 +75,7 @@ interface FoundDesigns {
 }
 
 /** Designs of this device, then those that only the cloud has. */
-export async function findDesigns(ids: readonly string[]): Promise<FoundDesigns> {
+export async function getDesignsByIds(ids: readonly string[]): Promise<FoundDesigns> {
   const designs = ids.map(storedDesign).filter((design) => design !== null)
   const missing = ids.filter((id) => !storedDesign(id))
   try {

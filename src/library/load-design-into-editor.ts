@@ -7,7 +7,7 @@ import { stitchOf } from '../editor/state/stitch-state'
 import { patternGrid, readCompactPattern } from '../model/compact-pattern'
 import { type DesignDocument, designStaggerLayout } from '../model/design-document'
 import { gridFromTexts, olderGridTexts } from '../model/grid-texts'
-import { findDesigns } from './design-repository'
+import { getDesignsByIds } from './design-repository'
 import { mayOpenDesign } from './may-open-design'
 
 /** Shows a stored design in the editor. Fails when its beads cannot be read: then the open design stays. */
@@ -20,7 +20,7 @@ export async function loadDesignIntoEditor(design: DesignDocument): Promise<void
 
 /** The same for a design of this device or of the cloud. False when there is none that this user may see. Fails when the cloud can't be asked. */
 export async function loadDesignById(id: string): Promise<boolean> {
-  const { designs, failure } = await findDesigns([id])
+  const { designs, failure } = await getDesignsByIds([id])
   if (failure) throw failure
   const [design] = designs
   if (!design || !(await mayOpenDesign(design))) return false

@@ -1,4 +1,4 @@
-import { findDesigns } from '../../library/design-repository'
+import { getDesignsByIds } from '../../library/design-repository'
 import { type CollectionModel, getCollectionById, refreshCollectionsByIds } from './collections-repository'
 
 /** One collection, for `useQuery`. */
@@ -23,7 +23,7 @@ export async function collectionDetailLoader(id: string): Promise<CollectionMode
 /** Those that can be had, and why others may be missing. Without any at all, that is a failure. */
 export async function collectionDesignsLoader(id: string) {
   const { designIds = [] } = (await collectionDetailLoader(id)) ?? {}
-  const found = await findDesigns(designIds)
+  const found = await getDesignsByIds(designIds)
   if (found.failure && found.designs.length === 0) throw found.failure
   const designs = new Map(found.designs.map((design) => [design.id, design]))
   return { ...found, designs: designIds.flatMap((designId) => designs.get(designId) ?? []) }

@@ -1,6 +1,6 @@
 import type { Argb } from '../../basics/argb'
 import type { Size } from '../../basics/rect'
-import { findDesigns } from '../../library/design-repository'
+import { getDesignsByIds } from '../../library/design-repository'
 import { type DesignDocument, savedAtOf } from '../../model/design-document'
 import { pieceOfDesign } from '../../model/piece-of-design'
 import { standingWorker } from '../../platform/device/background-task'
@@ -81,7 +81,7 @@ export async function collectionCover(
   const shown = designIds.slice(0, 8)
   const form = [name, ...shown.map((designId) => `${designId} ${storedForm(designId)}`)].join()
   return kept(key, form, isWanted, async () => {
-    const { designs, failure } = await findDesigns(shown)
+    const { designs, failure } = await getDesignsByIds(shown)
     const isWhole = failure === null // else a later look may show more
     if (designs.length > 0) return { pieces: designs.map(pieceOfDesign), size: coverSize, isWhole }
     const thread = threads[name.length % threads.length]

@@ -26,7 +26,7 @@ import { clearOfMessages } from '../../ui/messages/message-place'
 import { showMessage } from '../../ui/messages/messages'
 import { closePages, goToLocation, pushNamedRoute, routeLocation } from '../../ui/navigation'
 import { useStore } from '../../ui/use-store'
-import { type DesignSummary, findDesigns, storedDesign, summaryOf } from '../design-repository'
+import { type DesignSummary, getDesignsByIds, storedDesign, summaryOf } from '../design-repository'
 import { FolderGrid } from '../folders/folder-grid'
 import { designFolders } from '../folders/folder-store'
 import { moveDesignToFolder } from '../folders/move-to-folder-dialog'
@@ -332,7 +332,7 @@ function usePurchasedDesigns(isShown: boolean) {
   const { data, isError, refetch } = useQuery({
     queryKey: ['purchased designs', ids],
     queryFn: async () => {
-      const { designs: found } = await findDesigns(ids)
+      const { designs: found } = await getDesignsByIds(ids)
       if (found.length === 0) throw new Error('None of the purchased designs could be fetched.')
       return found.map((design) => summaryOf(design.id!, design))
     },
