@@ -25,7 +25,7 @@ run('npx', 'firebase', 'emulators:exec', '--project', 'demo-orvane', '--only', '
 
 // Our own functions, built as they are deployed.
 const functions = `${folder}../firebase/cloud-functions`
-run('npm', 'install', '--no-audit', '--no-fund', '--no-package-lock', '--prefix', functions)
+run('npm', 'ci', '--no-audit', '--no-fund', '--prefix', functions)
 run('npm', 'run', 'build', '--prefix', functions)
 const firestore = '127.0.0.1:8911'
 // A group of its own: ending `gcloud` alone would leave the server behind.
