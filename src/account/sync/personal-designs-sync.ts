@@ -1,28 +1,16 @@
-import { longAgo } from '../../basics/date-time'
-import { readTextList, readTime, type StoredRecord } from '../../basics/record-readers'
+import { readTextList, type StoredRecord } from '../../basics/record-readers'
 import { cloudDesigns, deletedDesignIds, takeFromCloud, unsentDesigns } from '../../library/design-copies'
 import { deleteFromCloud, joinWithCloud } from '../../library/design-uploads'
-import { type CloudDocument, CloudTime } from '../../platform/cloud/cloud'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
-import { answerInTime } from '../../platform/cloud/deadline'
-import { documentsByIds } from '../../platform/cloud/documents-by-ids'
-import { signedInUser } from '../../platform/cloud/session'
-import { claimSyncTimes, lastSyncTime, moveSyncTime, newestOf } from '../../platform/cloud/sync-times'
+import { claimSyncTimes, lastUserSync } from '../../platform/cloud/sync-times'
 import { log, logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
+import { answerFor, longPatience } from './answer-for'
+import { takeChangedDesigns } from './changed-designs'
+import { areDesignsComing } from './sync-state'
 
-/** For one answer of the cloud, in seconds. */
-const patience = 30
-
-/** Who left meanwhile is not served any more. */
-async function answerFor<T>(uid: string, answer: Promise<T>): Promise<T> {
-  const answered = await answerInTime(answer, patience)
-  if (signedInUser()?.uid !== uid) throw new CloudError('cancelled', 'Somebody else is signed in.')
-  return answered
-}
-
-/** As many designs go up together: a transaction takes ten megabytes. */
+/** As many designs travel together: a transaction takes ten megabytes. */
 const together = 10
 
 /** Where the user's list and this device disagree, the cloud is asked for the design, once. */
@@ -34,61 +22,60 @@ export async function syncPersonalDesigns(uid: string): Promise<boolean> {
   await claimSyncTimes(uid)
   const user = await answerFor(uid, cloud().documents.get(`users/${uid}`, 'server'))
   const listed = readTextList(user.data?.designs)
-  const changed = await answerFor(uid, changedDesigns(uid, listed))
-  await takeFromCloud(changed, uid)
+  areDesignsComing.setState(!lastUserSync(uid) && missingHere(listed).length > 0, true)
+  try {
+    const changed = await takeChanges(uid, listed, began)
+    const missing = missingHere(listed).filter((id) => !askedFor.has(id))
+    await takeEach(uid, missing)
+    for (const id of missingHere(missing)) askedFor.add(id)
+    log(`Designs: ${changed} changed in the cloud, ${missing.length} missing here`)
+  } finally {
+    areDesignsComing.setState(false, true)
+  }
 
   const deleted = new Set(deletedDesignIds())
   const pending = listed.filter((id) => deleted.has(id) && id in cloudDesigns())
-  for (const ids of inGroups(pending)) await answerFor(uid, deleteFromCloud(uid, ids))
-
-  const isHere = (id: string) => storeBox('personal_designs').has(id)
-  const missing = listed.filter((id) => !isHere(id) && !deleted.has(id) && !askedFor.has(id))
-  await takeFromCloud(await answerFor(uid, fetchDesigns(missing)), uid)
-  for (const id of missing) if (!isHere(id)) askedFor.add(id)
+  for (const ids of inGroups(pending)) await answerFor(uid, deleteFromCloud(uid, ids), longPatience)
 
   const damaged: string[] = []
   const unsent = designsToSend(uid, new Set(listed))
   for (const ids of inGroups(unsent)) damaged.push(...(await sendTogether(uid, ids)))
   for (const id of unsent) askedFor.add(id)
-  log(
-    `Designs: ${changed.length} changed in the cloud, ${missing.length} missing here, ${unsent.length} to send`,
-  )
-  if (damaged.length > 0) return false
-  await moveSyncTime(
-    'personal_designs',
-    began,
-    newestOf(changed.map(({ data }) => timeOf(data?.lastUpdated))),
-  )
-  return true
+  log(`Designs: ${unsent.length} to send, ${damaged.length} refused`)
+  return damaged.length === 0
 }
 
-const timeOf = (value: unknown) => readTime(value, longAgo)
+/** Those of a user's list that are neither here nor were deleted here. */
+function missingHere(listed: readonly string[]): readonly string[] {
+  const deleted = new Set(deletedDesignIds())
+  return listed.filter((id) => !storeBox('personal_designs').has(id) && !deleted.has(id))
+}
 
 /** Designs that were saved anywhere since the last sync. Where the cloud cannot be asked so, all that it lists. */
-async function changedDesigns(uid: string, listed: readonly string[]): Promise<readonly CloudDocument[]> {
-  const since = CloudTime.fromDate(lastSyncTime('personal_designs'))
+async function takeChanges(uid: string, listed: readonly string[], began: Date): Promise<number> {
   try {
-    return await cloud().documents.query(
-      {
-        collection: 'designs',
-        where: [
-          ['designerId', '==', uid],
-          ['lastUpdated', '>', since],
-        ],
-      },
-      'server',
-    )
+    return await takeChangedDesigns(uid, began)
   } catch (error) {
-    if (error instanceof CloudError && error.code === 'unavailable') throw error
+    const isRefused = error instanceof CloudError && !connectionErrors.includes(error.code)
+    if (!isRefused) throw error
     logError('Query-based sync failed, each design is read by itself: ', error)
-    return fetchDesigns(listed)
+    return takeEach(uid, listed)
   }
 }
 
-async function fetchDesigns(ids: readonly string[]): Promise<readonly CloudDocument[]> {
-  const found: CloudDocument[] = []
-  for await (const documents of documentsByIds('designs', ids, 'server')) found.push(...documents)
-  return found
+const connectionErrors = ['unavailable', 'deadline-exceeded', 'cancelled']
+
+async function takeEach(uid: string, ids: readonly string[]): Promise<number> {
+  let count = 0
+  for (const group of inGroups(ids)) {
+    const found = cloud().documents.getAll('designs', group, 'server')
+    const taken = found.then(async (documents) => {
+      await takeFromCloud(documents, uid)
+      return documents.length
+    })
+    count += await answerFor(uid, taken, longPatience)
+  }
+  return count
 }
 
 /** Of those that are missing in the cloud's list, it may have lost only the entry. */
@@ -102,7 +89,7 @@ function designsToSend(uid: string, listed: ReadonlySet<string>): readonly strin
 /** One design that the cloud refuses does not hold back the others. */
 async function sendTogether(uid: string, ids: readonly string[]): Promise<readonly string[]> {
   try {
-    return await answerFor(uid, joinWithCloud(uid, ids))
+    return await answerFor(uid, joinWithCloud(uid, ids), longPatience)
   } catch (error) {
     const isAboutOne =
       error instanceof CloudError && ['invalid-argument', 'permission-denied'].includes(error.code)

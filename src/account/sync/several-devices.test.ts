@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { CloudDocuments } from '../../platform/cloud/cloud'
+import type { CloudDocuments, CloudRecord } from '../../platform/cloud/cloud'
 import { CloudError } from '../../platform/cloud/cloud-error'
 
 /*
@@ -10,6 +10,8 @@ import { CloudError } from '../../platform/cloud/cloud-error'
 let clouds = 0
 let cloudName = ''
 let now = 0
+/** Of the latest change in the cloud. */
+let cloudTime = 0
 let designs = 0
 const minute = 60_000
 
@@ -32,6 +34,7 @@ beforeEach(() => {
   vi.stubGlobal('navigator', { locks: locks() })
   cloudName = `devices-${++clouds}`
   now = Date.UTC(2026, 5, 1)
+  cloudTime = 0
   designs = 0
   vi.useFakeTimers({ toFake: ['Date'], now })
 })
@@ -40,23 +43,67 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-/** Questions that the connection still lets through; of the last one the answer may be lost on its way back. */
+/** Whoever waits for an answer of the cloud at this moment, and can be told that it is late. */
+const waiting = vi.hoisted(() => new Set<() => void>())
+
+vi.mock('../../platform/cloud/deadline', async (original) => {
+  async function withDeadline<T>(answer: Promise<T>): Promise<T | 'late'> {
+    let giveUp = () => {}
+    const late = new Promise<'late'>((resolve) => {
+      giveUp = () => resolve('late')
+    })
+    waiting.add(giveUp)
+    answer.catch(() => {})
+    return Promise.race([answer, late]).finally(() => waiting.delete(giveUp))
+  }
+  async function answerInTime<T>(promise: Promise<T>): Promise<T> {
+    const answer = await withDeadline(promise)
+    if (answer === 'late') throw new CloudError('deadline-exceeded')
+    return answer as T
+  }
+  return { ...(await original<object>()), withDeadline, answerInTime }
+})
+
+/** Questions that the connection still lets through, and what happens to the answer of the last one. */
 interface Connection {
   questions: number
-  losesAnswer: boolean
+  lastAnswer: 'never sent' | 'lost' | 'late'
   /** Questions that have no answer yet. */
   open: number
+  /** Documents that came as answers to searches. */
+  found: number
 }
 
+/** The cloud dates what it is sent by its own clock, whatever the device thinks. */
+const transactionOf =
+  ({ transaction }: CloudDocuments): CloudDocuments['transaction'] =>
+  (work) =>
+    transaction((inner) => {
+      cloudTime = Math.max(cloudTime + 1, now)
+      const dated = (record: CloudRecord): CloudRecord =>
+        'lastUpdated' in record ? { ...record, lastUpdated: new Date(cloudTime) } : record
+      return work({
+        ...inner,
+        set: (path, record, options) => inner.set(path, dated(record), options),
+        update: (path, fields) => inner.update(path, dated(fields)),
+      })
+    })
+
 function overConnection(documents: CloudDocuments, connection: Connection): CloudDocuments {
-  const asked = Object.entries(documents).map(([name, ask]) => {
+  const asked = Object.entries({ ...documents, transaction: transactionOf(documents) }).map(([name, ask]) => {
     if (name === 'newId') return [name, () => `design${++designs}`]
     if (name === 'watch') return [name, ask]
     async function askOver(...words: unknown[]) {
       const left = --connection.questions
-      if (left < -1 || (left < 0 && !connection.losesAnswer)) throw new CloudError('unavailable')
+      const { lastAnswer } = connection
+      if (left < -1 || (left < 0 && lastAnswer === 'never sent')) throw new CloudError('unavailable')
       const answer = await (ask as (...words: unknown[]) => unknown)(...words)
-      if (left < 0) throw new CloudError('unavailable')
+      if (left < 0 && lastAnswer === 'lost') throw new CloudError('unavailable')
+      if (name === 'query') connection.found += (answer as readonly unknown[]).length
+      if (left < 0) {
+        for (const giveUp of waiting) giveUp()
+        await new Promise((resolve) => setTimeout(resolve))
+      }
       return answer
     }
     const counted = (...words: unknown[]) => {
@@ -83,7 +130,12 @@ async function newDevice(clockAhead = 0) {
   const { repository, folders, service } = load
   await load.boxes.openMemoryBoxes()
   const cloud = await load.local.openLocalCloud(cloudName)
-  const connection: Connection = { questions: Number.POSITIVE_INFINITY, losesAnswer: false, open: 0 }
+  const connection: Connection = {
+    questions: Number.POSITIVE_INFINITY,
+    lastAnswer: 'never sent',
+    open: 0,
+    found: 0,
+  }
   load.current.connectCloud({ ...cloud, documents: overConnection(cloud.documents, connection) })
   const { accounts, documents } = cloud
   const { uid } = accounts.current() ?? (await accounts.register('ann@example.com', 'needle')).account
@@ -197,6 +249,29 @@ test('a sync without changes asks little, whatever the number of designs', async
   expect(await phone.sync()).toBe(true)
 })
 
+test.each([
+  ['lost', { here: 15, cameAgain: 20 }],
+  ['late', { here: 30, cameAgain: 0 }],
+] as const)(
+  'a first sync whose third portion is %s goes on where it stood',
+  async (lastAnswer, { here, cameAgain }) => {
+    const phone = await newDevice()
+    phone.connection.questions = 0
+    for (let number = 0; number < 30; number += 1) await phone.save(`Rose ${number}`)
+    phone.connection.questions = Number.POSITIVE_INFINITY
+    await phone.sync() // in groups of ten, each with one time
+    now += 60 * minute
+    const tablet = await newDevice()
+    // Before it come folders, stock, colours, the user and two portions.
+    Object.assign(tablet.connection, { questions: 6, lastAnswer })
+    expect(await tablet.sync()).toBe(false)
+    expect(tablet.ids()).toHaveLength(here)
+    Object.assign(tablet.connection, { questions: Number.POSITIVE_INFINITY, found: 0 })
+    expect(await tablet.sync()).toBe(true)
+    expect([tablet.ids().length, tablet.connection.found]).toEqual([30, cameAgain])
+  },
+)
+
 /** Numbers from 0 to 1, the same for the same seed. */
 function randomFrom(seed: number) {
   let state = seed
@@ -239,7 +314,7 @@ test.each(seeds)(
       const folder = oneOf(device.folders())?.split(' ')[0]
       const isCutOff = random() < 0.5
       device.connection.questions = isCutOff ? below(8) : Number.POSITIVE_INFINITY
-      device.connection.losesAnswer = random() < 0.5
+      device.connection.lastAnswer = oneOf(['never sent', 'lost', 'late'] as const)!
       const action = below(10)
       if (action < 2 || !id) noteSaved((await device.save(`New ${step}`)).id!, device)
       else if (action < 4) noteSaved((await device.save(`Changed ${step}`, id)).id!, device)

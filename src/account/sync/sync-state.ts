@@ -13,7 +13,10 @@ export interface PersonalSyncState {
 
 export const personalSyncState = createStore<PersonalSyncState>({ status: 'notStarted', lastSync: null })
 
-/** The same for designers and collections, which everybody may see. */
+/** Whether the first sync on this device is still bringing designs that the user has elsewhere. */
+export const areDesignsComing = createStore(false)
+
+/** How it stands with designers and collections, which everybody may see. */
 export const publicSyncStatus = createStore<SyncStatus>('notStarted')
 
 export function showPersonalSync(status: SyncStatus): void {

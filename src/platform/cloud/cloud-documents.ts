@@ -35,8 +35,16 @@ export type Condition = readonly [
 export interface CloudQuery {
   readonly collection: string
   readonly where?: readonly Condition[]
-  readonly orderBy?: { readonly field: string; readonly descending?: boolean }
+  readonly orderBy?: Order
   readonly limit?: number
+}
+
+/** By a field, and where that is the same by the ids. */
+export interface Order {
+  readonly field: string
+  readonly descending?: boolean
+  /** The last document of the portion before: its value of the field, and its id. */
+  readonly after?: { readonly value: unknown; readonly id: string }
 }
 
 /** 'server' never answers from the device's copy: without a connection it fails with "unavailable". */

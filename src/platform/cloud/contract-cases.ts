@@ -127,6 +127,9 @@ export function documentCases(cloud: () => Cloud, uid: () => string): void {
       ['in a list', { where: [['rows', 'in', [1, 5, 7]]] }, ['a', 'b']],
       ['holds', { where: [['words', 'array-contains', 'red']] }, ['b']],
       ['the last first, two of them', { orderBy: { field: 'rows', descending: true }, limit: 2 }, ['d', 'b']],
+      ['those after "a"', { orderBy: { field: 'rows', after: { value: 1, id: 'a' } } }, ['c', 'b', 'd']],
+      ['of the same value, by id', { orderBy: { field: 'tag', after: { value: 'x', id: 'a' } }, limit: 1 }, ['c']],
+      ['backwards', { orderBy: { field: 'tag', descending: true, after: { value: 'x', id: 'c' } } }, ['a']],
     ]
     const collection = () => `users/${uid()}/questions`
     beforeAll(async () => {

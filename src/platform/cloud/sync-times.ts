@@ -7,16 +7,26 @@ export type SyncedKind = 'personal_designs' | 'collections' | 'designers'
 
 const keyOf = (kind: SyncedKind) => `${kind}_last_sync`
 
-/** Changes become readable in another order than that of their times, and clocks differ. In milliseconds. */
-const margin = 2 * 24 * 60 * 60 * 1000
+const minute = 60 * 1000
+const day = 24 * 60 * minute
+
+/**
+ * Changes become readable in another order than that of their times. The server dates a person's own designs; what
+ * operators write by hand has the time of their clock. In milliseconds.
+ */
+const margins: Readonly<Record<SyncedKind, number>> = {
+  personal_designs: 10 * minute,
+  collections: 2 * day,
+  designers: 2 * day,
+}
 
 /** The change up to which this device has everything. */
 export const lastSyncTime = (kind: SyncedKind): Date =>
   readTime(storeBox('metadata').get(keyOf(kind)), longAgo)
 
-/** After a run that left nothing out: how far it came, with the newest change that it received. */
+/** How far a run has come that left nothing out until now, with the newest change that it received. */
 export async function moveSyncTime(kind: SyncedKind, began: Date, newest: Date): Promise<void> {
-  const time = Math.min(newest.getTime(), began.getTime() - margin)
+  const time = Math.min(newest.getTime(), began.getTime() - margins[kind])
   if (time > lastSyncTime(kind).getTime())
     await storeBox('metadata').put(keyOf(kind), new Date(time).toISOString())
 }

@@ -10,6 +10,7 @@ import {
   deleteDoc,
   deleteField,
   doc,
+  documentId,
   FieldPath,
   type Firestore,
   type SetOptions as FirestoreSetOptions,
@@ -30,6 +31,7 @@ import {
   runTransaction,
   serverTimestamp,
   setDoc,
+  startAfter,
   Timestamp,
   updateDoc,
   where,
@@ -117,7 +119,12 @@ function toQuery(store: Firestore, asked: CloudQuery): Query {
   const constraints: QueryConstraint[] = (asked.where ?? []).map(([field, comparison, value]) =>
     where(field, comparison, toFirestore(value)),
   )
-  if (asked.orderBy) constraints.push(orderBy(asked.orderBy.field, asked.orderBy.descending ? 'desc' : 'asc'))
+  if (asked.orderBy) {
+    const { field, descending, after } = asked.orderBy
+    const direction = descending ? 'desc' : 'asc'
+    constraints.push(orderBy(field, direction), orderBy(documentId(), direction))
+    if (after) constraints.push(startAfter(toFirestore(after.value), after.id))
+  }
   if (asked.limit !== undefined) constraints.push(limit(asked.limit))
   return query(collection(store, asked.collection), ...constraints)
 }

@@ -1,4 +1,4 @@
-import type { CloudQuery, Condition } from '../cloud'
+import type { CloudQuery, CloudRecord, Condition } from '../cloud'
 import { compareValues, kindOf, newFields, type StoredMap, type StoredValue } from './stored-values'
 
 export interface FoundDocument {
@@ -11,17 +11,23 @@ export function queryDocuments(documents: readonly FoundDocument[], query: Cloud
   const conditions = (query.where ?? []).map(toTest)
   const order = query.orderBy ?? impliedOrder(query.where ?? [])
   const sign = order?.descending ? -1 : 1
+  const compare = (a: FoundDocument, b: FoundDocument) =>
+    sign *
+    ((order ? compareValues(a.fields[order.field], b.fields[order.field]) : 0) || compareValues(a.id, b.id))
+  const last = order?.after && {
+    id: order.after.id,
+    fields: storedFields({ [order.field]: order.after.value }),
+  }
   return documents
     .filter(({ fields }) => conditions.every((test) => test(fields)))
     .filter(({ fields }) => !order || order.field in fields)
-    .sort(
-      (a, b) =>
-        sign *
-        ((order ? compareValues(a.fields[order.field], b.fields[order.field]) : 0) ||
-          compareValues(a.id, b.id)),
-    )
+    .filter((document) => !last || compare(document, last) > 0)
+    .sort(compare)
     .slice(0, query.limit)
 }
+
+/** As they would lie in the database. */
+const storedFields = (record: CloudRecord): StoredMap => newFields(record, new Date())
 
 /** A range comes in the order of its field. */
 function impliedOrder(conditions: readonly Condition[]): CloudQuery['orderBy'] {
@@ -43,6 +49,6 @@ const isAmong = (value: StoredValue, list: StoredValue) =>
   Array.isArray(list) && list.some((item) => compareValues(item, value) === 0)
 
 function toTest([field, comparison, value]: Condition): (fields: StoredMap) => boolean {
-  const asked = newFields({ value }, new Date()).value
+  const asked = storedFields({ value }).value
   return (fields) => field in fields && tests[comparison](fields[field], asked)
 }
