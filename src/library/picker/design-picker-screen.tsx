@@ -30,6 +30,7 @@ import { type DesignSummary, getDesignsByIds, storedDesign, summaryOf } from '..
 import { FolderGrid } from '../folders/folder-grid'
 import { designFolders } from '../folders/folder-store'
 import { moveDesignToFolder } from '../folders/move-to-folder-dialog'
+import { ComingDesigns } from './coming-designs'
 import { type DesignAction, openDesignActions } from './design-action-dialog'
 import { DesignList } from './design-list'
 import styles from './design-picker.module.css'
@@ -154,6 +155,7 @@ export function DesignPickerScreen() {
             onFilter={(stitch) => setView({ ...view, stitchFilter: stitch })}
           />
         </Box>
+        {tab !== 'purchased' && <ComingDesigns />}
         {tab === 'folders' && openFolderId === null ? (
           <FolderGrid
             designs={personal}

@@ -1,0 +1,23 @@
+import { CircularProgress, Typography } from '@mui/material'
+import { areDesignsComing } from '../../account/sync/sync-state'
+import { translateKey } from '../../ui/language/language'
+import { useStore } from '../../ui/use-store'
+
+/** On a new device, while the user's designs arrive: they are not lost. */
+export function ComingDesigns() {
+  const areComing = useStore(areDesignsComing)
+  return (
+    <Typography
+      role="status"
+      color="textSecondary"
+      sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1.5, paddingInline: 2 }}
+    >
+      {areComing && (
+        <>
+          <CircularProgress size={20} />
+          {translateKey('cloud_sync.designs_coming')}
+        </>
+      )}
+    </Typography>
+  )
+}
