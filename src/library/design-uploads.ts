@@ -3,19 +3,15 @@ import { savedAtOf } from '../model/design-document'
 import { type CloudDocument, FieldChange } from '../platform/cloud/cloud'
 import { CloudError } from '../platform/cloud/cloud-error'
 import { cloud } from '../platform/cloud/current-cloud'
-import { withDeadline } from '../platform/cloud/deadline'
+import { withDeadline, writePatience } from '../platform/cloud/deadline'
 import { signedInUser } from '../platform/cloud/session'
 import { isCloudSyncEnabled } from '../platform/cloud/sync-settings'
-import { isOnline } from '../platform/device/connection'
 import { log, logError } from '../platform/log'
 import { cloudDesigns, forgetCloudDesigns, noteCloudDesigns, ownDesign, takeFromCloud } from './design-copies'
 import { designCloudCopy } from './saving/design-cloud-copy'
 
 /** 'waiting': the cloud was not reached, and the next sync sends the design. */
 export type Upload = 'done' | 'waiting' | 'not wanted'
-
-/** Longer than this nobody waits. Without a connection only a cloud in this browser can answer at all. */
-const patience = () => (isOnline() ? 10 : 1)
 
 /** Puts an own design into the cloud, when the user wants it there. Never fails. */
 export async function uploadSingleDesign(id: string): Promise<Upload> {
@@ -36,7 +32,7 @@ export async function removeDesignFromCloud(id: string): Promise<void> {
 
 async function reachesCloud<T>(failure: string, ask: () => Promise<T>): Promise<T | null> {
   try {
-    const answer = await withDeadline(ask(), patience())
+    const answer = await withDeadline(ask(), writePatience())
     return answer === 'late' ? null : (answer as T)
   } catch (error) {
     logError(failure, error)

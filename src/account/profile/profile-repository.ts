@@ -2,7 +2,7 @@ import { readTextList, type StoredRecord } from '../../basics/record-readers'
 import { type CloudAccount, type CloudRecord, FieldChange } from '../../platform/cloud/cloud'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
-import { withDeadline } from '../../platform/cloud/deadline'
+import { withDeadline, writePatience } from '../../platform/cloud/deadline'
 import { signedInUser } from '../../platform/cloud/session'
 import { currentDeviceModel } from '../../platform/device/device-information'
 import { log, logError } from '../../platform/log'
@@ -17,9 +17,6 @@ import {
   profileToCloudUpdate,
   type UserProfile,
 } from './user-profile'
-
-/** Offline, a write is taken when the connection returns: nobody waits that long. */
-const writeSeconds = 10
 
 /** The signed-in user whose profile this is about: nobody for a guest. */
 export function profileOwner(): CloudAccount | null {
@@ -158,7 +155,7 @@ export async function updateEmail(email: string): Promise<void> {
   log(`Updating the e-mail address of user ${uid}`)
   try {
     const change = { email, lastUpdated: FieldChange.serverTime }
-    await withDeadline(cloud().documents.update(documentOf(uid), change), writeSeconds)
+    await withDeadline(cloud().documents.update(documentOf(uid), change), writePatience())
     if (readDeviceCopy(uid)) await changeDeviceCopy({ email }, uid)
     log(`Email updated successfully for user ${uid}`)
   } catch (error) {
@@ -171,5 +168,5 @@ const documentOf = (uid: string) => `users/${uid}`
 
 async function write(uid: string, fields: CloudRecord): Promise<void> {
   const change = { ...fields, lastUpdated: FieldChange.serverTime }
-  await withDeadline(cloud().documents.set(documentOf(uid), change, { merge: true }), writeSeconds)
+  await withDeadline(cloud().documents.set(documentOf(uid), change, { merge: true }), writePatience())
 }

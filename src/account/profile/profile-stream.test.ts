@@ -49,6 +49,12 @@ test.each([
   expect(storeBox('userProfile').has('currentUser')).toBe(true)
 })
 
+test('a connection that hangs holds up nobody whose profile is on the device', async () => {
+  await storeBox('userProfile').put('currentUser', { id: 'ann', displayName: 'Ann' })
+  watchUserProfile()
+  expect(shown()).toBe('Ann')
+})
+
 test('a failure shows only when there is nothing better', () => {
   fail(new Error('refused'))
   expect(shown()).toBe('failed')

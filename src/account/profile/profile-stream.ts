@@ -28,6 +28,7 @@ export function watchUserProfile(): void {
   stopWatching()
   const uid = profileOwner()?.uid
   show(without(uid ? 'loading' : 'none'))
+  if (uid) showDeviceCopy(uid) // the cloud may take long to answer
   stopWatching = uid
     ? cloud().documents.watch(`users/${uid}`, (document) => takeDocument(document, uid), showFailure)
     : () => {}

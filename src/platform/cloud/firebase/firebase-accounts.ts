@@ -23,7 +23,16 @@ import {
 import { accountError } from '../account-error'
 import type { CloudAccount, CloudAccounts, SignInResult, SocialProvider } from '../cloud'
 import { CloudError } from '../cloud-error'
+import { withDeadline } from '../deadline'
 import { toCloudError } from './firebase-error'
+import {
+  forgetSignOut,
+  hasSignedOut,
+  lastAccount,
+  noteAccount,
+  noteSignOut,
+  watchLastAccount,
+} from './last-account'
 
 const methods: Readonly<Record<string, 'password' | SocialProvider>> = {
   password: 'password',
@@ -31,51 +40,100 @@ const methods: Readonly<Record<string, 'password' | SocialProvider>> = {
   'apple.com': 'apple',
 }
 
+/** The SDK asks the server about the account before it tells of it. No start waits longer for that, in seconds. */
+const patience = 1.5
+
 export async function firebaseAccounts(app: FirebaseApp, testServer?: string): Promise<CloudAccounts> {
   const auth = initializeAuth(app, { persistence: [indexedDBLocalPersistence, browserLocalPersistence] })
   if (testServer) connectAuthEmulator(auth, testServer, { disableWarnings: true })
-  await auth.authStateReady()
 
-  const current = () => (auth.currentUser ? toAccount(auth.currentUser) : null)
+  const watchers = new Set<() => void>()
+  const tellAll = () => {
+    for (const tell of [...watchers]) tell()
+  }
 
-  function signedIn(): User {
+  /** Stands in for the SDK's answer until that is there. */
+  let expected = lastAccount()
+  let hasAnswer = false
+  let leaving: Promise<void> | undefined
+  const current = () => {
+    if (!hasAnswer) return expected
+    return auth.currentUser ? toAccount(auth.currentUser) : null
+  }
+  const takeAnswer = () => {
+    noteAccount(current())
+    tellAll()
+  }
+  const answer = auth.authStateReady().then(async () => {
+    // Somebody left while the SDK was asking about them, here or in another tab.
+    if (auth.currentUser && hasSignedOut()) leaving ??= signOut(auth)
+    await leaving
+    hasAnswer = true
+    takeAnswer()
+    onAuthStateChanged(auth, takeAnswer)
+  })
+  watchLastAccount(() => {
+    expected = lastAccount()
+    tellAll()
+  })
+  await (expected || hasSignedOut() ? withDeadline(answer, patience) : answer)
+
+  async function signedIn(): Promise<User> {
+    await answer
     if (!auth.currentUser) throw accountError('no-current-user')
     return auth.currentUser
+  }
+
+  function signingIn(signIn: () => Promise<UserCredential>): Promise<SignInResult> {
+    forgetSignOut()
+    return toResult(signIn())
   }
 
   return {
     current,
 
     watch(listener) {
-      let told = auth.currentUser?.uid
-      listener(current())
-      return onAuthStateChanged(auth, (user) => {
-        if (user?.uid === told) return
-        told = user?.uid
-        listener(user ? toAccount(user) : null)
-      })
+      let told = current()
+      const tell = () => {
+        const account = current()
+        if (account?.uid === told?.uid) return
+        told = account
+        listener(account)
+      }
+      watchers.add(tell)
+      listener(told)
+      return () => watchers.delete(tell)
     },
 
-    register: (email, password) => signingIn(createUserWithEmailAndPassword(auth, email, password)),
-    signIn: (email, password) => signingIn(signInWithEmailAndPassword(auth, email, password)),
+    register: (email, password) => signingIn(() => createUserWithEmailAndPassword(auth, email, password)),
+    signIn: (email, password) => signingIn(() => signInWithEmailAndPassword(auth, email, password)),
     signInWith: (provider) =>
-      signingIn(signInWithPopup(auth, windowOf(provider), browserPopupRedirectResolver)),
+      signingIn(() => signInWithPopup(auth, windowOf(provider), browserPopupRedirectResolver)),
     sendPasswordReset: (email) => withAccountErrors(sendPasswordResetEmail(auth, email)),
 
     async confirmPassword(password) {
-      const user = signedIn()
+      const user = await signedIn()
       const credential = EmailAuthProvider.credential(user.email ?? '', password)
       await withAccountErrors(reauthenticateWithCredential(user, credential))
     },
 
     async confirmWith(provider) {
-      await withAccountErrors(
-        reauthenticateWithPopup(signedIn(), windowOf(provider), browserPopupRedirectResolver),
-      )
+      const user = await signedIn()
+      await withAccountErrors(reauthenticateWithPopup(user, windowOf(provider), browserPopupRedirectResolver))
     },
 
-    signOut: () => withAccountErrors(signOut(auth)),
-    idToken: async () => (auth.currentUser ? withAccountErrors(auth.currentUser.getIdToken()) : null),
+    async signOut() {
+      noteSignOut()
+      expected = null
+      leaving = withAccountErrors(signOut(auth))
+      if (hasAnswer) await leaving
+      else tellAll()
+    },
+
+    async idToken() {
+      if (!current()) return null
+      return withAccountErrors((await signedIn()).getIdToken())
+    },
   }
 }
 
@@ -91,7 +149,7 @@ function toAccount({ uid, email, displayName, providerData }: User): CloudAccoun
   return { uid, email, displayName, signInMethods }
 }
 
-async function signingIn(signIn: Promise<UserCredential>): Promise<SignInResult> {
+async function toResult(signIn: Promise<UserCredential>): Promise<SignInResult> {
   const credential = await withAccountErrors(signIn)
   return {
     account: toAccount(credential.user),
