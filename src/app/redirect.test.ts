@@ -9,8 +9,9 @@ function hostOf(
     isSignedIn: () => changes.signedIn ?? true,
     isAdministrator: () => changes.admin ?? false,
     isOnboardingComplete: async () => changes.onboarded ?? true,
-    needsUpdate: async () => changes.update ?? false,
+    needsUpdate: () => changes.update ?? false,
     signOut: vi.fn(async () => {}),
+    whyLeft: null,
   }
 }
 
@@ -41,8 +42,23 @@ test.each([
 test.each([
   [new ForcedReauthenticationRequired('too many'), '/?reason=reauth_required_by_version_check'],
   [new Error('broken'), '/?reason=redirect_error'],
-])('%s signs the user out', async (error, expected) => {
-  const host = { ...hostOf({}), needsUpdate: () => Promise.reject(error) }
+])('%s signs the user out, who learns why', async (error, expected) => {
+  let isSignedIn = true
+  let anew: Promise<string | null> | undefined
+  const host: RedirectHost = {
+    ...hostOf({}),
+    isSignedIn: () => isSignedIn,
+    needsUpdate() {
+      throw error
+    },
+    // The router asks again at once, and uses that answer alone.
+    async signOut() {
+      isSignedIn = false
+      anew = redirect('/home', host)
+    },
+  }
   expect(await redirect('/home', host)).toBe(expected)
-  expect(host.signOut).toHaveBeenCalledOnce()
+  expect(await anew).toBe(expected)
+  expect(await redirect(expected, host)).toBeNull()
+  expect(await redirect('/', host)).toBeNull()
 })

@@ -7,8 +7,13 @@ export interface RedirectHost {
   isAdministrator(): boolean
   isOnboardingComplete(): Promise<boolean>
   /** May fail with `ForcedReauthenticationRequired`. */
-  needsUpdate(): Promise<boolean>
+  needsUpdate(): boolean
   signOut(): Promise<void>
+  /**
+   * Why the user was signed out here, until the login page says it. Each sign-out starts a new decision, which breaks off
+   * the one that it came from.
+   */
+  whyLeft: string | null
 }
 
 const loginPage = routePaths.root
@@ -20,8 +25,9 @@ export async function routerRedirect(target: URL, host: RedirectHost): Promise<s
     return await decide(target, host)
   } catch (error) {
     log(`Error during redirection logic: ${error instanceof Error ? error.stack : error}`)
-    if (wasSignedIn) await signOutQuietly(host)
-    return `${loginPage}?reason=redirect_error`
+    const reason = 'redirect_error'
+    if (wasSignedIn) await signOutQuietly(host, reason)
+    return loginPageWith(reason)
   }
 }
 
@@ -33,19 +39,21 @@ async function decide(target: URL, host: RedirectHost): Promise<string | null> {
   )
 
   if (!host.isSignedIn()) {
-    if (path === loginPage) return null
-    const reason = target.searchParams.get('reason')
-    return reason === null ? loginPage : `${loginPage}?reason=${encodeURIComponent(reason)}`
+    const told = target.searchParams.get('reason')
+    const reason = told ?? host.whyLeft
+    if (path !== loginPage || told !== reason) return loginPageWith(reason)
+    host.whyLeft = null
+    return null
   }
 
   try {
-    if (await host.needsUpdate())
-      return path === routePaths.updateApp ? null : `${routePaths.updateApp}?type=app`
+    if (host.needsUpdate()) return path === routePaths.updateApp ? null : `${routePaths.updateApp}?type=app`
   } catch (error) {
     if (!(error instanceof ForcedReauthenticationRequired)) throw error
     log(`Router Redirect: Caught ForcedReauthenticationRequired - ${error.message}. Signing out user.`)
-    await host.signOut()
-    return `${loginPage}?reason=reauth_required_by_version_check`
+    const reason = 'reauth_required_by_version_check'
+    await signOut(host, reason)
+    return loginPageWith(reason)
   }
 
   if (!onboardingComplete) return path === routePaths.onboarding ? null : routePaths.onboarding
@@ -54,9 +62,17 @@ async function decide(target: URL, host: RedirectHost): Promise<string | null> {
   return null
 }
 
-async function signOutQuietly(host: RedirectHost): Promise<void> {
+const loginPageWith = (reason: string | null) =>
+  reason === null ? loginPage : `${loginPage}?reason=${encodeURIComponent(reason)}`
+
+function signOut(host: RedirectHost, reason: string): Promise<void> {
+  host.whyLeft = reason
+  return host.signOut()
+}
+
+async function signOutQuietly(host: RedirectHost, reason: string): Promise<void> {
   try {
-    await host.signOut()
+    await signOut(host, reason)
   } catch (error) {
     log(`Error during sign out in redirect catch block: ${error}`)
   }

@@ -55,6 +55,7 @@ const redirectHost: RedirectHost = {
   isOnboardingComplete: async () => isOnboardingComplete(),
   needsUpdate: checkAppVersion,
   signOut: () => cloud().accounts.signOut(),
+  whyLeft: null,
 }
 
 export function startRouter() {

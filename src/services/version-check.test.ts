@@ -1,14 +1,14 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Cloud } from '../platform/cloud/cloud'
 import { connectCloud } from '../platform/cloud/current-cloud'
 import { appVersion } from '../platform/deployment'
 import { readSecureEntry, writeSecureEntry } from '../platform/storage/secure-storage'
-import { initRemoteConfig } from './remote-config'
+import { initRemoteConfig, remoteConfigArrival } from './remote-config'
 import {
   checkAppVersion,
   compareVersions,
   ForcedReauthenticationRequired,
-  resetLaunchCounter,
+  noteVersionAnswer,
   resolveUpdateUrl,
 } from './version-check'
 
@@ -36,28 +36,28 @@ test.each([
   expect(compareVersions(a, b)).toBe(order)
 })
 
-test('a version below the required one needs an update', async () => {
-  expect(await checkAppVersion()).toBe(false)
+test('a version below the required one needs an update', () => {
+  expect(checkAppVersion()).toBe(false)
   required = '99'
-  expect(await checkAppVersion()).toBe(true)
+  expect(checkAppVersion()).toBe(true)
 })
 
-test('the eleventh start without an answer asks for a new sign-in', async () => {
-  initRemoteConfig(resetLaunchCounter)
+test('after too many starts without an answer the first one that has it asks for a new sign-in', async () => {
+  await writeSecureEntry(counter, '11')
+  initRemoteConfig(noteVersionAnswer)
+  await remoteConfigArrival()
+  expect(checkAppVersion()).toBe(false)
+  fetchValues = async () => {}
+  initRemoteConfig(noteVersionAnswer)
+  await remoteConfigArrival()
+  expect(checkAppVersion).toThrow(ForcedReauthenticationRequired)
+  expect(checkAppVersion()).toBe(false)
+})
+
+test('up to ten starts without an answer are forgotten with the next one', async () => {
   await writeSecureEntry(counter, '10')
-  expect(await checkAppVersion()).toBe(false)
-  await writeSecureEntry(counter, '11')
-  await expect(checkAppVersion()).rejects.toThrow(ForcedReauthenticationRequired)
-})
-
-test('an answer that is still on its way is waited for before anybody is signed out', async () => {
-  await writeSecureEntry(counter, '11')
-  let answer = () => {}
-  fetchValues = () => new Promise((resolve) => (answer = resolve))
-  initRemoteConfig(resetLaunchCounter)
-  const checked = checkAppVersion()
-  await vi.waitFor(() => answer())
-  expect(await checked).toBe(false)
+  await noteVersionAnswer()
+  expect(checkAppVersion()).toBe(false)
   expect(await readSecureEntry(counter)).toBe('0')
 })
 

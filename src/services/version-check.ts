@@ -4,9 +4,9 @@ import { appVersion, deployment } from '../platform/deployment'
 import { isNewVisit } from '../platform/device/page-life'
 import { log, logError } from '../platform/log'
 import { readSecureEntry, writeSecureEntry } from '../platform/storage/secure-storage'
-import { readRemoteConfigString, remoteConfigArrival } from './remote-config'
+import { readRemoteConfigString } from './remote-config'
 
-/** Too many starts in a row without an answer from the cloud: the user must sign in again. */
+/** Too many starts in a row had no answer from the server: now that it can be reached, the user signs in again. */
 export class ForcedReauthenticationRequired extends Error {}
 
 const counterEntry = 'version_check_launch_counter'
@@ -23,17 +23,31 @@ export function resetLaunchCounter(): Promise<void> {
   return writeSecureEntry(counterEntry, '0')
 }
 
+let mustSignInAgain = false
+
+/** When the operators' values have arrived. Until then nobody is signed out: they could not get in again. */
+export async function noteVersionAnswer(): Promise<void> {
+  const launches = await launchesSinceCheck()
+  mustSignInAgain = launches > allowedLaunches && isSignedIn()
+  if (mustSignInAgain)
+    log(`Forcing re-authentication: ${launches} launches without successful check (max ${allowedLaunches}).`)
+  else await resetLaunchCounter()
+}
+
 async function launchesSinceCheck(): Promise<number> {
   return Number.parseInt((await readSecureEntry(counterEntry)) ?? '', 10) || 0
 }
 
 /**
- * Whether this version is too old to go on with. Fails with `ForcedReauthenticationRequired` when that could
- * not be found out for too long.
+ * Whether this version is too old to go on with. Fails with `ForcedReauthenticationRequired`, once, when that could not
+ * be found out for too long.
  */
-export async function checkAppVersion(): Promise<boolean> {
-  await testLaunchCounter()
+export function checkAppVersion(): boolean {
   if (!isSignedIn()) return false
+  if (mustSignInAgain) {
+    mustSignInAgain = false
+    throw new ForcedReauthenticationRequired('Please log in again to verify app version.')
+  }
   try {
     const required = requiredAppVersion()
     const needsUpdate = compareVersions(appVersion, required) < 0
@@ -43,19 +57,6 @@ export async function checkAppVersion(): Promise<boolean> {
     logError('Version check with Remote Config error: ', error)
     return false
   }
-}
-
-async function testLaunchCounter(): Promise<void> {
-  let launches = await launchesSinceCheck()
-  if (launches > allowedLaunches) {
-    await remoteConfigArrival() // an answer on its way resets the counter
-    launches = await launchesSinceCheck()
-  }
-  if (launches <= allowedLaunches) return
-  log(`Forcing re-authentication: ${launches} launches without successful check (max ${allowedLaunches}).`)
-  throw new ForcedReauthenticationRequired(
-    `Please log in again to verify app version after ${launches} launches without connection (max ${allowedLaunches}).`,
-  )
 }
 
 /** -1, 0 or 1. A piece that is missing or no number counts as 0. */

@@ -1,8 +1,8 @@
 import { initializeApp } from 'firebase/app'
 import type { deployment } from '../../deployment'
 import type { Cloud } from '../cloud'
+import { documentsOnDemand } from './documents-on-demand'
 import { firebaseAccounts } from './firebase-accounts'
-import { firebaseDocuments } from './firebase-documents'
 import { firebaseEvents } from './firebase-events'
 import { firebaseFiles } from './firebase-files'
 import { firebaseFunctions } from './firebase-functions'
@@ -28,7 +28,10 @@ export async function openFirebaseCloud(
   const functions = firebaseFunctions(app, testServers.functions)
   return {
     accounts: await firebaseAccounts(app, testServers.accounts),
-    documents: firebaseDocuments(app, testServers.documents),
+    documents: documentsOnDemand(async () => {
+      const { firebaseDocuments } = await import('./firebase-documents')
+      return firebaseDocuments(app, testServers.documents)
+    }),
     files: firebaseFiles(app, testServers.files),
     functions,
     remoteValues: firebaseRemoteValues(app),

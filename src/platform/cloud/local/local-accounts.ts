@@ -2,10 +2,10 @@ import { logError } from '../../log'
 import { onDatabaseCleared } from '../../storage/database'
 import { accountError } from '../account-error'
 import type { CloudAccount, CloudAccounts, SignInResult, SocialProvider } from '../cloud'
+import { randomId } from '../random-id'
 import type { LocalDatabase } from './local-database'
 import { localPrompts } from './local-prompts'
 import { hashPassword, isPassword, type PasswordHash } from './password-hash'
-import { randomId } from './random-id'
 
 interface StoredAccount {
   readonly uid: string

@@ -7,11 +7,11 @@ import type {
   SetOptions,
 } from '../cloud'
 import { CloudError } from '../cloud-error'
+import { randomId } from '../random-id'
 import { readableOnes } from '../readable-ones'
 import { mayAsk, mayRead, mayWrite, type Visitor } from './access-rules'
 import type { LocalDatabase } from './local-database'
 import { type FoundDocument, queryDocuments } from './query-documents'
-import { randomId } from './random-id'
 import { mergedFields, newFields, type StoredMap, toRecord, updatedFields, withFields } from './stored-values'
 
 /** The fields after a write from those before it, none where there is no document. */

@@ -1,0 +1,38 @@
+import type { CloudDocuments } from '../cloud'
+import { ConnectionLost } from '../cloud-error'
+import { randomId } from '../random-id'
+
+/** Loads the largest part of the SDK when somebody first asks for a document: signing in needs none. */
+export function documentsOnDemand(load: () => Promise<CloudDocuments>): CloudDocuments {
+  let loading: Promise<CloudDocuments> | undefined
+  function documents(): Promise<CloudDocuments> {
+    loading ??= load().catch(() => {
+      loading = undefined
+      throw new ConnectionLost()
+    })
+    return loading
+  }
+
+  return {
+    newId: randomId,
+    get: async (...question) => (await documents()).get(...question),
+    getAll: async (...question) => (await documents()).getAll(...question),
+    query: async (...question) => (await documents()).query(...question),
+    count: async (...question) => (await documents()).count(...question),
+    set: async (...change) => (await documents()).set(...change),
+    update: async (...change) => (await documents()).update(...change),
+    delete: async (...change) => (await documents()).delete(...change),
+    transaction: async (work) => (await documents()).transaction(work),
+
+    watch(path, next, failed) {
+      let isWatched = true
+      let stop = () => {
+        isWatched = false
+      }
+      documents().then((loaded) => {
+        if (isWatched) stop = loaded.watch(path, next, failed)
+      }, failed)
+      return () => stop()
+    },
+  }
+}
