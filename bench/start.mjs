@@ -14,15 +14,19 @@ export async function startWithFullLibrary({ openPage, inPage }) {
   return `${Math.round(times.sort((a, b) => a - b)[2])} ms`
 }
 
-/** All scripts that arrive until the first page can be used. */
-export async function firstVisitScripts({ openPage }) {
-  const scripts = []
-  const page = await openPage((opened) =>
-    opened.on('response', (response) => {
-      if (response.request().resourceType() === 'script') scripts.push(response.body())
-    }),
-  )
-  await page.waitForFunction(firstPage)
-  const sizes = (await Promise.all([...scripts])).map((body) => gzipSync(body).length)
-  return `${Math.round(sizes.reduce((sum, size) => sum + size, 0) / 1000)} kB`
-}
+/** All scripts that arrive until the first page can be used, with a Firebase project or without. */
+export const firstVisitScripts =
+  (installation) =>
+  async ({ openPage }) => {
+    const scripts = []
+    const page = await openPage(
+      (opened) =>
+        opened.on('response', (response) => {
+          if (response.request().resourceType() === 'script') scripts.push(response.body())
+        }),
+      installation,
+    )
+    await page.waitForFunction(firstPage)
+    const sizes = (await Promise.all([...scripts])).map((body) => gzipSync(body).length)
+    return `${Math.round(sizes.reduce((sum, size) => sum + size, 0) / 1000)} kB`
+  }

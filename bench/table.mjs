@@ -14,7 +14,12 @@ export const table = [
   {
     work: 'First visit: scripts before the first screen, gzipped',
     atMost: '250 kB',
-    measure: firstVisitScripts,
+    measure: firstVisitScripts(),
+  },
+  {
+    work: 'The same with a Firebase project',
+    atMost: '300 kB',
+    measure: firstVisitScripts({ hasProject: true }),
   },
   {
     work: "On a processor four times slower: script, style and layout of the editor's start",

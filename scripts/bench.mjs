@@ -1,7 +1,7 @@
 // npm run bench: how fast the built application is, on a phone's screen in Chromium. Printed, never asserted.
 import { join } from 'node:path'
 import { browserLaunch, provideBrowser } from './browser.mjs'
-import { buildWhenNeeded, builtFolder, cacheFolder, installWhatIsMissing } from './prepare.mjs'
+import { buildWhenNeeded, builtFolder, cacheFolder, installWhatIsMissing, run } from './prepare.mjs'
 import { serveFolder } from './static-server.mjs'
 
 installWhatIsMissing()
@@ -23,12 +23,22 @@ await build({
   },
 })
 
+const withProject = join(cacheFolder, 'with-project')
+run(
+  process.execPath,
+  ['node_modules/vite/bin/vite.js', 'build', '--logLevel', 'warn', '--emptyOutDir', '--outDir', withProject],
+  { env: { ...process.env, VITE_FIREBASE_PROJECT_ID: 'demo-orvane', VITE_FIREBASE_API_KEY: 'none' } },
+)
+
 const { chromium } = await import('playwright-core')
 const browser = await chromium.launch(browserLaunch())
-const address = `http://localhost:${await serveFolder(builtFolder, { port: 4600, host: '127.0.0.1' })}`
+const serve = async (folder) =>
+  `http://localhost:${await serveFolder(folder, { port: 4600, host: '127.0.0.1' })}`
+const address = await serve(builtFolder)
+const addressWithProject = await serve(withProject)
 
 /** A new device with the application on its screen. */
-async function openPage(prepare = () => {}) {
+async function openPage(prepare = () => {}, { hasProject = false } = {}) {
   const device = await browser.newContext({
     viewport: { width: 412, height: 915 },
     deviceScaleFactor: 2.6,
@@ -42,8 +52,9 @@ async function openPage(prepare = () => {}) {
       contentType: 'text/javascript',
     }),
   )
+  await page.route('https://**', (route) => route.abort()) // there is no such project
   await prepare(page)
-  await page.goto(address)
+  await page.goto(hasProject ? addressWithProject : address)
   return page
 }
 

@@ -29,7 +29,11 @@ export const directImports = () => ({
 
 const start = resolve('src/main.tsx')
 /** What somebody meets who opens the address for the first time. */
-const firstVisit = ['src/account/sign_in/login-screen.tsx', 'src/platform/cloud/local/local-cloud.ts']
+const firstVisit = [
+  'src/account/sign_in/login-screen.tsx',
+  'src/platform/cloud/local/local-cloud.ts',
+  'src/platform/cloud/firebase/firebase-cloud.ts',
+]
 
 /** Every module that these import, and so on. */
 function importedBy(ids, graph, found = new Set()) {

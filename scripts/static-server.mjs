@@ -129,7 +129,7 @@ export function serveFolder(folder, { port, host, certificate }) {
         if (error.code === 'EADDRINUSE' && wanted < port + 20) listen(wanted + 1)
         else reject(error)
       })
-      server.listen(wanted, host, () => resolve(wanted))
+      server.listen(wanted, host, () => resolve(server.address().port))
     }
     listen(port)
   })

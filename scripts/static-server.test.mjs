@@ -24,6 +24,10 @@ const statusOf = (path, accept = '*/*') =>
     asked.on('error', reject).end()
   })
 
+test('a second server tells the port that it found', async () => {
+  expect(await serveFolder(folder, { port, host: '127.0.0.1' })).toBeGreaterThan(port)
+})
+
 test('no request ends the server, nor does a build that is under way', async () => {
   expect(await statusOf('/%00')).toBe(404)
   expect(await statusOf(`/${'a'.repeat(300)}`)).toBe(404)

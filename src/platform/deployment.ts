@@ -27,6 +27,8 @@ export const deployment = {
   storePage: text('STORE_PAGE', 'https://orvane.example/app'),
   tutorialVideoId: text('TUTORIAL_VIDEO_ID'),
   videoPlaylistId: text('VIDEO_PLAYLIST_ID'),
+  /** With which playlists are read. */
+  videoKey: text('YOUTUBE_API_KEY'),
   clipboardCollectionId: text('CLIPBOARD_COLLECTION_ID', 'garden-bands'),
   /** Where photographs of beads come from. Without it there are none. */
   photoServer: text('PHOTO_SERVER').replace(/\/+$/, ''),

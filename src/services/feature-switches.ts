@@ -28,3 +28,7 @@ export const isBrandShowcaseVisible = (uid: string | null | undefined) =>
 
 /** Whether the signed-in user sees the partner brand among the bead colours and sizes. */
 export const partnerBrandVisible = () => isFeatureAllowed('partnerColours', signedInUser()?.uid)
+
+/** The videos for beginners. Without a key to read the playlist there are none. */
+export const tutorialPlaylistId = () =>
+  readRemoteConfigString('youtube_api_key') && readRemoteConfigString('youtube_playlist_id')

@@ -7,7 +7,7 @@ export const remoteConfigDefaults = {
   required_launcher_version: '2.1',
   launcher_update_url: deployment.webSite,
   tutorial_video_id: deployment.tutorialVideoId,
-  youtube_api_key: '',
+  youtube_api_key: deployment.videoKey,
   youtube_playlist_id: deployment.videoPlaylistId,
   gemini_ai_model: 'gemini-3-pro-image-preview',
   design_sharing_mvp_enabled: false,

@@ -7,8 +7,7 @@ import { hasSyncedPublicData, syncPublicData } from '../../account/sync/public-s
 import { publicSyncStatus } from '../../account/sync/sync-state'
 import { isSignedIn, signedInUser } from '../../platform/cloud/session'
 import { deployment } from '../../platform/deployment'
-import { isDesignSharingEnabled } from '../../services/feature-switches'
-import { readRemoteConfigString } from '../../services/remote-config'
+import { isDesignSharingEnabled, tutorialPlaylistId } from '../../services/feature-switches'
 import { IconPress } from '../../ui/controls/icon-press'
 import { useFlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
@@ -62,7 +61,7 @@ export function DesignersHomeScreen() {
         <CommunityLinks />
         {isFirstSync && <LoadingAnimation />}
       </main>
-      <PlaylistButton playlistId={readRemoteConfigString('youtube_playlist_id')} />
+      <PlaylistButton playlistId={tutorialPlaylistId()} />
     </div>
   )
 }

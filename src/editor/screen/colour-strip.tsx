@@ -13,7 +13,7 @@ import { paletteProvider, removePaletteColor, setCurrentColour } from '../../col
 import type { PickerOpening } from '../../colour/picker/picker-state'
 import { openPlaylist } from '../../community/showcase/playlist-button'
 import { readCompactPattern } from '../../model/compact-pattern'
-import { readRemoteConfigString } from '../../services/remote-config'
+import { tutorialPlaylistId } from '../../services/feature-switches'
 import { Press, type PressProps } from '../../ui/controls/press'
 import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
@@ -34,7 +34,7 @@ import { PaletteEditMenu, PaletteOptionsMenu } from './palette-menus'
 export function ColourStrip() {
   const colours = useStore(paletteProvider, (palette) => palette.colours)
   const isLying = useStore(isPhoneLying)
-  const videos = readRemoteConfigString('youtube_playlist_id')
+  const videos = tutorialPlaylistId()
   const chips = useRef<HTMLDivElement>(null)
   const seen = useRef(colours.length)
   useEffect(() => {
