@@ -104,9 +104,7 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
     await page.getByRole('application', { name: 'Your design' }).waitFor()
     await page.getByRole('button', { name: 'Save design' }).click()
     await page.getByRole('button', { name: 'Save as new' }).click()
-    await expect(page.getByRole('dialog')).toBeHidden()
-
-    await page.goto('/design-picker')
+    await page.getByRole('button', { name: 'My designs' }).click()
     await page
       .getByRole('button', { name: /Lemon grove/ })
       .first()

@@ -7,7 +7,10 @@ import { serveFolder } from '../scripts/static-server.mjs'
 const keptOnDevice = (page: Page) =>
   page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated')
 
-test('after one visit a person can begin without a connection', async ({ page, context }) => {
+test('after one visit a person can begin without a connection', { tag: '@browser-cloud' }, async ({
+  page,
+  context,
+}) => {
   await page.goto('/')
   await keptOnDevice(page)
   await context.setOffline(true)

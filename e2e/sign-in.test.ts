@@ -25,7 +25,9 @@ async function signOut(page: Page) {
   await expect(page.getByRole('heading', { name: 'Sign in to Orvane' })).toBeVisible()
 }
 
-test('a newcomer registers, stays signed in and comes back after losing the password', async ({ page }) => {
+test('a newcomer registers, stays signed in and comes back after losing the password', {
+  tag: '@browser-cloud',
+}, async ({ page }) => {
   await page.goto('/')
   await page.getByRole('button', { name: 'Create an account' }).click()
   await fillIn(page, 'short', 'Create an account')
@@ -49,7 +51,7 @@ test('a newcomer registers, stays signed in and comes back after losing the pass
   await page.waitForURL('/onboarding')
 })
 
-test('Google and Apple let people in too', async ({ page }) => {
+test('Google and Apple let people in too', { tag: '@browser-cloud' }, async ({ page }) => {
   await page.goto('/')
   await page.getByRole('button', { name: 'Google' }).click()
   await page.getByRole('button', { name: 'Cancel' }).click()

@@ -23,7 +23,9 @@ async function changeDevice(page: Page) {
   await page.waitForURL('/onboarding')
 }
 
-test('a design of the phone is on the tablet, and its new form comes back', async ({ page }) => {
+test('a design of the phone is on the tablet, and its new form comes back', {
+  tag: '@browser-cloud',
+}, async ({ page }) => {
   await openEditor(page)
   await takeBeads(page, 'DB0010')
   await touchBead(page, 1, 1)

@@ -11,6 +11,7 @@ import { firebaseDocuments } from './firebase-documents'
 import { firebaseFunctions } from './firebase-functions'
 import { firebaseImageModel } from './firebase-image-model'
 import { project } from './test-project.fixture'
+import { typedFields, typedValue } from './typed-fields.fixture'
 
 const servers = inject('cloudServers')
 const nobody = 'http://127.0.0.1:9'
@@ -97,14 +98,6 @@ describe.runIf(servers.documents)('access', () => {
     },
   )
 })
-
-const typedFields = (record: CloudRecord) =>
-  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, typedValue(value)]))
-
-function typedValue(value: unknown): unknown {
-  if (Array.isArray(value)) return { arrayValue: { values: value.map(typedValue) } }
-  return typeof value === 'boolean' ? { booleanValue: value } : { stringValue: value }
-}
 
 describe('files', () => fileCases(() => cloud))
 
