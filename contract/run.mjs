@@ -1,43 +1,44 @@
-// Runs the cloud's tests with Firebase's own account server beside the small servers of this folder, then asks the
-// functions that a project deploys.
-import { spawn, spawnSync } from 'node:child_process'
+// Asks the cloud's questions of Firebase itself, then the functions that a project deploys, and goes through the
+// journeys of `e2e/` with the application as it is built for a project.
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
 import { existsSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { provideBrowser } from '../scripts/browser.mjs'
 import { installWhatIsMissing } from '../scripts/prepare.mjs'
+import { startFirestore } from './firestore.mjs'
 
 const folder = fileURLToPath(new URL('.', import.meta.url))
 
-function run(command, ...words) {
+async function run(command, ...words) {
   const env = { ...process.env, CI: '1', NO_UPDATE_NOTIFIER: '1' }
-  const { status } = spawnSync(command, words, { cwd: folder, env, stdio: 'inherit' })
+  const [status] = await once(spawn(command, words, { cwd: folder, env, stdio: 'inherit' }), 'exit')
   if (status !== 0) process.exit(status ?? 1)
 }
+
+/** While Firebase's own servers are running. */
+const runBeside = (servers, command) =>
+  run(
+    ...['npx', 'firebase', 'emulators:exec', '--config', '../firebase/firebase.json'],
+    ...['--project', 'demo-orvane', '--only', servers, command],
+  )
 
 installWhatIsMissing()
 await provideBrowser()
 if (!existsSync(`${folder}node_modules/firebase-tools`)) {
   console.log('Fetching the account server (about 300 MB) ...')
-  run('npm', 'install', '--no-audit', '--no-fund', '--no-package-lock')
+  await run('npm', 'install', '--no-audit', '--no-fund', '--no-package-lock')
 }
-const tests = 'cd .. && npx vitest run --project browser src/platform/cloud/firebase'
-run('npx', 'firebase', 'emulators:exec', '--project', 'demo-orvane', '--only', 'auth', tests)
+await runBeside('auth', `cd "${folder}.." && npx vitest run --project browser src/platform/cloud/firebase`)
 
 // Our own functions, built as they are deployed.
 const functions = `${folder}../firebase/cloud-functions`
-run('npm', 'ci', '--no-audit', '--no-fund', '--prefix', functions)
-run('npm', 'run', 'build', '--prefix', functions)
-const firestore = '127.0.0.1:8911'
-// A group of its own: ending `gcloud` alone would leave the server behind.
-const server = spawn('gcloud', ['emulators', 'firestore', 'start', `--host-port=${firestore}`], {
-  detached: true,
-  stdio: 'ignore',
-})
-server.on('error', () => console.log('Without "gcloud" our functions are not asked.'))
-if (server.pid) {
-  process.on('exit', () => process.kill(-server.pid, 'SIGKILL'))
-  process.env.FIRESTORE_EMULATOR_HOST = firestore
-  const config = ['--config', '../firebase/firebase.json', '--project', 'demo-orvane']
-  const question = `node "${folder}functions.mjs"`
-  run('npx', 'firebase', 'emulators:exec', ...config, '--only', 'auth,functions', question)
-}
+await run('npm', 'ci', '--no-audit', '--no-fund', '--prefix', functions)
+await run('npm', 'run', 'build', '--prefix', functions)
+const firestore = await startFirestore()
+if (firestore) {
+  process.env.FIRESTORE_EMULATOR_HOST = new URL(firestore.address).host
+  const journeys = `cd "${folder}.." && npx playwright test --config contract/journeys.config.ts`
+  await runBeside('auth,functions', `node "${folder}functions.mjs" && ${journeys}`)
+} else console.log('Without "gcloud" our functions are not asked, and no journey goes to Firebase.')
+process.exit(0)

@@ -1,7 +1,7 @@
 import type { TestProject } from 'vitest/node'
 import type { TestServers } from '../src/platform/cloud/firebase/firebase-cloud'
 import { startFileServer } from './file-server'
-import { startFirestore } from './firestore'
+import { startFirestore } from './firestore.mjs'
 import { startFunctionServer } from './function-server'
 import { startImageModelServer } from './image-model-server'
 

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test'
-import { beadAt, register } from './steps'
+import { beadAt, register, visit } from './steps'
 
 /** To the home page, past the questions for newcomers. */
 async function arrive(page: Page, email?: string) {
@@ -104,7 +104,9 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
     await page.getByRole('application', { name: 'Your design' }).waitFor()
     await page.getByRole('button', { name: 'Save design' }).click()
     await page.getByRole('button', { name: 'Save as new' }).click()
-    await page.getByRole('button', { name: 'My designs' }).click()
+    await expect(page.getByRole('dialog')).toBeHidden()
+
+    await visit(page, '/design-picker')
     await page
       .getByRole('button', { name: /Lemon grove/ })
       .first()
@@ -120,7 +122,7 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
   })
 
   await test.step('the code is for nobody else, and a wrong one opens nothing', async () => {
-    await page.goto('/designers')
+    await visit(page, '/designers')
     await enterCode(page, code)
     await expect(page.getByText(/This gift is for somebody else/)).toBeVisible()
     await page.getByLabel('Code').fill('os-aaaa-aaaa')
@@ -135,7 +137,7 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
     await expect(page.getByRole('img', { name: 'Lemon grove' })).toBeVisible()
     await page.getByRole('button', { name: 'Keep it' }).click()
     await expect(page.getByRole('application', { name: 'Your design' })).toBeVisible()
-    await page.goto('/designers')
+    await visit(page, '/designers')
     await enterCode(page, code)
     await expect(page.getByText(/No gift waits under this code/)).toBeVisible()
   })

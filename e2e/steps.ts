@@ -38,6 +38,12 @@ export async function openEditor(page: Page) {
   await page.getByRole('application', { name: 'Your design' }).waitFor()
 }
 
+/** Opens an address as soon as a dialog that was closed has left the history: its step back would break that off. */
+export async function visit(page: Page, address: string) {
+  await page.waitForFunction(() => !history.state?.layer)
+  await page.goto(address)
+}
+
 /** Puts beads of the Miyuki tab at hand; the first is the one to paint with. */
 export async function takeBeads(page: Page, ...codes: string[]) {
   await page.getByRole('button', { name: 'Colors', exact: true }).click()

@@ -1,5 +1,4 @@
 import { spawn } from 'node:child_process'
-import type { AddressInfo } from 'node:net'
 import { createServer } from 'node:net'
 import { fileURLToPath } from 'node:url'
 
@@ -7,23 +6,17 @@ const rules = fileURLToPath(new URL('../firebase/firestore.rules', import.meta.u
 /** In milliseconds. A busy machine needs longer than the usual three seconds. */
 const patience = 60_000
 
-export interface RunningFirestore {
-  readonly address: string
-  readonly stop: () => void
-}
-
-/** Google's own Firestore with the rules of this project in force, or null where `gcloud` cannot start it. */
-export async function startFirestore(): Promise<RunningFirestore | null> {
-  const port = await freePort()
-  const host = `127.0.0.1:${port}`
+/**
+ * Google's own Firestore with the rules of this project in force, or null where `gcloud` cannot start it.
+ * @returns {Promise<{ address: string, stop: () => void } | null>}
+ */
+export async function startFirestore() {
+  const host = `127.0.0.1:${await freePort()}`
   // A group of its own: ending `gcloud` alone would leave the server behind.
   const server = spawn(
     'gcloud',
     ['emulators', 'firestore', 'start', `--host-port=${host}`, `--rules=${rules}`],
-    {
-      detached: true,
-      stdio: ['ignore', 'pipe', 'pipe'],
-    },
+    { detached: true, stdio: ['ignore', 'pipe', 'pipe'] },
   )
   const stop = () => {
     try {
@@ -32,9 +25,9 @@ export async function startFirestore(): Promise<RunningFirestore | null> {
       // It has ended by itself.
     }
   }
-  const isRunning = await new Promise<boolean>((resolve) => {
+  const isRunning = await new Promise((resolve) => {
     const timer = setTimeout(() => resolve(false), patience)
-    const end = (answer: boolean) => {
+    const end = (answer) => {
       clearTimeout(timer)
       resolve(answer)
     }
@@ -49,11 +42,12 @@ export async function startFirestore(): Promise<RunningFirestore | null> {
   return null
 }
 
-function freePort(): Promise<number> {
+/** @returns {Promise<number>} */
+function freePort() {
   return new Promise((resolve) => {
     const server = createServer()
     server.listen(0, '127.0.0.1', () => {
-      const { port } = server.address() as AddressInfo
+      const { port } = server.address()
       server.close(() => resolve(port))
     })
   })
