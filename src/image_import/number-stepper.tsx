@@ -40,7 +40,11 @@ interface StepPressProps {
 
 function StepPress({ icon, label, disabled, onStep }: StepPressProps) {
   return (
-    <Press aria-label={label} disabled={disabled} {...useHeldSteps(onStep).events}>
+    <Press
+      aria-label={label}
+      disabled={disabled}
+      {...useHeldSteps({ onTap: onStep, onRepeat: onStep }).events}
+    >
       {icon}
     </Press>
   )

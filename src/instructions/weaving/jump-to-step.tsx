@@ -95,7 +95,7 @@ function RunningButton({ icon, label, onStep }: { icon: ReactNode; label: string
       label={label}
       hint=""
       style={{ width: 52, height: 52, background: 'var(--paper)', boxShadow: '0 1px 4px rgb(0 0 0 / 0.25)' }}
-      {...useHeldSteps(onStep).events}
+      {...useHeldSteps({ onTap: onStep, onRepeat: onStep }).events}
     />
   )
 }

@@ -9,8 +9,14 @@ import {
 } from 'react'
 import { holdToRepeat } from './press-gestures'
 
+interface HeldSteps {
+  readonly onTap?: () => void
+  /** Without it, holding the button does nothing more. */
+  readonly onRepeat?: () => void
+}
+
 /** What a button needs whose tap takes one step, and which takes many while it is held. */
-export function useHeldSteps(onTap: (() => void) | undefined, onRepeat = onTap) {
+export function useHeldSteps({ onTap, onRepeat }: HeldSteps) {
   const [isPressed, setPressed] = useState(false)
   const hasRepeated = useRef(false)
   const isHeld = isPressed && onRepeat !== undefined

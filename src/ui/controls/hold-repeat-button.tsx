@@ -36,7 +36,7 @@ export function HoldRepeatStepButton({
   borderColor,
   cornerRadius,
 }: HoldRepeatStepButtonProps) {
-  const { isHeld, events } = useHeldSteps(onTap, enabled ? onRepeat : undefined)
+  const { isHeld, events } = useHeldSteps({ onTap, onRepeat: enabled ? onRepeat : undefined })
   const outer = side === 'backward' ? 'Start' : 'End'
   const inner = side === 'backward' ? 'End' : 'Start'
   return (
