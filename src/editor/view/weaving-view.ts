@@ -5,6 +5,7 @@ import { firstBeadPicked } from '../../instructions/word_chart/step-display'
 import type { WordChartStep } from '../../instructions/word_chart/step-model'
 import { glide } from '../../ui/motion'
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
+import { starLensProvider } from '../state/star-lens'
 import { classicReadingMode, tutorialModeProvider } from '../state/tutorial-mode'
 import type { CanvasGeometry } from './canvas-geometry'
 import { openCanvas } from './open-canvas'
@@ -34,7 +35,7 @@ export function followNeedle(frame: HTMLElement): () => void {
   /** What the needle was last given. Undefined begins anew. */
   let ours: PanZoom | undefined
   let last: Woven | undefined
-  let turns = gridRotationProvider.getState()
+  let drawing = drawingOfPiece()
   let stopGlide = () => {}
 
   const show = (view: PanZoom) => {
@@ -68,21 +69,17 @@ export function followNeedle(frame: HTMLElement): () => void {
   const beginAnew = () => {
     stopGlide()
     ours = last = undefined
-    turns = gridRotationProvider.getState()
+    drawing = drawingOfPiece()
   }
   const update = () => {
     const { isActive } = tutorialModeProvider.getState()
-    const isTurned = turns !== gridRotationProvider.getState()
-    if (!isActive || isTurned) beginAnew()
+    if (!isActive || drawing !== drawingOfPiece()) beginAnew()
     if (!isActive) return takeViewBack()
     lendView()
     follow(ours !== undefined)
   }
 
-  const stopWatching = watchReads(
-    () => [tutorialModeProvider.getState(), gridRotationProvider.getState()],
-    update,
-  )
+  const stopWatching = watchReads(() => [tutorialModeProvider.getState(), drawingOfPiece()], update)
   const resized = new ResizeObserver(() => tutorialModeProvider.getState().isActive && follow(false))
   resized.observe(frame)
   update()
@@ -92,6 +89,9 @@ export function followNeedle(frame: HTMLElement): () => void {
     resized.disconnect()
   }
 }
+
+/** Changes when the piece is turned, and when a star is laid open into its squares. */
+const drawingOfPiece = () => `${gridRotationProvider.getState()} ${starLensProvider.getState().shows}`
 
 const activeStep = ({ steps, currentStepIndex } = tutorialModeProvider.getState()) => steps[currentStepIndex]
 
@@ -143,14 +143,17 @@ function seenPart(frame: Size, scale: number, { middle, size, start }: Woven): {
   }
 }
 
+function fittedScale(piece: Size, frame: Size): number {
+  const across = (frame.width - 2 * margin.x) / piece.width
+  const down = (frame.height - 2 * margin.y) / piece.height
+  if (gridRotationProvider.getState() % 2 === 0) return across
+  // A turned bracelet has its rows upright. Shorter pieces are seen whole.
+  return piece.width > 2 * piece.height ? down : Math.min(across, down)
+}
+
 /** The whole width of the piece, with the step at half the height. Only at the ends of the piece the step travels. */
 function standingView({ shownSize }: CanvasGeometry, frame: Size, now: Woven): PanZoom {
-  // A turned piece has its rows upright.
-  const isUpright = gridRotationProvider.getState() % 2 === 0
-  const fitted = isUpright
-    ? (frame.width - 2 * margin.x) / shownSize.width
-    : (frame.height - 2 * margin.y) / shownSize.height
-  const scale = clamp(fitted, scales.least, scales.most)
+  const scale = clamp(fittedScale(shownSize, frame), scales.least, scales.most)
   const along = (length: number, room: number, { at }: Seen, edge: number) => {
     const most = Math.max(0, (scale * length - room) / 2 + edge)
     return clamp(scale * (length / 2 - at), -most, most)

@@ -4,12 +4,8 @@ import { tutorialModeProvider } from '../../editor/state/tutorial-mode'
 import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { choose } from '../../ui/messages/choose'
 import { offersStepStyles, openStepStyles } from './step-style-dialog'
-import {
-  type StepToResume,
-  startGuidedWeavingFromEditor,
-  stopGuidedWeavingFromEditor,
-  type WeavingHost,
-} from './weaving-flow'
+import { startGuidedWeavingFromEditor, stopGuidedWeavingFromEditor, type WeavingHost } from './weaving-flow'
+import type { StepToResume } from './weaving-session'
 
 const host: WeavingHost = {
   askUnsavedChanges: () =>

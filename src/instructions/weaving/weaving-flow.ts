@@ -6,9 +6,12 @@ import { hasUnsavedBeads } from '../../editor/state/unsaved-work'
 import { writeCurrentWork } from '../../editor/state/working-state'
 import { closeActiveToolbar } from '../../editor/tools/tools'
 import { deleteProgress } from './weaving-progress'
-import { startTutorialWithDesign, stepToResume, stopGuidedWeaving } from './weaving-session'
-
-export type StepToResume = NonNullable<ReturnType<typeof stepToResume>>
+import {
+  type StepToResume,
+  startTutorialWithDesign,
+  stepToResume,
+  stopGuidedWeaving,
+} from './weaving-session'
 
 /** The questions that are asked on the way in and out. Undefined: the user turned back. */
 export interface WeavingHost {

@@ -65,8 +65,14 @@ export function startTutorialWithDesign(
   })
 }
 
-/** The step at which the weaver of the open design stopped, or null when other beads are to be woven by now. */
-export function stepToResume(designId: string | null): { index: number; label: string } | null {
+/** Where a weaver stopped, in the words of the step's card. */
+export interface StepToResume {
+  readonly index: number
+  readonly label: string
+}
+
+/** Null where nobody stopped, and when other beads are to be woven by now. */
+export function stepToResume(designId: string | null): StepToResume | null {
   const piece = openPattern()
   const progress = loadProgress(designId)
   if (!progress || hasGridChanged(progress, piece.grid)) return null
