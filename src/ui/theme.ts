@@ -92,7 +92,16 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
         },
       },
       MuiButtonBase: { styleOverrides: { root: { fontFamily: 'inherit' } } },
-      MuiButton: { styleOverrides: { root: { borderRadius: 20, minHeight: 40, '&::after': fingerRoom } } },
+      MuiButton: {
+        styleOverrides: {
+          root: {
+            borderRadius: 20,
+            minHeight: 40,
+            '&::after': fingerRoom,
+            '&[aria-disabled="true"]': { opacity: 0.5 },
+          },
+        },
+      },
       MuiIconButton: { styleOverrides: { root: { minWidth: 40, minHeight: 40, '&::after': fingerRoom } } },
       MuiDialog: {
         styleOverrides: {
