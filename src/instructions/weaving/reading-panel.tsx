@@ -120,6 +120,7 @@ function StepStyleButton() {
   return (
     <Press className={styles.style} hint="Step Style" onClick={openStepStyles} aria-haspopup="dialog">
       <StitchIcon name={icon} />
+      {/* A long name breaks after its stroke, not within a word. */}
       <span>{name.replace('/', '/\u200b')}</span>
       <ArrowDropDown />
     </Press>

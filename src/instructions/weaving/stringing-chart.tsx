@@ -91,8 +91,10 @@ const mostColumns = 10
 
 /** How wide the longest entry is with the line before it, in pixels. The style sheet says the same. */
 function entryWidth(entries: readonly StringingEntry[]): number {
-  const letters = Math.max(...entries.map(({ letter }) => letter.length))
-  const digits = Math.max(...entries.map(({ count }) => String(count).length))
+  const longest = (length: (entry: StringingEntry) => number) =>
+    entries.reduce((most, entry) => Math.max(most, length(entry)), 1)
+  const letters = longest(({ letter }) => letter.length)
+  const digits = longest(({ count }) => String(count).length)
   return Math.max(28, 9 * letters + 8) + 12 * digits + 24
 }
 

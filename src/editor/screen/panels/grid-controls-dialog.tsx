@@ -59,7 +59,7 @@ function GridControlsDialog({ onClose }: GridControlsDialogProps) {
             <LayoutEditorCard onClose={onClose} />
           </Section>
         )}
-        <Section title={translateKey('instruction_recording.title')} isTested>
+        <Section title={translateKey('instruction_recording.title')} isTrial>
           <InstructionRecordingCard onClose={onClose} />
         </Section>
         <Section title="Shape Protection">
@@ -93,17 +93,17 @@ const edgesOf = ({ top, bottom, left, right }: GridTools) => ({ top, bottom, lef
 interface SectionProps {
   readonly title: string
   /** What it offers is still being tried out. */
-  readonly isTested?: boolean
+  readonly isTrial?: boolean
   readonly children: ReactNode
 }
 
-function Section({ title, isTested = false, children }: SectionProps) {
+function Section({ title, isTrial = false, children }: SectionProps) {
   return (
     <Box component="section" sx={{ display: 'grid', gap: 1 }}>
       <Divider />
       <Typography component="h3" sx={{ ...besideBadge, fontWeight: 600 }}>
         {title}
-        {isTested && <TestBadge />}
+        {isTrial && <TestBadge />}
       </Typography>
       {children}
     </Box>
