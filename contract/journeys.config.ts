@@ -34,7 +34,8 @@ export default defineConfig({
   webServer: {
     command: 'node scripts/start.mjs',
     cwd: '..',
-    env: { ...settings, PORT: new URL(baseURL).port },
+    // Whoever reads the samples with Vite is taken for a developer: the build must not be.
+    env: { ...settings, NODE_ENV: 'production', PORT: new URL(baseURL).port },
     url: baseURL,
     timeout: 120_000,
   },
