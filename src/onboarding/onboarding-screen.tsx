@@ -163,12 +163,13 @@ const turnsWithReading = { transform: 'scaleX(var(--reading-direction))' }
 
 /** The first profile that arrives fills the answers; later ones would undo what the user typed. */
 function prefillOnce(): () => void {
+  const before = onboardingDataProvider.getState()
   let filled = false
   const fill = () => {
     const { profile } = userProfileStream.getState()
     if (filled || !profile) return
     filled = true
-    initFromProfile(profile)
+    initFromProfile(profile, before)
     void fetchProfile() // notes in the cloud that the user works on this device too
   }
   fill()

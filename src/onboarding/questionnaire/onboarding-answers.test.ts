@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { newUserProfile } from '../../account/profile/user-profile'
-import { initFromProfile, missingAnswer, onboardingDataProvider } from './onboarding-answers'
+import { changeAnswers, initFromProfile, missingAnswer, onboardingDataProvider } from './onboarding-answers'
 
 const start = onboardingDataProvider.getInitialState()
 
@@ -24,4 +24,11 @@ test('a profile answers the questions and leaves no address in the log', () => {
   initFromProfile(profile)
   expect(onboardingDataProvider.getState()).toMatchObject({ displayName: 'Ann', country: 'Greece' })
   expect(lines.mock.calls.flat()).toEqual(['Initializing OnboardingData from profile: ann'])
+})
+
+test('a profile that arrives late leaves alone what was typed meanwhile', () => {
+  const before = onboardingDataProvider.getState()
+  changeAnswers({ displayName: 'Anna' })
+  initFromProfile(newUserProfile({ id: 'ann', displayName: 'New User', country: 'Spain' }), before)
+  expect(onboardingDataProvider.getState()).toMatchObject({ displayName: 'Anna', country: 'Spain' })
 })

@@ -35,18 +35,27 @@ export function changeAnswers(changes: Partial<OnboardingData>): void {
   onboardingDataProvider.setState(Object.fromEntries(trimmed))
 }
 
-/** Somebody who has a profile finds the questions answered. */
-export function initFromProfile(profile: UserProfile): void {
+/**
+ * Somebody who has a profile finds the questions answered. What was typed before the profile arrived stays: `before` are
+ * the answers that the user began with.
+ */
+export function initFromProfile(profile: UserProfile, before = onboardingDataProvider.getState()): void {
   log(`Initializing OnboardingData from profile: ${profile.id}`)
-  onboardingDataProvider.setState({
-    displayName: profile.displayName,
-    country: profile.country,
-    weavingExpertise: profile.weavingExpertise,
-    preferredHeightMetric: profile.preferredHeightMetric,
-    preferredWeightMetric: profile.preferredWeightMetric,
-    isBusinessUser: profile.isBusinessUser,
-    businessUrl: profile.businessUrl,
-  })
+  const { displayName, country, weavingExpertise, preferredHeightMetric } = profile
+  const { preferredWeightMetric, isBusinessUser, businessUrl } = profile
+  const known: OnboardingData = {
+    displayName,
+    country,
+    weavingExpertise,
+    preferredHeightMetric,
+    preferredWeightMetric,
+    isBusinessUser,
+    businessUrl,
+  }
+  const now = onboardingDataProvider.getState()
+  const fields = Object.keys(known) as (keyof OnboardingData)[]
+  const typed = fields.filter((field) => now[field] !== before[field]).map((field) => [field, now[field]])
+  onboardingDataProvider.setState({ ...known, ...Object.fromEntries(typed) })
 }
 
 /** What to tell the user who wants to go on without a name or a country. */
