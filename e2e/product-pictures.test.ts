@@ -1,7 +1,9 @@
 import { expect, test } from '@playwright/test'
 import { openEditor } from './steps'
 
-test('without an image model every way to a product picture says so at its first page', async ({ page }) => {
+test('without an image model every way to a product picture says so at its first page', {
+  tag: '@browser-cloud',
+}, async ({ page }) => {
   test.setTimeout(120_000)
   const missing = page.getByText('This Orvane has no image model yet')
   await openEditor(page)
