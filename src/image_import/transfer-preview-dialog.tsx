@@ -32,8 +32,8 @@ const confirmResult = (grid: Grid) =>
     </DialogFrame>
   ))
 
-/** Around the beads, for what the painter writes beside them. In drawing units. */
-const surroundings = 12
+/** Around the beads, for what the painter writes beside them. In pixels. */
+const margin = { top: 46, side: 34, bottom: 12 }
 
 /** The open design with other beads, as the editor would show it. */
 function ResultPicture({ grid }: { readonly grid: Grid }) {
@@ -50,12 +50,14 @@ function ResultPicture({ grid }: { readonly grid: Grid }) {
     const size = canvasGeometry(shown, shown.quarterTurns).shownSize
     const paint = () => {
       const { clientWidth: width, clientHeight: height } = element
-      const scale = Math.min(width / (size.width + surroundings), height / (size.height + surroundings))
+      const room = { width: width - 2 * margin.side, height: height - margin.top - margin.bottom }
+      if (room.width <= 0 || room.height <= 0) return
+      const scale = Math.min(room.width / size.width, room.height / size.height)
       layers.paint(element, {
         width,
         height,
         left: (width - size.width * scale) / 2,
-        top: (height - size.height * scale) / 2,
+        top: margin.top + (room.height - size.height * scale) / 2,
         scale,
         pixelRatio: window.devicePixelRatio,
         isZooming: false,
@@ -63,8 +65,12 @@ function ResultPicture({ grid }: { readonly grid: Grid }) {
     }
     const layers = createGridLayers(() => requestAnimationFrame(paint))
     layers.show(shown)
-    paint()
-    return () => layers.close()
+    const resizes = new ResizeObserver(paint)
+    resizes.observe(element)
+    return () => {
+      resizes.disconnect()
+      layers.close()
+    }
   }, [grid])
   return (
     <canvas

@@ -71,7 +71,7 @@ export async function sampleImageForGrid({
   const converter = openPhotoConverter(photo, wholePhoto(photo.size))
   const [rows, columns] = [rowCount(openGrid()), columnCount(openGrid())]
   try {
-    return await converter.convert({
+    const result = await converter.convert({
       rows,
       columns,
       spots: beadSpots(openCanvas().places, columns),
@@ -80,6 +80,10 @@ export async function sampleImageForGrid({
       palette,
       algorithm,
     })
+    if (result.usedColors.length === 0) {
+      throw new Error('No colors sampled - image may not intersect with grid')
+    }
+    return result
   } finally {
     converter.close()
   }

@@ -8,7 +8,7 @@ import { TracingImageLayer } from './tracing-image-layer'
 /** The grid and the photograph that is painted after. Touches go to the photograph while it can be moved. */
 export function CanvasLayers() {
   const { isVisible, imageBytes, isLocked, isOnTop, gridOpacity } = useStore(tracingImageProvider)
-  const isPhotographMoved = isVisible && imageBytes !== null && !isLocked
+  const isPhotographSeen = isVisible && imageBytes !== null
   return (
     <Box sx={{ position: 'absolute', inset: 0, overflow: 'hidden', isolation: 'isolate' }}>
       <TracingImageLayer />
@@ -17,8 +17,8 @@ export function CanvasLayers() {
           position: 'absolute',
           inset: 0,
           zIndex: isOnTop ? -1 : 0,
-          opacity: gridOpacity,
-          pointerEvents: isPhotographMoved ? 'none' : 'auto',
+          opacity: isPhotographSeen ? gridOpacity : 1,
+          pointerEvents: isPhotographSeen && !isLocked ? 'none' : 'auto',
         }}
       >
         <EditorGridView />
