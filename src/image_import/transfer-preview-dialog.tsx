@@ -32,8 +32,8 @@ const confirmResult = (grid: Grid) =>
     </DialogFrame>
   ))
 
-/** Around the beads, for what the painter writes beside them. In pixels. */
-const margin = { top: 46, side: 34, bottom: 12 }
+/** Around the beads, for their outlines. In pixels. */
+const margin = 2
 
 /** The open design with other beads, as the editor would show it. */
 function ResultPicture({ grid }: { readonly grid: Grid }) {
@@ -50,14 +50,13 @@ function ResultPicture({ grid }: { readonly grid: Grid }) {
     const size = canvasGeometry(shown, shown.quarterTurns).shownSize
     const paint = () => {
       const { clientWidth: width, clientHeight: height } = element
-      const room = { width: width - 2 * margin.side, height: height - margin.top - margin.bottom }
-      if (room.width <= 0 || room.height <= 0) return
-      const scale = Math.min(room.width / size.width, room.height / size.height)
+      const scale = Math.min((width - 2 * margin) / size.width, (height - 2 * margin) / size.height)
+      if (scale <= 0) return
       layers.paint(element, {
         width,
         height,
         left: (width - size.width * scale) / 2,
-        top: margin.top + (room.height - size.height * scale) / 2,
+        top: (height - size.height * scale) / 2,
         scale,
         pixelRatio: window.devicePixelRatio,
         isZooming: false,
@@ -77,7 +76,7 @@ function ResultPicture({ grid }: { readonly grid: Grid }) {
       ref={canvas}
       role="img"
       aria-label={translateKey('image_transfer.tab_result')}
-      style={{ display: 'block', width: '100%', height: '60dvh' }}
+      style={{ display: 'block', width: '100%', height: 'min(60dvh, 100dvh - 216px)' }}
     />
   )
 }

@@ -5,7 +5,7 @@ import { syncPaletteWithGrid } from '../colour/palette/palette-state'
 import { runEdit } from '../editor/state/edit-pipeline'
 import { openGrid } from '../editor/state/grid-store'
 import { emptyCellLockProvider } from '../editor/state/stitch-state'
-import { tracingImageProvider } from '../editor/state/tracing-image'
+import { endPeek, tracingImageProvider } from '../editor/state/tracing-image'
 import { openCanvas } from '../editor/view/open-canvas'
 import { photoToGrid } from '../editor/view/tracing-place'
 import { pictureSize } from '../platform/device/picture-codec'
@@ -51,6 +51,7 @@ export async function transferImageToGrid(dialogs: TransferDialogs): Promise<voi
   const withResult = (grid: Grid) => withColoursOf(grid, result.grid, emptyCellLockProvider.getState())
   if (!(await dialogs.confirmResult(withResult(openGrid())))) return
   runEdit('replaceGrid', withResult)
+  endPeek()
   syncPaletteWithGrid(openGrid())
   showSuccessMessage(`✅ Image transferred using ${method}! Used ${result.usedColors.length} colors`)
 }
