@@ -127,23 +127,22 @@ function kMeans(groups: readonly ColourSum[], placeOf: PlaceOf): ColourMixer {
   const points = new Float64Array(3 * groups.length)
   for (const [index, { mean }] of groups.entries()) points.set(placeOf(mean), 3 * index)
   const centres = [groups[weights.indexOf(Math.max(...weights))].mean]
+  const owners = new Uint16Array(groups.length)
 
   return (count) => {
-    addMissedColours(centres, Math.min(count, groups.length))
+    addMissedColours(Math.min(count, groups.length))
     for (let round = 0; round < mostRounds; round++) if (!moveCentres()) break
     return Uint32Array.from(centres)
   }
 
-  function addMissedColours(centres: Argb[], count: number): void {
+  function addMissedColours(count: number): void {
     const distances = new Float64Array(groups.length).fill(Infinity)
     for (let next = 0; next < count; next++) {
-      const [x, y, z] = placeOf(centres[next])
+      const centre = Float64Array.from(placeOf(centres[next]))
       let farthest = 0
       let most = -1
       for (let index = 0; index < distances.length; index++) {
-        const at = 3 * index
-        const distance = (points[at] - x) ** 2 + (points[at + 1] - y) ** 2 + (points[at + 2] - z) ** 2
-        if (distance < distances[index]) distances[index] = distance
+        distances[index] = Math.min(distances[index], distanceBetween(points, 3 * index, centre, 0))
         const missed = weights[index] * distances[index]
         if (missed <= most) continue
         most = missed
@@ -154,7 +153,7 @@ function kMeans(groups: readonly ColourSum[], placeOf: PlaceOf): ColourMixer {
   }
 
   function moveCentres(): boolean {
-    const owners = nearestPoints(points, Float64Array.from(centres.flatMap(placeOf)))
+    findNearest(owners, points, Float64Array.from(centres.flatMap(placeOf)))
     const sums = centres.map(() => new ColourSum())
     for (const [index, group] of groups.entries()) sums[owners[index]].addAll(group)
     let hasMoved = false
@@ -167,20 +166,41 @@ function kMeans(groups: readonly ColourSum[], placeOf: PlaceOf): ColourMixer {
   }
 }
 
-/** For each point the centre that is nearest to it. */
-function nearestPoints(points: Float64Array, centres: Float64Array): Uint16Array {
-  return Uint16Array.from({ length: points.length / 3 }, (_, index) => {
-    const [x, y, z] = [points[3 * index], points[3 * index + 1], points[3 * index + 2]]
-    let nearest = 0
-    let least = Infinity
+/** Finds for each point the centre that is nearest to it, given the one that was before the centres moved. */
+function findNearest(nearest: Uint16Array, points: Float64Array, centres: Float64Array): void {
+  const reach = reachOf(centres)
+  for (let index = 0; index < nearest.length; index++) {
+    const point = 3 * index
+    let least = distanceBetween(points, point, centres, 3 * nearest[index])
+    if (least < reach[nearest[index]]) continue // most stay
     for (let at = 0; at < centres.length; at += 3) {
-      const distance = (centres[at] - x) ** 2 + (centres[at + 1] - y) ** 2 + (centres[at + 2] - z) ** 2
+      const distance = distanceBetween(points, point, centres, at)
       if (distance >= least) continue
       least = distance
-      nearest = at / 3
+      nearest[index] = at / 3
     }
-    return nearest
-  })
+  }
+}
+
+/** Up to half of the way to the next centre, no other one can be nearer. Distances are squares. */
+function reachOf(centres: Float64Array): Float64Array {
+  const reach = new Float64Array(centres.length / 3).fill(Infinity)
+  for (let one = 0; one < centres.length; one += 3) {
+    for (let other = 0; other < one; other += 3) {
+      const quarter = distanceBetween(centres, one, centres, other) / 4
+      if (quarter < reach[one / 3]) reach[one / 3] = quarter
+      if (quarter < reach[other / 3]) reach[other / 3] = quarter
+    }
+  }
+  return reach
+}
+
+/** The square of it. */
+function distanceBetween(points: Float64Array, point: number, others: Float64Array, other: number): number {
+  const x = points[point] - others[other]
+  const y = points[point + 1] - others[other + 1]
+  const z = points[point + 2] - others[other + 2]
+  return x * x + y * y + z * z
 }
 
 /** Colours that lie together, and the channel in which they differ most. */
