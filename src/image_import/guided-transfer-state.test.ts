@@ -5,6 +5,7 @@ import { beginWithGrid } from '../editor/state/edit-pipeline'
 import { gridProvider, openGrid } from '../editor/state/grid-store'
 import { currentDesignProvider } from '../editor/state/open-design'
 import { currentStitch, restoreStitch, stitchOf } from '../editor/state/stitch-state'
+import { toggleGridOpacity, tracingImageProvider } from '../editor/state/tracing-image'
 import { undo } from '../editor/state/undo-steps'
 import { newDesignDocument } from '../model/design-document'
 import { type GuidedTransfer, startGuidedTransfer } from './guided-transfer-state'
@@ -97,10 +98,12 @@ test('the open design stays as it is until the import, which one undo takes back
   expect([openGrid(), gridProvider.getState().history.undo]).toEqual([before, []])
 
   const { piece } = transfer.state.getState().made!
+  toggleGridOpacity()
   await goal.take({ ...piece, style: 'brick' })
   // Where the photograph can be seen through, the bead is still there, as it was shown.
   expect([rowCount(openGrid()), ...openGrid()[0].slice(0, 2)]).toEqual([29, blue, red])
   expect([openGrid(), currentStitch().style]).toEqual([piece.grid, 'brick'])
+  expect(tracingImageProvider.getState().gridOpacity).toBe(1)
   undo()
   expect([openGrid(), currentStitch().style]).toEqual([before, 'loom'])
 })

@@ -17,7 +17,7 @@ import { paletteProvider } from '../colour/palette/palette-state'
 import { IconPress } from '../ui/controls/icon-press'
 import { classes, Press } from '../ui/controls/press'
 import { translateKey } from '../ui/language/language'
-import { openDialog } from '../ui/messages/dialogs'
+import { oneDialogAtATime, openDialog } from '../ui/messages/dialogs'
 import { showSuccessMessage } from '../ui/messages/messages'
 import { type PanZoom, unmoved } from '../ui/pictures/pan-zoom'
 import { PanZoomView } from '../ui/pictures/pan-zoom-view'
@@ -74,12 +74,14 @@ function GuidedTransferDialog({ photo, part, transfer, goal, onClose }: GuidedTr
   const isWaiting = useIsWaiting(state.isAnalysing)
   const [isZoomed, setZoomed] = useState(false)
   const [isPeeking, setPeeking] = useState(false)
-  const importAs = async (outcome: GuidedTransferOutcome) => {
-    const made = await transfer.finish()
-    if (!made || !(await goal.take(made.piece))) return
-    showSuccessMessage(`✅ Imported ${made.usedColorCount} colors`)
-    onClose(outcome)
-  }
+  const [importAs] = useState(() =>
+    oneDialogAtATime(async (outcome: GuidedTransferOutcome) => {
+      const made = await transfer.finish()
+      if (!made || !(await goal.take(made.piece))) return
+      showSuccessMessage(`✅ Imported ${made.usedColorCount} colors`)
+      onClose(outcome)
+    }),
+  )
   const pattern = state.made?.piece ?? null
   const preview = { photo, part, pattern, isWaiting }
   if (isZoomed) return <ZoomedTransfer {...preview} transfer={transfer} onClose={() => setZoomed(false)} />

@@ -7,6 +7,7 @@ import { runEdit } from '../editor/state/edit-pipeline'
 import { openGrid } from '../editor/state/grid-store'
 import { openPiece } from '../editor/state/open-piece'
 import { currentStitch, stitchOf } from '../editor/state/stitch-state'
+import { endPeek } from '../editor/state/tracing-image'
 import { hasUnsavedWork } from '../editor/state/unsaved-work'
 import { showWholePieceSoon } from '../editor/view/opening-view'
 import { defaultBeadSizeEntry } from '../stitch/bead_size/bead-size-catalogue'
@@ -41,7 +42,7 @@ export const intoOpenDesign = (): PatternGoal => ({
     showWholePieceSoon()
     const isSewnAlike = style === open.style && layout === open.layout
     runEdit('convert', () => grid, isSewnAlike ? undefined : { stitch: stitchOf(style, layout) })
-    syncPaletteWithGrid(openGrid())
+    showNewBeads()
     return true
   },
 })
@@ -55,10 +56,16 @@ export const intoNewDesign = (last: Sewn, confirmNewGrid: () => Promise<boolean>
   async take(pattern) {
     if (hasUnsavedWork() && !(await confirmNewGrid())) return false
     await beginNewDesign(pattern)
-    syncPaletteWithGrid(openGrid())
+    showNewBeads()
     return true
   },
 })
+
+/** They are at hand, and not pale over the photograph that they were made of. */
+export function showNewBeads(): void {
+  syncPaletteWithGrid(openGrid())
+  endPeek()
+}
 
 /** The piece after the import of a pattern, which may be larger or smaller. */
 export function withPattern(grid: Grid, pattern: Grid): Grid {

@@ -1,11 +1,10 @@
 import { inverse } from '../basics/affine'
 import { columnCount, type Grid, rowCount } from '../basics/grid'
 import { type PhotoColorSource, sourceColours } from '../colour/colour-sources'
-import { syncPaletteWithGrid } from '../colour/palette/palette-state'
 import { runEdit } from '../editor/state/edit-pipeline'
 import { openGrid } from '../editor/state/grid-store'
 import { emptyCellLockProvider } from '../editor/state/stitch-state'
-import { endPeek, tracingImageProvider } from '../editor/state/tracing-image'
+import { tracingImageProvider } from '../editor/state/tracing-image'
 import { openCanvas } from '../editor/view/open-canvas'
 import { photoToGrid } from '../editor/view/tracing-place'
 import { pictureSize } from '../platform/device/picture-codec'
@@ -13,7 +12,7 @@ import { logError } from '../platform/log'
 import { showErrorMessage, showSuccessMessage } from '../ui/messages/messages'
 import { type QuantizationAlgorithm, quantizationAlgorithms } from './colour-quantisers'
 import { wholePhoto } from './image_editor/picture-transform'
-import { withColoursOf } from './import-pattern'
+import { showNewBeads, withColoursOf } from './import-pattern'
 import { openPhotoConverter } from './open-photo'
 import type { PatternSamplingResult } from './photo-conversion'
 import { beadSpots } from './photo-sampling'
@@ -51,8 +50,7 @@ export async function transferImageToGrid(dialogs: TransferDialogs): Promise<voi
   const withResult = (grid: Grid) => withColoursOf(grid, result.grid, emptyCellLockProvider.getState())
   if (!(await dialogs.confirmResult(withResult(openGrid())))) return
   runEdit('replaceGrid', withResult)
-  endPeek()
-  syncPaletteWithGrid(openGrid())
+  showNewBeads()
   showSuccessMessage(`✅ Image transferred using ${method}! Used ${result.usedColors.length} colors`)
 }
 
