@@ -75,6 +75,10 @@ export function styledStepSpans(text: string): Span[] {
 
 const compactSize = 10.5
 const compactIndent = 18
+const compactSpacing = 2.5
+const compactLine = lineHeight * compactSize + compactSpacing
+/** The least room between two rows. */
+const closest = 3
 
 /** One line for each row. */
 export function compactInstructionsSection(
@@ -92,31 +96,46 @@ export function compactInstructionsSection(
   ])
   if (hasNotes) addNotes(flow, settings.notes)
   flow.space(12)
-  const paragraphs = compactLines
+  const chunks = compactLines
     .flatMap((line) => splitCompactLine(line).map((chunk, index) => (index > 0 ? `    ${chunk}` : chunk)))
-    .map((chunk) => flow.writer.text.lines(boldMarkedSpans(chunk), flow.width, compactIndent))
-  const spacing = 2.5
-  const heights = paragraphs.map((lines) => lines.length * (lineHeight * compactSize + spacing))
-  const below = closestGap(flow, heights)
-  for (const lines of paragraphs) flow.addLines(lines, { below, spacing, hanging: compactIndent })
+    .map(boldMarkedSpans)
+  const columns = columnsFor(
+    flow,
+    chunks.map((spans) => flow.writer.text.line(spans).width),
+  )
+  flow.beginColumns(columns)
+  const paragraphs = chunks.map((spans) => flow.writer.text.lines(spans, flow.width, compactIndent))
+  const heights = paragraphs.map((lines) => lines.length * compactLine)
+  // Lines stand closer when that saves a last sheet with a few of them.
+  const fewest = sheetsOf(flow, heights, columns, closest)
+  const below = [5, 4, closest].find((gap) => sheetsOf(flow, heights, columns, gap) === fewest)
+  for (const lines of paragraphs) {
+    flow.addLines(lines, { below, spacing: compactSpacing, hanging: compactIndent })
+  }
 }
 
-/** Lines stand closer when that saves a last sheet with a few of them. */
-function closestGap(flow: SheetFlow, heights: readonly number[]): number {
-  const sheets = (gap: number) => {
-    let count = 1
-    let top = flow.top
-    for (const height of heights) {
-      if (top + height + gap > flow.bottom) {
-        count++
-        top = flow.continuedTop
-      }
-      top += height + gap
+/** The fewest columns that save paper, although long rows are broken more often in them. */
+function columnsFor(flow: SheetFlow, widths: readonly number[]): number {
+  const sheets = [1, 2, 3, 4].map((columns) => {
+    const room = flow.widthOfColumns(columns) - compactIndent
+    const heights = widths.map((width) => Math.ceil(width / room) * compactLine)
+    return sheetsOf(flow, heights, columns, closest)
+  })
+  const enough = Math.floor(1.1 * Math.min(...sheets))
+  return sheets.findIndex((count) => count <= enough) + 1
+}
+
+function sheetsOf(flow: SheetFlow, heights: readonly number[], columns: number, gap: number): number {
+  let column = 0
+  let top = flow.top
+  for (const height of heights) {
+    if (top + height + gap > flow.bottom) {
+      column++
+      top = column < columns ? flow.top : flow.continuedTop
     }
-    return count
+    top += height + gap
   }
-  const fewest = sheets(3)
-  return [5, 4, 3].find((gap) => sheets(gap) === fewest)!
+  return Math.floor(column / columns) + 1
 }
 
 /** What stands between pairs of "**" is bold and underlined, the name of a row or column grey. */
@@ -128,8 +147,9 @@ export function boldMarkedSpans(chunk: string): Span[] {
   })
 }
 
-const nameOfStep =
-  /^((?:-->|<--)?\s*)([^,(:|]+:|[^,(:|]*?[^,(:|\s](?=\s+(?:\(|[A-Z]+\d*×?\d+(?:,|\s*\||\s*$))))/
+/** What stands before the first beads of a step. */
+const nameBefore = String.raw`[^,(:|]*?[^,(:|\s](?=\s+(?:\(|[A-Z]+\d*×?\d+(?:,|\s*\||\s*$)))`
+const nameOfStep = new RegExp(String.raw`^((?:-->|<--)?\s*)([^,(:|]+:(?:${nameBefore})?|${nameBefore})`)
 
 function spansOfCompactStep(step: string): Span[] {
   const [, arrow = '', name = ''] = nameOfStep.exec(step) ?? []

@@ -84,7 +84,7 @@ export async function buildPatternDocument(
 
   if (preview3d) {
     flow.beginSection('3-D')
-    addTitle(flow, designName, 28)
+    addTitle(flow, designName, 28, true)
     flow.space(30)
     writer.picture(preview3d, containedIn(preview3d, flow.room))
   }
@@ -129,7 +129,7 @@ function textsOf({ settings, materials, stepTexts, compactLines, viewNames }: Pa
   const { designName, notes, shopName, creatorName, contactInfo, metadataOverrides } = settings
   return [
     String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index)),
-    '—×',
+    '—×…',
     materials.length > 0 ? '≈' : '',
     notes ? '✎' : '',
     designName,

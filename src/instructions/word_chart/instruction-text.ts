@@ -30,7 +30,8 @@ export function parseStepLabel(label: string): { prefix: string; row: string } {
   if (!line) return { prefix: text, row: text.toLowerCase() }
   const [, word, first, second] = line
   const axis = word.toLowerCase().startsWith('c') ? 'c' : 'r'
-  return { prefix: text.slice(0, line.index), row: `${axis}${first}${second ? `-${second}` : ''}` }
+  const prefix = text.slice(0, line.index).replace(/[\s·.:|-]+$/, '')
+  return { prefix, row: `${axis}${first}${second ? `-${second}` : ''}` }
 }
 
 /** Steps that join two parts of a row stand out in its line. */
