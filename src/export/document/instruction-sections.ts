@@ -10,15 +10,15 @@ export function fullInstructionsSection(
   flow: SheetFlow,
   stepTexts: readonly string[],
   settings: PatternDocumentSettings,
-  isTriangle: boolean,
+  warnings: readonly string[],
 ): void {
   flow.beginSection('Beading instructions')
-  addInfoBox(flow, 'BEADING INSTRUCTIONS', [
+  const format = [
     'Format: LetterCount | Example: A3, B2 = 3 beads of color A, then 2 beads of color B',
     '--> start left | <-- start right',
     ...(settings.pickupGrouping ? ['(...) = beads picked up together'] : []),
-    ...(isTriangle ? ['', 'ALL CORNER BEADS ARE IN HERRINGBONE STITCH (2 beads together)'] : []),
-  ])
+  ]
+  addInfoBox(flow, 'BEADING INSTRUCTIONS', format, warnings)
   addNotes(flow, settings.notes)
   flow.space(12)
   for (const [index, text] of stepTexts.entries()) addStep(flow, text, index + 1)
@@ -85,15 +85,16 @@ export function compactInstructionsSection(
   flow: SheetFlow,
   compactLines: readonly string[],
   settings: PatternDocumentSettings,
-  hasNotes: boolean,
+  { warnings, hasNotes }: { readonly warnings: readonly string[]; readonly hasNotes: boolean },
 ): void {
   flow.beginSection('Beading instructions, compact')
-  addInfoBox(flow, 'BEADING INSTRUCTIONS — COMPACT', [
+  const format = [
     'One line per row | steps separated by "|" | Format: LetterCount (A3, B2 = 3 beads of color A, then 2 beads of color B)',
     '--> start left | <-- start right',
     'Bold underlined beads should be picked up together',
     ...(settings.pickupGrouping ? ['(...) = beads picked up together'] : []),
-  ])
+  ]
+  addInfoBox(flow, 'BEADING INSTRUCTIONS — COMPACT', format, warnings)
   if (hasNotes) addNotes(flow, settings.notes)
   flow.space(12)
   const chunks = compactLines
@@ -163,16 +164,21 @@ function spansOfCompactStep(step: string): Span[] {
 
 const padding = 8
 
-function addInfoBox(flow: SheetFlow, title: string, texts: readonly string[]): void {
-  const width = flow.width - 2 * padding
-  const lines = [
-    ...flow.writer.text.lines([{ text: title, size: 16, isBold: true, colour: '#0d47a1' }], width),
-    ...texts.flatMap((text) => {
-      const isShouted = text !== '' && text === text.toUpperCase()
-      const look = isShouted ? { isBold: true, colour: '#d32f2f' } : { colour: '#616161' }
-      return flow.writer.text.lines([{ text, size: text ? 9 : 4, ...look }], width)
-    }),
+function addInfoBox(
+  flow: SheetFlow,
+  title: string,
+  format: readonly string[],
+  warnings: readonly string[],
+): void {
+  const spans: Span[] = [
+    { text: title, size: 16, isBold: true, colour: '#0d47a1' },
+    ...format.map((text) => ({ text, size: 9, colour: '#616161' })),
+    ...warnings.flatMap((text) => [
+      { text: '', size: 4 },
+      { text, size: 9, isBold: true, colour: '#d32f2f' },
+    ]),
   ]
+  const lines = spans.flatMap((span) => flow.writer.text.lines([span], flow.width - 2 * padding))
   flow.addLines(lines, {
     above: padding,
     below: padding,

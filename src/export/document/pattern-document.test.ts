@@ -32,6 +32,7 @@ async function make(designName: string, changes: Partial<PatternDocumentSettings
       preview3d: null,
       gridImage: null,
       appLogo: null,
+      squareRepeated: null,
       viewNames: {},
     },
     { loadFont, openPicture: async () => null },
