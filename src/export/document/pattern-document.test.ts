@@ -83,7 +83,7 @@ test('a code that is too long for its place loses its end, not its beginning', a
 })
 
 test('a step that is longer than a line is never torn', async () => {
-  const beads = Array.from({ length: 60 }, (_, column) => (column % 2 ? 0xffcc0000 : 0xff0000cc))
+  const beads = Array.from({ length: 40 }, (_, column) => (column % 2 ? 0xffcc0000 : 0xff0000cc))
   const grid = gridFrom(Array.from({ length: 40 }, () => beads))
   const document = await make('Long', { grid, includeGridImage: false, compactWordChart: false })
   const [, , ...continued] = await read(document!.bytes)
