@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { expect, test } from 'vitest'
-import { filledGrid, type Grid, gridFrom } from '../../basics/grid'
+import { filledGrid, type Grid, mapCells } from '../../basics/grid'
 import { letterTable } from '../../colour/bead-letters'
 import { buildMaterials } from '../../instructions/word_chart/materials'
 import { pieceOf } from '../../stitch/piece'
@@ -83,8 +83,9 @@ test('a code that is too long for its place loses its end, not its beginning', a
 })
 
 test('a step that is longer than a line is never torn', async () => {
-  const beads = Array.from({ length: 40 }, (_, column) => (column % 2 ? 0xffcc0000 : 0xff0000cc))
-  const grid = gridFrom(Array.from({ length: 40 }, () => beads))
+  const grid = mapCells(filledGrid(120, 60), (_, row, column) =>
+    column % 2 === 1 && column < row ? 0xffcc0000 : 0xff0000cc,
+  )
   const document = await make('Long', { grid, includeGridImage: false, compactWordChart: false })
   const [, , ...continued] = await read(document!.bytes)
   expect(continued.length).toBeGreaterThan(0)
