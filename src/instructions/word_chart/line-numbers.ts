@@ -85,8 +85,9 @@ function numbersInChart(axis: OffsetAxis, steps: readonly ReadStep[], heights: r
   let strung: { readonly line: number; readonly second: number } | null = null
   for (const { label, positions } of steps) {
     const [, kind, first, second] = readLine.exec(parseStepLabel(label).row) ?? []
-    // What joins two columns belongs to neither.
-    if (!kind || (kind === 'r') !== (axis === 'rows') || label.includes('->')) continue
+    // Between two columns, as in a leaf, the needle is in neither: they are simply counted.
+    if (label.includes('->')) return new Map<number, number>()
+    if (!kind || (kind === 'r') !== (axis === 'rows')) continue
     for (const { row, column } of positions) {
       const [line, cross] = axis === 'rows' ? [row, column] : [column, row]
       const isAside = heights !== null && heights[cross] % 2 === 1
