@@ -2,15 +2,18 @@ import { localIsoText } from '../basics/date-time'
 import { isRecord } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
 import type { ReadSource } from '../platform/cloud/cloud'
+import { CloudError } from '../platform/cloud/cloud-error'
 import { cloud } from '../platform/cloud/current-cloud'
 import { documentsByIds } from '../platform/cloud/documents-by-ids'
 import { signedInUser } from '../platform/cloud/session'
 import { log, logError } from '../platform/log'
 import { changeBoxes, type StoreBoxName, storeBox } from '../platform/storage/boxes'
+import { isCurrentUserAdmin } from '../services/administrators'
 import { deleteThumbnail } from '../services/thumbnail-service'
 import type { GridSize } from '../stitch/templates/shaped-grids'
 import { deletedDesignIds, nextSavedAt, notesOfDeletion, notesOfSaving, takeFromCloud } from './design-copies'
 import { removeDesignFromCloud, uploadSingleDesign } from './design-uploads'
+import { takeBackInTime } from './published-copies'
 
 /*
  * Two boxes hold designs: "designs" all that this device has seen, "personal_designs" those that somebody made
@@ -105,6 +108,33 @@ export async function refreshDesigns(ids: readonly string[]): Promise<number> {
   return count
 }
 
+/**
+ * The same for designs that are or were public, and without those that the cloud no longer has. One that it refuses goes
+ * only when nothing public lists it. What stands among somebody's own designs stays. Fails when the cloud can't be asked.
+ */
+export async function refreshPublicDesigns(
+  ids: readonly string[],
+  isListed: (id: string) => boolean,
+): Promise<void> {
+  const given = new Set<string>()
+  for await (const id of fetchDesigns(ids, 'server')) given.add(id)
+  const isOnlySeen = (id: string) => storeBox('designs').has(id) && !storeBox('personal_designs').has(id)
+  for (const id of ids.filter((id) => !given.has(id) && isOnlySeen(id))) {
+    if (isListed(id) && !(await isMissingInCloud(id))) continue
+    await storeBox('designs').delete(id)
+    await deleteThumbnail(id)
+  }
+}
+
+async function isMissingInCloud(id: string): Promise<boolean> {
+  try {
+    return (await cloud().documents.get(`designs/${id}`, 'server')).data === null
+  } catch (error) {
+    if (error instanceof CloudError && error.code === 'permission-denied') return false
+    throw error
+  }
+}
+
 /** Stores designs of the cloud here, and answers the id of each. What was deleted here does not come back. */
 async function* fetchDesigns(ids: readonly string[], source?: ReadSource): AsyncGenerator<string> {
   const deleted = new Set(deletedDesignIds())
@@ -146,6 +176,7 @@ export async function deleteDesign(id: string): Promise<void> {
   }
   await deleteThumbnail(id)
   void removeDesignFromCloud(id)
+  if (isCurrentUserAdmin()) void takeBackInTime(id)
 }
 
 /** Files an own design in a folder, or takes it out of its folder. */
