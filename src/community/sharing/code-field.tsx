@@ -4,10 +4,13 @@ import { IconButton, InputAdornment, TextField } from '@mui/material'
 import type { ReactNode } from 'react'
 import { readClipboard } from '../../platform/device/clipboard'
 import { translateKey } from '../../ui/language/language'
+import { WholeCodes } from '../../ui/language/whole-codes'
 
 interface CodeFieldProps {
   readonly label: string
   readonly helper: string
+  /** Takes the place of the explanation: what is wrong with the code. */
+  readonly failure?: string | null
   readonly placeholder?: string
   readonly icon: ReactNode
   readonly value: string
@@ -23,6 +26,7 @@ interface CodeFieldProps {
 export function CodeField({
   label,
   helper,
+  failure = null,
   placeholder,
   icon,
   value,
@@ -42,7 +46,8 @@ export function CodeField({
       fullWidth
       label={label}
       placeholder={placeholder}
-      helperText={helper}
+      error={failure !== null}
+      helperText={<WholeCodes>{failure ?? helper}</WholeCodes>}
       value={value}
       disabled={disabled}
       onChange={(event) => onChange(typed(event.target.value))}
@@ -51,6 +56,7 @@ export function CodeField({
         onChange(pasted(event.clipboardData.getData('text')))
       }}
       slotProps={{
+        formHelperText: { role: failure === null ? undefined : 'alert' },
         htmlInput: {
           autoComplete: 'off',
           autoCapitalize: 'characters',
