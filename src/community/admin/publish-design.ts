@@ -7,13 +7,14 @@ import { syncCollections } from '../collections/collections-repository'
 /** What an administrator decides about a design that is being saved. Undefined is what nobody has touched. */
 export interface AdminChoice {
   /** Under whose name it is published. */
-  readonly designerId?: string
+  readonly designerId?: string | null
   /** The collection that shows it; null for none. */
   readonly collectionId?: string | null
   /** Where it is public now, null for nowhere. Undefined until the cloud has answered. */
   readonly published?: Publication | null
 }
 
+/** `design` is the one that the dialog was opened for: a save may have made another of it. */
 export const designerOf = ({ designerId, published }: AdminChoice, design: DesignDocument | null) =>
   designerId ?? published?.designerId ?? design?.designerId
 
@@ -31,7 +32,7 @@ export async function publishDesign(
   if (!design.id || collectionId === undefined || (collectionId === null && isCopy)) return
   try {
     if (collectionId === null) await takeBack(design.id)
-    else await publish(design, { collectionId, designerId: designerOf(choice, design) || design.designerId })
+    else await publish(design, { collectionId, designerId: choice.designerId || design.designerId })
     log(`Design ${design.id} is public in: ${collectionId}`)
     // This device shows at once what the others will.
     await syncCollections()

@@ -11,7 +11,7 @@ import {
   TextField,
 } from '@mui/material'
 import { lazy, Suspense, useState } from 'react'
-import { type AdminChoice, publishDesign } from '../../community/admin/publish-design'
+import { type AdminChoice, designerOf, publishDesign } from '../../community/admin/publish-design'
 import { currentDesignProvider } from '../../editor/state/open-design'
 import { signedInUser } from '../../platform/cloud/session'
 import { isCurrentUserAdmin } from '../../services/administrators'
@@ -53,7 +53,10 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     // What follows the save outlives the dialog.
     const isSaved = await way(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
     const saved = isSaved && isCurrentUserAdmin() && currentDesignProvider.getState()
-    if (saved) await publishDesign(saved, choice, saved.id !== design?.id, { showMessage })
+    if (saved) {
+      const shown = { ...choice, designerId: designerOf(choice, design) }
+      await publishDesign(saved, shown, saved.id !== design?.id, { showMessage })
+    }
     host.setBusy(false)
     if (isSaved) onClose()
   }
