@@ -1,5 +1,5 @@
 import { localIsoText } from '../basics/date-time'
-import { isRecord } from '../basics/record-readers'
+import { isRecord, type StoredRecord } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
 import type { ReadSource } from '../platform/cloud/cloud'
 import { CloudError } from '../platform/cloud/cloud-error'
@@ -11,7 +11,14 @@ import { changeBoxes, type StoreBoxName, storeBox } from '../platform/storage/bo
 import { isCurrentUserAdmin } from '../services/administrators'
 import { deleteThumbnail } from '../services/thumbnail-service'
 import type { GridSize } from '../stitch/templates/shaped-grids'
-import { deletedDesignIds, nextSavedAt, notesOfDeletion, notesOfSaving, takeFromCloud } from './design-copies'
+import {
+  deletedDesignIds,
+  isPublishedCopy,
+  nextSavedAt,
+  notesOfDeletion,
+  notesOfSaving,
+  takeFromCloud,
+} from './design-copies'
 import { removeDesignFromCloud, uploadSingleDesign } from './design-uploads'
 import { takeBackInTime } from './published-copies'
 
@@ -106,6 +113,17 @@ export async function refreshDesigns(ids: readonly string[]): Promise<number> {
   let count = 0
   for await (const _ of fetchDesigns(ids, 'server')) count += 1
   return count
+}
+
+/** What this device keeps of the designs that others have made. */
+export function designsOfOthers(): readonly string[] {
+  const makersHere: readonly unknown[] = [signedInUser()?.uid, 'local_user', undefined]
+  const isMadeHere = (id: string) =>
+    storeBox('personal_designs').has(id) ||
+    makersHere.includes(storeBox('designs').glance<StoredRecord>(id)?.designerId)
+  return storeBox('designs')
+    .keys()
+    .filter((id) => isPublishedCopy(id) || !isMadeHere(id))
 }
 
 /**

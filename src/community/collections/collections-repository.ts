@@ -5,7 +5,7 @@ import {
   readTextList,
   type StoredRecord,
 } from '../../basics/record-readers'
-import { refreshPublicDesigns } from '../../library/design-repository'
+import { designsOfOthers, refreshPublicDesigns } from '../../library/design-repository'
 import { takeBackDeleted } from '../../library/published-copies'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { lastSyncTime, moveSyncTime } from '../../platform/cloud/sync-times'
@@ -122,10 +122,11 @@ export async function syncCollections(): Promise<CollectionsSyncResult> {
 
 const designsOf = (lists: readonly CollectionModel[]) => lists.flatMap(({ designIds }) => designIds)
 
-/** When collections change or go: of what they had until now, and of the designs that they have instead. */
+/** When collections change or go: of the designs that they have instead, and of all that no other one lists. */
 async function refreshDesignsOf(ids: readonly string[], now: readonly string[] = []): Promise<void> {
+  if (ids.length === 0) return
   const others = storedCollections().filter(({ id, isPublic }) => isPublic && !ids.includes(id))
   const listed = new Set([...designsOf(others), ...now])
-  const before = designsOf(ids.flatMap((id) => getCollectionById(id) ?? []))
-  await refreshPublicDesigns([...new Set([...now, ...before])], (id) => listed.has(id))
+  const unlisted = designsOfOthers().filter((id) => !listed.has(id))
+  await refreshPublicDesigns([...now, ...unlisted], (id) => listed.has(id))
 }
