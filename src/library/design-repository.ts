@@ -97,24 +97,6 @@ export async function getDesignsByIds(ids: readonly string[]): Promise<FoundDesi
   }
 }
 
-/** The same as `refreshDesigns`, for whom a failure is no answer: it counts as none. */
-export async function refreshDesignsByIds(ids: readonly string[]): Promise<number> {
-  try {
-    return await refreshDesigns(ids)
-  } catch (error) {
-    logError('Error refreshing designs: ', error)
-    return 0
-  }
-}
-
-/** Fetches designs anew that have changed in the cloud. Answers how many came. */
-export async function refreshDesigns(ids: readonly string[]): Promise<number> {
-  if (ids.length === 0) return 0
-  let count = 0
-  for await (const _ of fetchDesigns(ids, 'server')) count += 1
-  return count
-}
-
 /** What this device keeps of the designs that others have made. */
 export function designsOfOthers(): readonly string[] {
   const makersHere: readonly unknown[] = [signedInUser()?.uid, 'local_user', undefined]
@@ -127,8 +109,8 @@ export function designsOfOthers(): readonly string[] {
 }
 
 /**
- * The same for designs that are or were public, and without those that the cloud no longer has. One that it refuses goes
- * only when nothing public lists it. What stands among somebody's own designs stays. Fails when the cloud can't be asked.
+ * Fetches designs anew that are or were public. What the cloud no longer has leaves this device; what it refuses, only
+ * when nothing public lists it; somebody's own designs never. Fails when the cloud can't be asked.
  */
 export async function refreshPublicDesigns(
   ids: readonly string[],
