@@ -14,6 +14,7 @@ import { appLocale, translateKey } from '../ui/language/language'
 import { followLayers } from '../ui/layers'
 import { connectNavigator, type RouteName, routePaths } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
+import { usePageAnnouncement } from './page-announcement'
 import { type RedirectHost, routerRedirect } from './redirect'
 import { isSplashShown, releaseSplash } from './splash'
 import { UnknownAddressPage } from './unknown-address-page'
@@ -103,6 +104,7 @@ const pageView = (name: RouteName): ComponentType => lazy(async () => ({ default
 function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; page: ComponentType }) {
   useStore(appLocale)
   useStore(remoteValuesInForce)
+  usePageAnnouncement()
   return (
     <Suspense fallback={null}>
       <FadingIn key={name}>

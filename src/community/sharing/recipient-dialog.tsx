@@ -6,6 +6,7 @@ import { useEffect, useState } from 'react'
 import { contactInitials } from '../../basics/characters'
 import type { DesignDocument } from '../../model/design-document'
 import { Press } from '../../ui/controls/press'
+import { whileBusy } from '../../ui/controls/while-busy'
 import { useFlowHost } from '../../ui/flow-host'
 import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
@@ -58,7 +59,8 @@ function RecipientDialog({ find, onClose }: RecipientDialogProps) {
         <Button
           type="submit"
           variant="contained"
-          disabled={!sharingId || busy}
+          {...whileBusy(busy)}
+          disabled={!sharingId}
           endIcon={<ArrowForward sx={{ scale: 'var(--reading-direction, 1) 1' }} />}
         >
           {translateKey('design_picker.share_recipient_continue')}
@@ -96,8 +98,7 @@ function RecipientDialog({ find, onClose }: RecipientDialogProps) {
         failure={failure}
         icon={<Badge />}
         value={text}
-        disabled={busy}
-        onChange={(entered) => enter(entered)}
+        onChange={(entered) => busy || enter(entered)}
         typed={(typed) => formatSharingId(normalizeCodeText(typed))}
         pasted={formatPastedSharingId}
       />
