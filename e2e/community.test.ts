@@ -120,6 +120,8 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
     await page.getByRole('button', { name: 'Save design' }).click()
     await page.getByRole('button', { name: 'Save as new' }).click()
     await expect(page.getByRole('dialog')).toBeHidden()
+    // The dialog was a step of the history: it is taken back a moment later.
+    await expect.poll(() => page.evaluate(() => history.state?.layer ?? 0)).toBe(0)
 
     await page.goto('/design-picker')
     await page
