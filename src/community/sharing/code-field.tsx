@@ -14,7 +14,6 @@ interface CodeFieldProps {
   readonly placeholder?: string
   readonly icon: ReactNode
   readonly value: string
-  readonly disabled?: boolean
   readonly onChange: (value: string) => void
   /** What becomes of the text after each key. */
   readonly typed: (text: string) => string
@@ -30,7 +29,6 @@ export function CodeField({
   placeholder,
   icon,
   value,
-  disabled,
   onChange,
   typed,
   pasted,
@@ -49,7 +47,6 @@ export function CodeField({
       error={failure !== null}
       helperText={<WholeCodes>{failure ?? helper}</WholeCodes>}
       value={value}
-      disabled={disabled}
       onChange={(event) => onChange(typed(event.target.value))}
       onPaste={(event) => {
         event.preventDefault()
