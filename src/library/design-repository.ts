@@ -1,5 +1,5 @@
 import { localIsoText } from '../basics/date-time'
-import { isRecord } from '../basics/record-readers'
+import { isRecord, type StoredRecord } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
 import type { ReadSource } from '../platform/cloud/cloud'
 import { cloud } from '../platform/cloud/current-cloud'
@@ -7,10 +7,10 @@ import { documentsByIds } from '../platform/cloud/documents-by-ids'
 import { signedInUser } from '../platform/cloud/session'
 import { log, logError } from '../platform/log'
 import { changeBoxes, type StoreBoxName, storeBox } from '../platform/storage/boxes'
-import { deleteThumbnail } from '../services/thumbnail-service'
+import { deleteThumbnails } from '../services/thumbnail-service'
 import type { GridSize } from '../stitch/templates/shaped-grids'
 import { deletedDesignIds, nextSavedAt, notesOfDeletion, notesOfSaving, takeFromCloud } from './design-copies'
-import { removeDesignFromCloud, uploadSingleDesign } from './design-uploads'
+import { removeDesignsFromCloud, uploadDesigns, uploadSingleDesign } from './design-uploads'
 
 /*
  * Two boxes hold designs: "designs" all that this device has seen, "personal_designs" those that somebody made
@@ -130,36 +130,50 @@ export async function saveDesign(design: DesignDocument): Promise<DesignDocument
   return saved
 }
 
-/** Deletes a design and its pictures here, and in the cloud when it is reached. Fails when it is still there. */
-export async function deleteDesign(id: string): Promise<void> {
-  const remove = { remove: [id] }
+export const deleteDesign = (id: string): Promise<void> => deleteDesigns([id])
+
+/**
+ * Deletes designs and their pictures here, and in the cloud when it is reached. Fails when they are still there: then
+ * all of them are.
+ */
+export async function deleteDesigns(ids: readonly string[]): Promise<void> {
+  const remove = { remove: ids }
   try {
     await changeBoxes({
       designs: remove,
       personal_designs: remove,
-      metadata: { put: notesOfDeletion(id) },
+      metadata: { put: notesOfDeletion(ids) },
     })
-    log(`🗑️ Design ${id} removed from designsBox`)
+    log(`🗑️ Design ${ids.join(', ')} removed from designsBox`)
   } catch (error) {
     logError('Error deleting design: ', error)
     throw new Error(`Failed to delete design: ${error instanceof Error ? error.message : error}`)
   }
-  await deleteThumbnail(id)
-  void removeDesignFromCloud(id)
+  await deleteThumbnails(ids)
+  void removeDesignsFromCloud(ids)
 }
 
-/** Files an own design in a folder, or takes it out of its folder. */
-export async function assignDesignToFolder(id: string, folderId: string | null): Promise<void> {
-  const record = storeBox('personal_designs').get(id)
-  if (!isRecord(record) || record.designerId !== signedInUser()?.uid) {
-    log(`[Folders] assignDesignToFolder: design ${id} is not among the user's own`)
-    return
+export const assignDesignToFolder = (id: string, folderId: string | null): Promise<void> =>
+  assignDesignsToFolder([id], folderId)
+
+/** Files own designs in a folder, or takes them out of theirs. */
+export async function assignDesignsToFolder(ids: readonly string[], folderId: string | null): Promise<void> {
+  const filed: [id: string, record: StoredRecord][] = []
+  for (const id of ids) {
+    const record = storeBox('personal_designs').get(id)
+    if (!isRecord(record) || record.designerId !== signedInUser()?.uid) {
+      log(`[Folders] assignDesignToFolder: design ${id} is not among the user's own`)
+      continue
+    }
+    const changes = { collectionId: folderId ?? undefined, ...timesOfSaving(id) }
+    filed.push([id, DesignDocument.fromMap(record).with(changes).data])
   }
-  const changes = { collectionId: folderId ?? undefined, ...timesOfSaving(id) }
-  const put = { put: { [id]: DesignDocument.fromMap(record).with(changes).data } }
-  const isInBoth = storeBox('designs').has(id)
-  await changeBoxes(isInBoth ? { personal_designs: put, designs: put } : { personal_designs: put })
-  void uploadSingleDesign(id)
+  const inBoth = filed.filter(([id]) => storeBox('designs').has(id))
+  await changeBoxes({
+    personal_designs: { put: Object.fromEntries(filed) },
+    designs: { put: Object.fromEntries(inBoth) },
+  })
+  void uploadDesigns(filed.map(([id]) => id))
 }
 
 /** Keeps the steps that were written down for a stored design of this size. Nothing else of it changes. */
