@@ -11,10 +11,11 @@ import {
   TextField,
 } from '@mui/material'
 import { lazy, Suspense, useState } from 'react'
-import { type AdminOverrides, publishDesign } from '../../community/admin/publish-design'
+import { type AdminChoice, designerOf, publishDesign } from '../../community/admin/publish-design'
 import { currentDesignProvider } from '../../editor/state/open-design'
 import { signedInUser } from '../../platform/cloud/session'
 import { isCurrentUserAdmin } from '../../services/administrators'
+import { whileBusy } from '../../ui/controls/while-busy'
 import { useFlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
 import { openDialog } from '../../ui/messages/dialogs'
@@ -38,17 +39,13 @@ export const openSaveDesignDialog = () =>
 function SaveDesignDialog({ onClose }: { onClose: () => void }) {
   const { host, busy } = useFlowHost()
   const [design] = useState(designToSave)
-  const [choice, setChoice] = useState<SaveChoice>(() => ({
+  const [choice, setChoice] = useState<SaveChoice & AdminChoice>(() => ({
     name: design?.name ?? 'New Design',
     tags: design?.tags.join(' ') ?? '',
     isPublic: design?.isPublic ?? false,
   }))
-  const change = (changes: Partial<SaveChoice>) => setChoice((before) => ({ ...before, ...changes }))
-  const [overrides, setOverrides] = useState<AdminOverrides>(() => ({
-    designerId: design?.designerId ?? signedInUser()?.uid ?? null,
-    collectionId: null,
-    thumbnailUrl: design?.thumbnailUrl ?? null,
-  }))
+  const change = (changes: Partial<SaveChoice & AdminChoice>) =>
+    setChoice((before) => ({ ...before, ...changes }))
   const isStored = canSaveExisting(design)
 
   const save = (way: typeof saveExisting) => async () => {
@@ -57,7 +54,10 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     // What follows the save outlives the dialog.
     const isSaved = await way(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
     const saved = isSaved && isCurrentUserAdmin() && currentDesignProvider.getState()
-    if (saved) await publishDesign(saved, overrides, { showMessage })
+    if (saved) {
+      const shown = { ...choice, designerId: designerOf(choice, design) }
+      await publishDesign(saved, shown, saved.id !== design?.id, { showMessage })
+    }
     host.setBusy(false)
     if (isSaved) onClose()
   }
@@ -106,14 +106,7 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
           )}
           {isCurrentUserAdmin() && (
             <Suspense>
-              <AdminDesignSettings
-                design={design}
-                overrides={overrides}
-                onChange={(changed) => {
-                  setOverrides(changed)
-                  change({ thumbnailUrl: changed.thumbnailUrl })
-                }}
-              />
+              <AdminDesignSettings design={design} choice={choice} onChange={change} />
             </Suspense>
           )}
           <FormControlLabel
@@ -128,8 +121,9 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
           <Button
             variant={isStored ? 'outlined' : 'contained'}
             data-hint={isStored ? undefined : translateKey('design.tooltip_cannot_save_existing')}
-            disabled={busy || !signedInUser()}
-            onClick={save(saveCopy)}
+            {...whileBusy(busy)}
+            disabled={!signedInUser()}
+            {...(isStored ? { onClick: save(saveCopy) } : { type: 'submit' })}
           >
             {translateKey('design.action_save_copy')}
           </Button>
@@ -137,8 +131,8 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
             <Button
               variant="contained"
               data-hint={translateKey('design.tooltip_save_existing')}
-              disabled={busy}
-              onClick={save(saveExisting)}
+              {...whileBusy(busy)}
+              type="submit"
             >
               {translateKey('app.save')}
             </Button>

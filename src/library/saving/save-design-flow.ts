@@ -7,6 +7,7 @@ import { appliedStitch } from '../../editor/state/layout-edit-store'
 import { currentDesignProvider } from '../../editor/state/open-design'
 import { noteStoredCopy } from '../../editor/state/opened-copy'
 import { preTransformGrid } from '../../editor/state/tutorial-mode'
+import { moveProgress } from '../../instructions/weaving/weaving-progress'
 import { saveWithCompactPattern } from '../../model/compact-pattern'
 import { DesignDocument } from '../../model/design-document'
 import { signedInUser } from '../../platform/cloud/session'
@@ -19,6 +20,7 @@ import type { StitchStyle } from '../../stitch/stitch-style'
 import { layoutForStitchStyle } from '../../stitch/templates/layout-catalogue'
 import type { FlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
+import { isPublishedCopy } from '../design-copies'
 import { saveDesign, storedDesign } from '../design-repository'
 import { uploadSingleDesign } from '../design-uploads'
 import { folderIdOf } from '../folders/folder-listing'
@@ -54,9 +56,9 @@ export function designToSave(): DesignDocument | null {
   return open?.id ? (storedDesign(open.id) ?? open.with({ id: undefined })) : open
 }
 
-/** Only the owner of a stored design may save over it. */
+/** Only the owner of a stored design may save over it, and nobody over its public copy. */
 export function canSaveExisting(design: DesignDocument | null): design is DesignDocument {
-  return !!design?.id && design.designerId === signedInUser()?.uid
+  return !!design?.id && design.designerId === signedInUser()?.uid && !isPublishedCopy(design.id)
 }
 
 /** Saves over the stored design, if that is what the user wants. Tells whether anything was saved. */
@@ -83,6 +85,8 @@ async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: Save
   try {
     const grid = preTransformGrid.getState() ?? gridProvider.getState().grid
     const saved = await saveDesignModel(describedDesign(design, choice, asCopy), grid, isCopy)
+    // A copy is woven from its beginning.
+    if (!design?.id) await moveProgress(currentDesignProvider.getState()?.id ?? null, saved.id!)
     currentDesignProvider.setState(saved, true)
     noteStoredCopy(saved)
     const message = isCopy ? 'messages.design_copy_saved_successfully' : 'messages.design_saved_successfully'
