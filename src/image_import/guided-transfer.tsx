@@ -16,6 +16,7 @@ import {
 import { paletteProvider } from '../colour/palette/palette-state'
 import { IconPress } from '../ui/controls/icon-press'
 import { classes, Press } from '../ui/controls/press'
+import { whileBusy } from '../ui/controls/while-busy'
 import { translateKey } from '../ui/language/language'
 import { oneDialogAtATime, openDialog } from '../ui/messages/dialogs'
 import { showSuccessMessage } from '../ui/messages/messages'
@@ -127,14 +128,16 @@ function GuidedTransferDialog({ photo, part, transfer, goal, onClose }: GuidedTr
         <small>{translateKey('guided_transfer.import_label')}</small>
         <Button
           variant="contained"
-          disabled={!pattern || isWaiting}
+          disabled={!pattern}
+          {...whileBusy(isWaiting)}
           onClick={() => importAs('importedGridOnly')}
         >
           {translateKey('guided_transfer.import_grid_only')}
         </Button>
         <Button
           variant="outlined"
-          disabled={!pattern || isWaiting}
+          disabled={!pattern}
+          {...whileBusy(isWaiting)}
           onClick={() => importAs('importedGridAndImage')}
         >
           {translateKey('guided_transfer.import_grid_and_image')}
