@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../basics/grid'
 import { type Piece, pieceOf } from '../stitch/piece'
+import { type OffsetPhase, staggeredLayout } from '../stitch/stagger-layout'
 import { leafEarringLayout, loomVLayout, star5PinLayout } from '../stitch/templates/layout-builders'
 import { pieceInSpace } from './piece-in-space'
 import { between } from './placed-beads'
@@ -64,6 +65,19 @@ test.each([
   const outwards =
     shape === 'flat' ? { x: 0, y: 1, z: 0 } : shape === 'ornament' ? at : { x: 0, y: at.y, z: 0 }
   expect(normal.x * outwards.x + normal.y * outwards.y + normal.z * outwards.z).toBeGreaterThan(0.8)
+})
+
+test('a ball keeps its motif when a column comes before the first one', () => {
+  const columns = (sequence: readonly OffsetPhase[]) => {
+    const layout = staggeredLayout('columns', { sequence }, { variant: 'ornament' })
+    const { beads } = placed(pieceOf(filledGrid(8, 4, red), { style: 'crochet', layout }), 'ornament')
+    return [0, 1, 2, 3].map((column) => {
+      const { x, z } = beads.poseOf(column).at
+      return Math.round((Math.atan2(x, z) / Math.PI) * 16)
+    })
+  }
+  expect(columns(['zero', 'pos'])).toEqual([0, 2, 0, 2])
+  expect(columns(['pos', 'zero'])).toEqual([2, 0, 2, 0])
 })
 
 test('no bead sinks into the ground', () => {

@@ -1,8 +1,8 @@
 import { type CellReference, columnCount, type Grid, rowCount } from '../../basics/grid'
 import { layoutOf, type Piece } from '../../stitch/piece'
-import { beadsOfColumn, beadsOfRow, isBead } from './bead-cells'
+import { beadsOfColumn, beadsOfRow } from './bead-cells'
 import { bandSteps } from './brick-bands'
-import { rowBands } from './line-groups'
+import { lineGroups, rowBands } from './line-groups'
 import type { ReadingOptions } from './reading-options'
 import { type PlannedStep, plannedStep, type StepDirection } from './step-model'
 
@@ -33,15 +33,19 @@ interface LeafColumn {
 }
 
 /** Diagonal peyote, column by column outward from the one that reaches down to the tip. */
-export function russianLeafSteps({ grid }: Piece): PlannedStep[] {
-  const middle = grid.at(-1)?.findIndex((_, column) => isBead(grid, rowCount(grid) - 1, column)) ?? -1
+export function russianLeafSteps(piece: Piece): PlannedStep[] {
+  const { grid } = piece
+  const groupOf = lineGroups(piece, 'rows')
+  const isOdd = ({ row }: CellReference) => groupOf[row] % 2 === 1
+  const tipRow = grid.findLastIndex((_, row) => beadsOfRow(grid, row).length > 0)
+  const middle = beadsOfRow(grid, tipRow)[0]?.column ?? -1
   if (middle < 0) return []
   const columns = Array.from({ length: columnCount(grid) }, (_, column): LeafColumn => {
     const beads = beadsOfColumn(grid, column)
     return {
       column,
-      even: beads.filter(({ row }) => row % 2 === 0),
-      odd: beads.filter(({ row }) => row % 2 === 1),
+      even: beads.filter((bead) => !isOdd(bead)),
+      odd: beads.filter(isOdd),
     }
   })
   const filled = columns.filter(({ even, odd }) => even.length + odd.length > 0)
@@ -135,7 +139,9 @@ function eachBeadOnce(grid: Grid, steps: readonly PlannedStep[]): PlannedStep[] 
 type LeafStage = 'widening' | 'even' | 'narrowing'
 
 /** Two layers of peyote, front and back, that are joined at their edges. The leaf must be opened out. */
-export function foldedLeafSteps({ grid }: Piece): PlannedStep[] {
+export function foldedLeafSteps(piece: Piece): PlannedStep[] {
+  const { grid } = piece
+  const groupOf = lineGroups(piece, 'columns')
   const stageOf = leafStages(grid)
   const steps: PlannedStep[] = []
   let row = 0
@@ -161,7 +167,7 @@ export function foldedLeafSteps({ grid }: Piece): PlannedStep[] {
     const backs = beads.slice(fronts.length)
     for (const parity of [0, 1]) {
       const name = `R${counter++}`
-      const ofParity = ({ column }: CellReference) => column % 2 === parity
+      const ofParity = ({ column }: CellReference) => groupOf[column] % 2 === parity
       const [front, back] = [fronts.filter(ofParity), backs.filter(ofParity)]
       if (stageOf(row, parity === 0) === 'even') {
         const joins = front.length > 1 && back.length > 0
