@@ -2,7 +2,12 @@ import { expect, test } from 'vitest'
 import { filledGrid } from '../basics/grid'
 import { type Piece, pieceOf } from '../stitch/piece'
 import { type OffsetPhase, staggeredLayout } from '../stitch/stagger-layout'
-import { leafEarringLayout, loomVLayout, star5PinLayout } from '../stitch/templates/layout-builders'
+import {
+  leafEarringLayout,
+  loomVLayout,
+  russianLeafLayout,
+  star5PinLayout,
+} from '../stitch/templates/layout-builders'
 import { pieceInSpace } from './piece-in-space'
 import { between } from './placed-beads'
 import { firstShapeOf, type LeafEarringLayers, type PreviewShape } from './preview-shape'
@@ -78,6 +83,17 @@ test('a ball keeps its motif when a column comes before the first one', () => {
   }
   expect(columns(['zero', 'pos'])).toEqual([0, 2, 0, 2])
   expect(columns(['pos', 'zero'])).toEqual([2, 0, 2, 0])
+})
+
+test('the tips of a leaf meet, however many empty rows lie above them', () => {
+  const leaf = { layout: russianLeafLayout, style: 'brick' } as const
+  const bead = filledGrid(4, 5, red)
+  const usual = placed(pieceOf([...filledGrid(1, 5), ...bead], leaf), 'russianLeaf')
+  const turned = staggeredLayout('rows', { sequence: ['pos', 'zero'] }, { variant: 'russianLeafEarring' })
+  for (const above of [0, 2]) {
+    const piece = pieceOf([...filledGrid(above, 5), ...bead], { ...leaf, layout: turned })
+    expect(placed(piece, 'russianLeaf').beads.places).toEqual(usual.beads.places)
+  }
 })
 
 test('no bead sinks into the ground', () => {
