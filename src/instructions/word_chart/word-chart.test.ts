@@ -184,6 +184,12 @@ test('a leaf is woven as before when its empty first row goes, or another comes 
   expect(steps({ grid: [...piece.grid, new Uint32Array(15)] })).toEqual(steps({}))
 })
 
+test('a leaf without one of its rows shows no bead before there is something to hang it on', () => {
+  const whole = leaf('russian_leaf_earring', 15, 11)
+  const piece = { ...whole, grid: whole.grid.toSpliced(6, 1) }
+  expect(weave(piece, chartOf(piece))).toEqual({ beads: beadsOf(piece).length, loose: [] })
+})
+
 test('recorded steps take the place of the stitch’s own while the size is right', () => {
   const stored = {
     rows: 10,
