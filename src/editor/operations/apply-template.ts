@@ -16,14 +16,14 @@ export function withOutline(
   const [rows, columns] = [rowCount(grid), columnCount(grid)]
   const outline = layoutOutline(layout, { rows, columns, sideRows })
   if (!outline) return null
-  const fill = (shape: GridTemplate) =>
+  const inShape = (shape: GridTemplate) =>
     applyGridTemplate(layout.variant === 'leafEarring' ? leafRows(old, grid, layout, shape) : grid, shape)
   const isShrunk = rows < rowCount(old) || columns < columnCount(old)
   if (!isShrunk || (templateSize(outline).rows <= rows && templateSize(outline).columns <= columns))
-    return fill(outline)
+    return inShape(outline)
   // A folded leaf changes by two lines at a time: it would grow back to what it was.
   const smaller = layoutOutline(layout, { rows: rows - 1, columns: columns - 1, sideRows })
-  return smaller && !hasSizeOf(old, smaller) ? fill(smaller) : old
+  return smaller && !hasSizeOf(old, smaller) ? inShape(smaller) : old
 }
 
 /**

@@ -133,7 +133,7 @@ function eachBeadInTime(
   steps: readonly PlannedStep[],
 ): PlannedStep[] {
   const woven = new CellMask(rowCount(grid), columnCount(grid))
-  const isLeft = ({ row, column }: CellReference) => !woven.has(row, column)
+  const isUnwoven = ({ row, column }: CellReference) => !woven.has(row, column)
   const hangs = ({ row, column }: CellReference) => {
     const right = isPushed(row) ? column + 1 : column
     const isBeside = (next: number) => woven.has(next, right - 1) || woven.has(next, right)
@@ -145,18 +145,18 @@ function eachBeadInTime(
     const positions: CellReference[] = []
     waiting = [...step.positions, ...waiting]
     for (;;) {
-      waiting = waiting.filter(isLeft)
+      waiting = waiting.filter(isUnwoven)
       const next = isFirst ? waiting[0] : waiting.find(hangs)
       if (!next) return { ...step, positions }
       woven.add(next.row, next.column)
       positions.push(next)
     }
   }
-  const leftOf = (_: unknown, column: number) =>
-    leafStep([column], '', beadsOfColumn(grid, column).filter(isLeft).reverse())
+  const missedIn = (_: unknown, column: number) =>
+    leafStep([column], '', beadsOfColumn(grid, column).filter(isUnwoven).reverse())
   const begun = steps.map((step, index) => inTime(step, index === 0))
-  const missed = Array.from({ length: columnCount(grid) }, leftOf).map((step) => inTime(step))
-  const loose = Array.from({ length: columnCount(grid) }, leftOf)
+  const missed = Array.from({ length: columnCount(grid) }, missedIn).map((step) => inTime(step))
+  const loose = Array.from({ length: columnCount(grid) }, missedIn)
   return [...begun, ...missed, ...loose].filter(({ positions }) => positions.length > 0)
 }
 
