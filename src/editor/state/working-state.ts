@@ -221,7 +221,8 @@ export async function restoreEditorWorkingState(): Promise<WorkingState | null> 
   const state = await withPresentColours(stored)
   const { palette, customColors, tutorial, recording, openedCopy, ...rest } = state
   const { designId, designerId: _, unsavedDesign, ...design } = rest
-  await openInEditor({ ...design, document: designId === null ? unsavedDesign : storedDesign(designId) })
+  const document = designId === null ? unsavedDesign : storedDesign(designId)
+  await openInEditor({ ...design, document, isResumed: true })
   if (palette.colours.length > 0) paletteProvider.setState(palette)
   if (customColors.length > 0) customColorsProvider.setState(customColors, true)
   tutorialModeProvider.setState({ ...tutorial, isActive: false })
