@@ -1,5 +1,4 @@
 import type { Argb } from '../basics/argb'
-import { columnCount, rowCount } from '../basics/grid'
 import { letterTable } from '../colour/bead-letters'
 import { catalogueBeadByCode } from '../colour/colour-database'
 import { customInstructionsForDesign } from '../editor/state/instruction-recording'
@@ -18,9 +17,9 @@ import { safeFileName } from '../platform/device/save-file'
 import { errorText, logError } from '../platform/log'
 import { logColorCodeActivity } from '../services/colour-analytics'
 import { type ExportAction, type ShareHost, saveAndShareFile } from '../services/save-and-share'
-import { layoutOf, type Piece, pieceKind } from '../stitch/piece'
-import { starOf, starPinCount } from '../stitch/star-layout'
-import { appLocale, fillPlaceholders, translateKey } from '../ui/language/language'
+import { layoutOf, type Piece } from '../stitch/piece'
+import { starPinCount } from '../stitch/star-layout'
+import { appLocale, translateKey } from '../ui/language/language'
 import { type DocumentQuestion, starViewNames } from './dialog/dialog-rules'
 import type { FinishedDocument } from './document/pattern-document'
 import type { DocumentRequest } from './document/pattern-document.worker'
@@ -84,7 +83,6 @@ export async function exportPatternDocument(
         settings,
         materials: correctedMaterials(materials, settings.materialOverrides),
         recorded,
-        squareRepeated: recorded ? null : squareRepeated(piece),
         beadImages: await beadPhotos(materials, settings, signal),
         preview3d,
         appLogo: await appLogo(),
@@ -116,13 +114,6 @@ export async function exportPatternDocument(
     }
   }
   making.close()
-}
-
-function squareRepeated({ grid, style, layout, sideRows }: Piece): string | null {
-  if (pieceKind({ style, layout }) !== 'star') return null
-  const size = { rows: rowCount(grid), columns: columnCount(grid), sideRows }
-  const { pins, hasSquarePerPin } = starOf(layoutOf({ style, layout }).variant, size)
-  return hasSquarePerPin ? null : fillPlaceholders(translateKey('export.square_repeated'), { count: pins })
 }
 
 async function hasBeadPhotos(): Promise<boolean> {

@@ -85,7 +85,7 @@ export function compactInstructionsSection(
   flow: SheetFlow,
   compactLines: readonly string[],
   settings: PatternDocumentSettings,
-  { warnings, hasNotes }: { readonly warnings: readonly string[]; readonly hasNotes: boolean },
+  hasNotes: boolean,
 ): void {
   flow.beginSection('Beading instructions, compact')
   const format = [
@@ -94,7 +94,7 @@ export function compactInstructionsSection(
     'Bold underlined beads should be picked up together',
     ...(settings.pickupGrouping ? ['(...) = beads picked up together'] : []),
   ]
-  addInfoBox(flow, 'BEADING INSTRUCTIONS — COMPACT', format, warnings)
+  addInfoBox(flow, 'BEADING INSTRUCTIONS — COMPACT', format)
   if (hasNotes) addNotes(flow, settings.notes)
   flow.space(12)
   const chunks = compactLines
@@ -168,7 +168,7 @@ function addInfoBox(
   flow: SheetFlow,
   title: string,
   format: readonly string[],
-  warnings: readonly string[],
+  warnings: readonly string[] = [],
 ): void {
   const spans: Span[] = [
     { text: title, size: 16, isBold: true, colour: '#0d47a1' },

@@ -41,7 +41,6 @@ async function make(designName: string, { grid, code, ...changes }: Given = {}) 
       preview3d: null,
       gridImage: null,
       appLogo: null,
-      squareRepeated: null,
       viewNames: {},
     },
     { loadFont, openPicture: async () => null },

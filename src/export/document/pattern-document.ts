@@ -25,8 +25,6 @@ export interface PatternDocumentSources extends PrintedPattern {
   readonly preview3d: PictureFile | null
   readonly gridImage: PictureFile | null
   readonly appLogo: PictureFile | null
-  /** How often the square is woven that the steps describe, where the points of a star are all alike. */
-  readonly squareRepeated: string | null
   /** What the pages of a star are called. */
   readonly viewNames: Readonly<Partial<Record<StarView, string>>>
 }
@@ -111,14 +109,12 @@ export async function buildPatternDocument(
     writer.paper(box)
     writer.picture(gridImage, box)
   }
-  const { squareRepeated } = sources
-  const repeated = squareRepeated ? [squareRepeated] : []
   if (hasSteps) {
-    const warnings = piece.style === 'triangle' ? [cornerWarning] : repeated
+    const warnings = piece.style === 'triangle' ? [cornerWarning] : []
     fullInstructionsSection(flow, stepTexts, settings, warnings)
   }
   if (hasCompact) {
-    compactInstructionsSection(flow, compactLines, settings, { warnings: repeated, hasNotes: !hasSteps })
+    compactInstructionsSection(flow, compactLines, settings, !hasSteps)
   }
   if (!hasSteps && !hasCompact && !hasOverview && settings.notes) {
     flow.beginSection('Notes')
@@ -137,7 +133,7 @@ function addPatternSheet(flow: SheetFlow, designName: string, suffix: string): v
 }
 
 function textsOf(sources: PatternDocumentSources) {
-  const { settings, materials, stepTexts, compactLines, viewNames, squareRepeated } = sources
+  const { settings, materials, stepTexts, compactLines, viewNames } = sources
   const { designName, notes, shopName, creatorName, contactInfo, metadataOverrides } = settings
   return [
     String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index)),
@@ -145,7 +141,6 @@ function textsOf(sources: PatternDocumentSources) {
     materials.length > 0 ? '≈' : '',
     notes ? '✎' : '',
     designName,
-    squareRepeated ?? '',
     ...[notes, shopName, creatorName, contactInfo, ...Object.values(metadataOverrides)].map(
       (text) => text ?? '',
     ),
