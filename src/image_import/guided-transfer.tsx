@@ -90,7 +90,8 @@ function GuidedTransferDialog({ photo, part, transfer, goal, onClose }: GuidedTr
     <Dialog
       open
       aria-labelledby={titleId}
-      onClose={(_, reason) => reason === 'escapeKeyDown' && onClose('cancelled')}
+      // The photograph and its crop lie below.
+      onClose={(_, reason) => reason === 'escapeKeyDown' && onClose('backToEditor')}
       slotProps={{ paper: { className: styles.paper } }}
     >
       <header className={styles.bar}>
