@@ -1,6 +1,6 @@
 import { crc32 } from 'node:zlib'
 import { expect, type Page, test } from '@playwright/test'
-import { beadAt, openEditor, touchBead } from './steps'
+import { beadAt, openEditor, takeBeads, touchBead } from './steps'
 
 /** A picture of four coloured quarters, as a file that a phone could hold. */
 async function drawPicture(page: Page, width: number, height: number): Promise<Buffer> {
@@ -84,6 +84,38 @@ test('a photograph lies under the grid to be traced: aligned, sampled, transferr
   await page.reload()
   await page.getByRole('button', { name: 'Show', exact: true }).click()
   await expect(page.getByRole('switch', { name: 'Lock to Grid' })).toBeChecked()
+})
+
+test('from the home page, a photograph to trace joins the open design, and a pattern asks before it begins a new one', async ({
+  page,
+}) => {
+  await openEditor(page)
+  await takeBeads(page, 'DB0727')
+  await touchBead(page, 2, 2)
+  const painted = await beadAt(page, 2, 2)
+  const goHome = async () => {
+    await page.getByRole('button', { name: 'Menu' }).click()
+    await page.getByRole('button', { name: 'Back to the designers' }).click()
+    await page.waitForURL(/designers/)
+  }
+  await goHome()
+  await page.reload()
+  await page.getByRole('button', { name: 'Photo to pattern' }).click()
+  await pickPicture(page, await drawPicture(page, 100, 100))
+  await page.getByRole('button', { name: 'Trace by hand' }).click()
+  await expect.poll(() => beadAt(page, 2, 2)).toBe(painted)
+  await page.waitForTimeout(1500) // what was done is kept within a second
+  await page.reload()
+  await page.getByRole('button', { name: 'Hide', exact: true }).click()
+
+  await goHome()
+  await page.getByRole('button', { name: 'Photo to pattern' }).click()
+  await pickPicture(page, await drawPicture(page, 100, 100))
+  await page.getByRole('button', { name: 'Make a pattern' }).click()
+  await page.getByRole('button', { name: 'Pattern', exact: true }).click()
+  await page.getByRole('button', { name: 'Create', exact: true }).click()
+  await expect.poll(() => beadAt(page, 60, 1)).toContain('Cobalt')
+  await expect(page.getByRole('button', { name: 'Undo' })).toBeDisabled()
 })
 
 test('files that are no sound pictures are named as such, and the next one opens', async ({ page }) => {

@@ -71,6 +71,8 @@ console.log(`\n${'Work'.padEnd(width)}  ${'at most'.padEnd(18)}  measured`)
 for (const { work, atMost, measure } of table) {
   const result = measure ? await measure({ openPage, inPage }) : 'not there yet'
   console.log(`${work.padEnd(width)}  ${atMost.padEnd(18)}  ${result}`)
+  // Pages that stay open take time from the next measurement, slowed ones most of all.
+  await Promise.all(browser.contexts().map((device) => device.close()))
 }
 await browser.close()
 process.exit(0)

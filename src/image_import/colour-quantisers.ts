@@ -11,19 +11,21 @@ export const quantizationAlgorithms = {
 
 export type QuantizationAlgorithm = keyof typeof quantizationAlgorithms
 
-/** At most so many colours that stand for all of them. When there are no more than that, the colours themselves. */
-export function quantizeColors(
-  samples: Uint32Array,
-  target: number,
-  algorithm: QuantizationAlgorithm,
-): Uint32Array {
-  if (target < 1) return new Uint32Array()
-  const distinct = new Set<Argb>()
-  for (const colour of samples) if (distinct.add(colour).size > target) break
-  if (distinct.size <= target) return Uint32Array.from(distinct)
-  return algorithm === 'fast'
-    ? medianCutQuantize(samples, target)
-    : kMeansQuantize(samples, target, places[algorithm])
+/** Gives at most so many colours that stand for all samples. When there are no more than that, the samples' own. */
+export type ColourMixer = (count: number) => Uint32Array
+
+/** Each answer goes on from the one before: asking for a few more colours takes little time. */
+export function colourMixer(samples: Uint32Array, algorithm: QuantizationAlgorithm): ColourMixer {
+  let mix: ColourMixer | undefined
+  return (count) => {
+    if (count < 1) return new Uint32Array()
+    const distinct = new Set<Argb>()
+    for (const colour of samples) if (distinct.add(colour).size > count) break
+    if (distinct.size <= count) return Uint32Array.from(distinct)
+    mix ??=
+      algorithm === 'fast' ? medianCut(samples) : kMeans(similarColours(samples, count), places[algorithm])
+    return mix(count)
+  }
 }
 
 /** Finds the colour of a list that comes nearest to another, as the algorithm sees it. */
@@ -120,15 +122,38 @@ const mostRounds = 30
  * at the most frequent colour and then each where it is missed most, so that a photograph always gives the same
  * pattern.
  */
-function kMeansQuantize(samples: Uint32Array, target: number, placeOf: PlaceOf): Uint32Array {
-  const groups = similarColours(samples, target)
+function kMeans(groups: readonly ColourSum[], placeOf: PlaceOf): ColourMixer {
   const weights = Float64Array.from(groups, ({ count }) => count)
   const points = new Float64Array(3 * groups.length)
   for (const [index, { mean }] of groups.entries()) points.set(placeOf(mean), 3 * index)
+  const centres = [groups[weights.indexOf(Math.max(...weights))].mean]
+  const owners = new Uint16Array(groups.length)
 
-  const centres = farthestColours(points, weights, target).map((index) => groups[index].mean)
-  for (let round = 0; round < mostRounds; round++) {
-    const owners = nearestPoints(points, Float64Array.from(centres.flatMap(placeOf)))
+  return (count) => {
+    addMissedColours(Math.min(count, groups.length))
+    for (let round = 0; round < mostRounds; round++) if (!moveCentres()) break
+    return Uint32Array.from(centres)
+  }
+
+  function addMissedColours(count: number): void {
+    const distances = new Float64Array(groups.length).fill(Infinity)
+    for (let next = 0; next < count; next++) {
+      const centre = Float64Array.from(placeOf(centres[next]))
+      let farthest = 0
+      let most = -1
+      for (let index = 0; index < distances.length; index++) {
+        distances[index] = Math.min(distances[index], distanceBetween(points, 3 * index, centre, 0))
+        const missed = weights[index] * distances[index]
+        if (missed <= most) continue
+        most = missed
+        farthest = index
+      }
+      if (next + 1 === centres.length && next + 1 < count) centres.push(groups[farthest].mean)
+    }
+  }
+
+  function moveCentres(): boolean {
+    findNearest(owners, points, Float64Array.from(centres.flatMap(placeOf)))
     const sums = centres.map(() => new ColourSum())
     for (const [index, group] of groups.entries()) sums[owners[index]].addAll(group)
     let hasMoved = false
@@ -137,49 +162,45 @@ function kMeansQuantize(samples: Uint32Array, target: number, placeOf: PlaceOf):
       centres[index] = sum.mean
       hasMoved = true
     })
-    if (!hasMoved) break
+    return hasMoved
   }
-  return Uint32Array.from(centres)
 }
 
-function farthestColours(points: Float64Array, weights: Float64Array, target: number): number[] {
-  const chosen = [weights.indexOf(Math.max(...weights))]
-  const distances = new Float64Array(weights.length).fill(Infinity)
-  while (chosen.length < Math.min(target, weights.length)) {
-    const last = 3 * chosen.at(-1)!
-    let farthest = 0
-    let most = -1
-    for (let index = 0; index < weights.length; index++) {
-      const at = 3 * index
-      const distance =
-        (points[at] - points[last]) ** 2 +
-        (points[at + 1] - points[last + 1]) ** 2 +
-        (points[at + 2] - points[last + 2]) ** 2
-      if (distance < distances[index]) distances[index] = distance
-      const missed = weights[index] * distances[index]
-      if (missed <= most) continue
-      most = missed
-      farthest = index
-    }
-    chosen.push(farthest)
-  }
-  return chosen
-}
-
-/** For each point the centre that is nearest to it. */
-function nearestPoints(points: Float64Array, centres: Float64Array): Uint16Array {
-  return Uint16Array.from({ length: points.length / 3 }, (_, index) => {
-    const [x, y, z] = [points[3 * index], points[3 * index + 1], points[3 * index + 2]]
-    let nearest = 0
-    let least = Infinity
+/** Finds for each point the centre that is nearest to it, given the one that was before the centres moved. */
+function findNearest(nearest: Uint16Array, points: Float64Array, centres: Float64Array): void {
+  const reach = reachOf(centres)
+  for (let index = 0; index < nearest.length; index++) {
+    const point = 3 * index
+    let least = distanceBetween(points, point, centres, 3 * nearest[index])
+    if (least < reach[nearest[index]]) continue // most stay
     for (let at = 0; at < centres.length; at += 3) {
-      const distance = (centres[at] - x) ** 2 + (centres[at + 1] - y) ** 2 + (centres[at + 2] - z) ** 2
+      const distance = distanceBetween(points, point, centres, at)
       if (distance >= least) continue
       least = distance
-      nearest = at / 3
+      nearest[index] = at / 3
     }
-    return nearest
-  })
+  }
+}
+
+/** Up to half of the way to the next centre, no other one can be nearer. Distances are squares. */
+function reachOf(centres: Float64Array): Float64Array {
+  const reach = new Float64Array(centres.length / 3).fill(Infinity)
+  for (let one = 0; one < centres.length; one += 3) {
+    for (let other = 0; other < one; other += 3) {
+      const quarter = distanceBetween(centres, one, centres, other) / 4
+      if (quarter < reach[one / 3]) reach[one / 3] = quarter
+      if (quarter < reach[other / 3]) reach[other / 3] = quarter
+    }
+  }
+  return reach
+}
+
+/** The square of it. */
+function distanceBetween(points: Float64Array, point: number, others: Float64Array, other: number): number {
+  const x = points[point] - others[other]
+  const y = points[point + 1] - others[other + 1]
+  const z = points[point + 2] - others[other + 2]
+  return x * x + y * y + z * z
 }
 
 /** Colours that lie together, and the channel in which they differ most. */
@@ -191,17 +212,19 @@ interface Bucket {
 }
 
 /** The widest bucket is divided in the middle until there are enough. */
-function medianCutQuantize(samples: Uint32Array, target: number): Uint32Array {
+function medianCut(samples: Uint32Array): ColourMixer {
   const buckets = [bucketOf(samples)]
-  while (buckets.length < target) {
-    const widest = buckets.reduce((one, other) => (other.range > one.range ? other : one))
-    if (widest.range === 0) break
-    const sorted = sortedByChannel(widest)
-    const middle = sorted.length >>> 1
-    buckets.splice(buckets.indexOf(widest), 1)
-    buckets.push(bucketOf(sorted.subarray(0, middle)), bucketOf(sorted.subarray(middle)))
+  return (count) => {
+    while (buckets.length < count) {
+      const widest = buckets.reduce((one, other) => (other.range > one.range ? other : one))
+      if (widest.range === 0) break
+      const sorted = sortedByChannel(widest)
+      const middle = sorted.length >>> 1
+      buckets.splice(buckets.indexOf(widest), 1)
+      buckets.push(bucketOf(sorted.subarray(0, middle)), bucketOf(sorted.subarray(middle)))
+    }
+    return Uint32Array.from(buckets, ({ colours }) => meanColour(colours))
   }
-  return Uint32Array.from(buckets, ({ colours }) => meanColour(colours))
 }
 
 function bucketOf(colours: Uint32Array): Bucket {

@@ -1,91 +1,128 @@
-import { columnCount, filledGrid, type Grid, rowCount } from '../basics/grid'
+import { columnCount, filledGrid, rowCount } from '../basics/grid'
 import type { Size } from '../basics/rect'
 import { createStore, type Store } from '../basics/store'
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import { type PhotoColorSource, sourceColours } from '../colour/colour-sources'
 import { canvasGeometry } from '../editor/view/canvas-geometry'
 import { logError } from '../platform/log'
-import { layoutOf, type Piece } from '../stitch/piece'
+import { layoutOf, type Piece, pieceGeometry } from '../stitch/piece'
 import { showErrorMessage } from '../ui/messages/messages'
 import type { QuantizationAlgorithm } from './colour-quantisers'
 import { fitGridToPhoto } from './fit-grid-to-photo'
+import { type PhotoStyle, withPattern } from './import-pattern'
 import type { PhotoConverter } from './open-photo'
 import { beadSpots } from './photo-sampling'
 
 /** How a photograph can leave the transfer. */
 export type GuidedTransferOutcome = 'cancelled' | 'importedGridOnly' | 'importedGridAndImage' | 'backToEditor'
 
-export interface GuidedTransferState {
-  /** Of the size and stitch that are wanted. Its beads are those of the result. */
+/** What a pattern is made of. Every change makes another object of it. */
+export interface PatternWishes {
+  /** Of the size and stitch that are wanted. Its beads do not count. */
   readonly piece: Piece
   readonly targetColorCount: number
   readonly source: PhotoColorSource
   readonly algorithm: QuantizationAlgorithm
-  /** The last pattern that was made, sewn as it was wanted then. */
-  readonly result: Piece | null
+}
+
+export interface MadePattern {
+  readonly wishes: PatternWishes
+  /** As the design will be after the import. */
+  readonly piece: Piece
   readonly usedColorCount: number
+}
+
+export interface GuidedTransferState {
+  readonly wishes: PatternWishes
+  /** The last pattern that was made. The wishes may have changed since. */
+  readonly made: MadePattern | null
   readonly isAnalysing: boolean
 }
 
 export interface GuidedTransfer {
   readonly state: Store<GuidedTransferState>
   /** The pattern follows a moment later. */
-  readonly change: (change: Partial<GuidedTransferState>) => void
+  readonly change: (change: Partial<PatternWishes>) => void
   readonly resize: (rows: number, columns: number) => void
+  readonly sewAs: (style: PhotoStyle) => void
+  /** The pattern of the last wishes, as soon as it is made. Null when that failed or the user has left. */
+  readonly finish: () => Promise<MadePattern | null>
   readonly close: () => void
 }
 
 /** Taps that follow each other so fast, in milliseconds, are one change. */
 const settleTime = 400
 
-/** Makes a pattern of a photograph, on a copy of the open piece, and makes it anew after each change. */
+/** Makes a pattern of a photograph, on a copy of a piece, and makes it anew after each change. */
 export function startGuidedTransfer(open: Piece, photo: Size, converter: PhotoConverter): GuidedTransfer {
-  const fitted = fitGridToPhoto(open, photo)
+  const fitted = (piece: Piece): Piece => {
+    const { rows, columns } = fitGridToPhoto(piece, photo)
+    return { ...piece, grid: filledGrid(rows, columns) }
+  }
   const state = createStore<GuidedTransferState>({
-    piece: { ...open, grid: filledGrid(fitted.rows, fitted.columns) },
-    targetColorCount: 10,
-    source: 'miyuki',
-    algorithm: 'accurate',
-    result: null,
-    usedColorCount: 0,
+    wishes: { piece: fitted(open), targetColorCount: 10, source: 'miyuki', algorithm: 'accurate' },
+    made: null,
     isAnalysing: false,
   })
+  const wishes = () => state.getState().wishes
   let timer: ReturnType<typeof setTimeout> | undefined
-  let isChanged = false
+  let analysis: Promise<void> | null = null
+  let isResized = false
   let isClosed = false
 
+  /** What changes meanwhile leads to one more pattern. */
   async function analyse(): Promise<void> {
-    isChanged = false
     state.setState({ isAnalysing: true })
-    try {
-      await registerBuiltInBeadColours()
-      const made = await makePattern(state.getState(), converter)
-      if (!isClosed && made) state.setState(made)
-    } catch (error) {
-      logError('Analysis failed: ', error)
-      if (!isClosed) showErrorMessage(`Analysis failed: ${error instanceof Error ? error.message : error}`)
-    }
-    if (isClosed) return
-    state.setState({ isAnalysing: false })
-    if (isChanged) void analyse()
+    let last: PatternWishes
+    do {
+      last = wishes()
+      try {
+        await registerBuiltInBeadColours()
+        const made = await makePattern(open, last, converter)
+        if (!isClosed && made) state.setState({ made })
+      } catch (error) {
+        logError('Analysis failed: ', error)
+        if (!isClosed) showErrorMessage(`Analysis failed: ${error instanceof Error ? error.message : error}`)
+      }
+    } while (!isClosed && wishes() !== last)
+    analysis = null
+    if (!isClosed) state.setState({ isAnalysing: false })
   }
 
-  function analyseSoon(): void {
+  function analyseNow(): Promise<void> {
     clearTimeout(timer)
-    if (state.getState().isAnalysing) isChanged = true
-    else timer = setTimeout(analyse, settleTime)
+    analysis ??= analyse()
+    return analysis
   }
 
-  void analyse()
-  const change = (wanted: Partial<GuidedTransferState>) => {
-    state.setState(wanted)
-    analyseSoon()
+  function change(change: Partial<PatternWishes>): void {
+    state.setState({ wishes: { ...wishes(), ...change } })
+    clearTimeout(timer)
+    if (!analysis) timer = setTimeout(analyseNow, settleTime)
   }
+
+  void analyseNow()
   return {
     state,
     change,
-    resize: (rows, columns) =>
-      change({ piece: { ...state.getState().piece, grid: filledGrid(rows, columns) } }),
+    resize(rows, columns) {
+      isResized = true
+      change({ piece: { ...wishes().piece, grid: filledGrid(rows, columns) } })
+    },
+    sewAs(style) {
+      const { piece } = wishes()
+      const sewn = { style, layout: null }
+      const isTurned = beadWidth({ ...piece, ...sewn }) !== beadWidth(piece)
+      change({ piece: isTurned && !isResized ? fitted({ ...open, ...sewn }) : { ...piece, ...sewn } })
+    },
+    async finish() {
+      const latest = () => {
+        const { made } = state.getState()
+        return made?.wishes === wishes() ? made : null
+      }
+      if (!latest()) await analyseNow()
+      return isClosed ? null : latest()
+    },
     close() {
       isClosed = true
       clearTimeout(timer)
@@ -94,10 +131,15 @@ export function startGuidedTransfer(open: Piece, photo: Size, converter: PhotoCo
   }
 }
 
+/** Beads stand in some stitches and lie in others. */
+const beadWidth = (piece: Piece) => pieceGeometry(piece).cellWidth
+
 async function makePattern(
-  { piece, source, targetColorCount, algorithm }: GuidedTransferState,
+  open: Piece,
+  wishes: PatternWishes,
   converter: PhotoConverter,
-): Promise<Pick<GuidedTransferState, 'result' | 'usedColorCount'> | null> {
+): Promise<MadePattern | null> {
+  const { piece, source, targetColorCount, algorithm } = wishes
   const palette = Uint32Array.from(sourceColours(source), ({ colour }) => colour)
   if (palette.length === 0) {
     showErrorMessage('Selected palette is empty')
@@ -114,12 +156,10 @@ async function makePattern(
     palette,
     algorithm,
   })
-  return { result: { ...piece, grid }, usedColorCount: usedColors.length }
-}
-
-/** Whether the pattern has the size that is wanted by now. */
-export function isResultCurrent({ piece, result }: GuidedTransferState): boolean {
-  const hasSize = (grid: Grid) =>
-    rowCount(grid) === rowCount(piece.grid) && columnCount(grid) === columnCount(piece.grid)
-  return result !== null && hasSize(result.grid) && result.style === piece.style
+  if (usedColors.length === 0) throw new Error('No colors sampled from image')
+  return {
+    wishes,
+    piece: { ...piece, grid: withPattern(open.grid, grid) },
+    usedColorCount: usedColors.length,
+  }
 }

@@ -16,31 +16,31 @@ import {
 import { paletteProvider } from '../colour/palette/palette-state'
 import { IconPress } from '../ui/controls/icon-press'
 import { classes, Press } from '../ui/controls/press'
+import { whileBusy } from '../ui/controls/while-busy'
 import { translateKey } from '../ui/language/language'
-import { openDialog } from '../ui/messages/dialogs'
-import { showErrorMessage, showSuccessMessage } from '../ui/messages/messages'
+import { oneDialogAtATime, openDialog } from '../ui/messages/dialogs'
+import { showSuccessMessage } from '../ui/messages/messages'
 import { type PanZoom, unmoved } from '../ui/pictures/pan-zoom'
 import { PanZoomView } from '../ui/pictures/pan-zoom-view'
 import { useStore } from '../ui/use-store'
 import { type QuantizationAlgorithm, quantizationAlgorithms } from './colour-quantisers'
 import styles from './guided-transfer.module.css'
-import {
-  type GuidedTransfer,
-  type GuidedTransferOutcome,
-  isResultCurrent,
-  startGuidedTransfer,
-} from './guided-transfer-state'
+import { type GuidedTransfer, type GuidedTransferOutcome, startGuidedTransfer } from './guided-transfer-state'
 import type { PhotoPart } from './image_editor/picture-transform'
-import { importPattern, type PhotoStyle, photoStyles, pieceForPhoto } from './import-pattern'
+import { type PatternGoal, type PhotoStyle, photoStyles } from './import-pattern'
 import { NumberStepper } from './number-stepper'
 import { type OpenPhoto, openPhotoConverter } from './open-photo'
 import { TransferPreview } from './transfer-preview'
 
 /** Makes a pattern of a photograph while the user tries out sizes and colours. */
-export async function openGuidedTransfer(photo: OpenPhoto, part: PhotoPart): Promise<GuidedTransferOutcome> {
-  const transfer = startGuidedTransfer(pieceForPhoto(), part.crop, openPhotoConverter(photo, part))
+export async function openGuidedTransfer(
+  photo: OpenPhoto,
+  part: PhotoPart,
+  goal: PatternGoal,
+): Promise<GuidedTransferOutcome> {
+  const transfer = startGuidedTransfer(goal.piece, part.crop, openPhotoConverter(photo, part))
   const outcome = await openDialog<GuidedTransferOutcome>((close) => (
-    <GuidedTransferDialog photo={photo} part={part} transfer={transfer} onClose={close} />
+    <GuidedTransferDialog photo={photo} part={part} transfer={transfer} goal={goal} onClose={close} />
   ))
   transfer.close()
   return outcome ?? 'cancelled'
@@ -64,35 +64,34 @@ function useIsWaiting(isAnalysing: boolean): boolean {
   return isWaiting && isAnalysing
 }
 
-function GuidedTransferDialog({
-  photo,
-  part,
-  transfer,
-  onClose,
-}: TransferProps & { readonly onClose: (outcome: GuidedTransferOutcome) => void }) {
+interface GuidedTransferDialogProps extends TransferProps {
+  readonly goal: PatternGoal
+  readonly onClose: (outcome: GuidedTransferOutcome) => void
+}
+
+function GuidedTransferDialog({ photo, part, transfer, goal, onClose }: GuidedTransferDialogProps) {
   const titleId = useId()
   const state = useStore(transfer.state)
   const isWaiting = useIsWaiting(state.isAnalysing)
   const [isZoomed, setZoomed] = useState(false)
   const [isPeeking, setPeeking] = useState(false)
-  const importAs = (outcome: GuidedTransferOutcome) => {
-    const { result, usedColorCount } = transfer.state.getState()
-    if (!result) return
-    if (!isResultCurrent(transfer.state.getState())) {
-      showErrorMessage('Grid size changed after analysis. Please wait for re-analysis.')
-      return
-    }
-    importPattern(result)
-    showSuccessMessage(`✅ Imported ${usedColorCount} colors`)
-    onClose(outcome)
-  }
-  const preview = { photo, part, pattern: state.result, isWaiting }
+  const [importAs] = useState(() =>
+    oneDialogAtATime(async (outcome: GuidedTransferOutcome) => {
+      const made = await transfer.finish()
+      if (!made || !(await goal.take(made.piece))) return
+      showSuccessMessage(`✅ Imported ${made.usedColorCount} colors`)
+      onClose(outcome)
+    }),
+  )
+  const pattern = state.made?.piece ?? null
+  const preview = { photo, part, pattern, isWaiting }
   if (isZoomed) return <ZoomedTransfer {...preview} transfer={transfer} onClose={() => setZoomed(false)} />
   return (
     <Dialog
       open
       aria-labelledby={titleId}
-      onClose={(_, reason) => reason === 'escapeKeyDown' && onClose('cancelled')}
+      // The photograph and its crop lie below.
+      onClose={(_, reason) => reason === 'escapeKeyDown' && onClose('backToEditor')}
       slotProps={{ paper: { className: styles.paper } }}
     >
       <header className={styles.bar}>
@@ -106,7 +105,7 @@ function GuidedTransferDialog({
         </h1>
       </header>
       <Press className={styles.preview} aria-label="Tap preview to zoom" onClick={() => setZoomed(true)}>
-        <TransferPreview {...preview} showsPhoto={isPeeking || !state.result} />
+        <TransferPreview {...preview} showsPhoto={isPeeking || !pattern} />
       </Press>
       <div className={styles.looks}>
         <HoldToPeekButton isPeeking={isPeeking} onPeek={setPeeking} />
@@ -130,14 +129,16 @@ function GuidedTransferDialog({
         <small>{translateKey('guided_transfer.import_label')}</small>
         <Button
           variant="contained"
-          disabled={!state.result || isWaiting}
+          disabled={!pattern}
+          {...whileBusy(isWaiting)}
           onClick={() => importAs('importedGridOnly')}
         >
           {translateKey('guided_transfer.import_grid_only')}
         </Button>
         <Button
           variant="outlined"
-          disabled={!state.result || isWaiting}
+          disabled={!pattern}
+          {...whileBusy(isWaiting)}
           onClick={() => importAs('importedGridAndImage')}
         >
           {translateKey('guided_transfer.import_grid_and_image')}
@@ -215,7 +216,7 @@ function ZoomedTransfer({ transfer, onClose, ...preview }: ZoomedTransferProps) 
 }
 
 function SizeSteppers({ transfer }: Pick<TransferProps, 'transfer'>) {
-  const { piece, targetColorCount } = useStore(transfer.state)
+  const { piece, targetColorCount } = useStore(transfer.state).wishes
   const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
   const sides = { least: smallestGridSide, most: largestGridSide }
   return (
@@ -244,17 +245,15 @@ function SizeSteppers({ transfer }: Pick<TransferProps, 'transfer'>) {
 }
 
 function StitchSwitch({ transfer }: Pick<TransferProps, 'transfer'>) {
-  const { piece } = useStore(transfer.state)
+  const { style: chosen } = useStore(transfer.state).wishes.piece
   return (
     <div className={styles.stitches} role="radiogroup" aria-label="Stitch">
       {(Object.keys(photoStyles) as PhotoStyle[]).map((style) => (
         <Press
           key={style}
           role="radio"
-          aria-checked={piece.style === style}
-          onClick={() =>
-            piece.style !== style && transfer.change({ piece: { ...piece, style, layout: null } })
-          }
+          aria-checked={style === chosen}
+          onClick={() => style !== chosen && transfer.sewAs(style)}
         >
           {photoStyles[style]}
         </Press>
@@ -267,7 +266,7 @@ function SourceField({ transfer }: Pick<TransferProps, 'transfer'>) {
   useStore(colorDatabase)
   useStore(publishedStock)
   useStore(paletteProvider)
-  const { source } = useStore(transfer.state)
+  const { source } = useStore(transfer.state).wishes
   return (
     <TextField
       select
@@ -289,7 +288,7 @@ function SourceField({ transfer }: Pick<TransferProps, 'transfer'>) {
 }
 
 function AlgorithmField({ transfer }: Pick<TransferProps, 'transfer'>) {
-  const { algorithm } = useStore(transfer.state)
+  const { algorithm } = useStore(transfer.state).wishes
   return (
     <TextField
       select

@@ -3,14 +3,16 @@ import { filledGrid } from '../basics/grid'
 import { canvasGeometry } from '../editor/view/canvas-geometry'
 import { pieceOf } from '../stitch/piece'
 import { defaultStaggerLayout, straightLayout } from '../stitch/stagger-layout'
-import { type QuantizationAlgorithm, quantizeColors } from './colour-quantisers'
+import { colourMixer, type QuantizationAlgorithm } from './colour-quantisers'
 import { convertPhoto } from './photo-conversion'
 import { beadSpots, type PhotoPixels } from './photo-sampling'
 
 const hex = (colours: Iterable<number>) => Array.from(colours, (colour) => colour.toString(16))
 
 /** Each letter a colour, 4 × 4 pixels large. */
-function pictureOf(...lines: string[]): PhotoPixels {
+const pictureOf = (...lines: string[]) => drawn(lines, 4)
+
+function drawn(lines: readonly string[], side: number): PhotoPixels {
   const colours: Record<string, number[]> = {
     r: [255, 0, 0, 255],
     g: [0, 255, 0, 255],
@@ -18,23 +20,34 @@ function pictureOf(...lines: string[]): PhotoPixels {
     ' ': [0, 0, 0, 0],
   }
   const data = lines.flatMap((line) =>
-    Array.from({ length: 4 }, () => [...line].flatMap((letter) => Array(4).fill(colours[letter]).flat())),
+    Array.from({ length: side }, () =>
+      [...line].flatMap((letter) => Array(side).fill(colours[letter]).flat()),
+    ),
   )
-  return { width: 4 * lines[0].length, height: 4 * lines.length, data: Uint8ClampedArray.from(data.flat()) }
+  return {
+    width: side * lines[0].length,
+    height: side * lines.length,
+    data: Uint8ClampedArray.from(data.flat()),
+  }
 }
 
 const fourBeads = Uint32Array.of(0xff8b0000, 0xffe6e6fa, 0xffcd7f32, 0xff00ced1)
 
-function convert(photo: PhotoPixels, algorithm: QuantizationAlgorithm, palette = fourBeads) {
-  const piece = pieceOf(filledGrid(2, 2))
+function convert(
+  photo: PhotoPixels,
+  algorithm: QuantizationAlgorithm,
+  palette = fourBeads,
+  { side, targetColorCount } = { side: 2, targetColorCount: 10 },
+) {
+  const piece = pieceOf(filledGrid(side, side))
   const { places } = canvasGeometry({ ...piece, layout: defaultStaggerLayout('loom'), starLens: null }, 0)
   const { width, height } = places.size
   return convertPhoto(photo, {
-    rows: 2,
-    columns: 2,
-    spots: beadSpots(places, 2),
+    rows: side,
+    columns: side,
+    spots: beadSpots(places, side),
     toPhoto: [1 / width, 0, 0, 1 / height, 0, 0],
-    targetColorCount: 10,
+    targetColorCount,
     palette,
     algorithm,
   })
@@ -55,12 +68,36 @@ test.each([
   },
 )
 
+test('of a picture with a pixel for each bead, every bead takes its own', () => {
+  const { grid } = convert(drawn(['rg', 'br'], 1), 'accurate', new Uint32Array())
+  expect(grid.map(hex)).toEqual([
+    ['ffff0000', 'ff00ff00'],
+    ['ff0000ff', 'ffff0000'],
+  ])
+})
+
+test.each(['fast', 'balanced', 'accurate'] as const)(
+  'of a few beads as many are used as were asked for, if the picture has a place for them: %s',
+  (algorithm) => {
+    // Almost all of it is dark; the beads are spread over all greys.
+    const greys = Array.from({ length: 2500 }, (_, index) => 255 * (index / 2500) ** 4)
+    const photo = {
+      width: 50,
+      height: 50,
+      data: Uint8ClampedArray.from(greys.flatMap((grey) => [grey, grey, grey, 255])),
+    }
+    const beads = Uint32Array.from({ length: 14 }, (_, index) => 0xff000000 + index * 0x131313)
+    const { grid, usedColors } = convert(photo, algorithm, beads, { side: 50, targetColorCount: 12 })
+    expect([usedColors.length, new Set(grid.flatMap((row) => [...row])).size]).toEqual([12, 12])
+  },
+)
+
 test('without beads to choose from, the colours stay as they are; a picture that is not there gives none', () => {
   expect(hex(convert(pictureOf('rg', 'gr'), 'accurate', new Uint32Array()).usedColors)).toEqual([
     'ffff0000',
     'ff00ff00',
   ])
-  expect(() => convert(pictureOf('  ', '  '), 'fast')).toThrow('No colors sampled from image')
+  expect(convert(pictureOf('  ', '  '), 'fast').usedColors).toEqual([])
 })
 
 test.each([
@@ -69,19 +106,19 @@ test.each([
   [3, ['ff05002d', 'ff140000', 'ffd20000']],
 ])('the widest group of colours is divided in the middle: %i', (target, expected) => {
   const samples = Uint32Array.of(0xff0a0000, 0xff140000, 0xffc80000, 0xffdc0000, 0xff00005a)
-  expect(hex(quantizeColors(samples, target, 'fast'))).toEqual(expected)
+  expect(hex(colourMixer(samples, 'fast')(target))).toEqual(expected)
 })
 
 test.each(['balanced', 'accurate'] as const)('a few dark shades are told apart: %s', (algorithm) => {
   const shades = Uint32Array.from({ length: 400 }, (_, index) => 0xff000000 + (index % 20) * 0x010101)
-  expect(new Set(quantizeColors(shades, 10, algorithm)).size).toBe(10)
+  expect(new Set(colourMixer(shades, algorithm)(10)).size).toBe(10)
 })
 
 test('a small spot of another colour is not lost among many shades', () => {
   const samples = Uint32Array.from({ length: 5000 }, (_, index) =>
     index < 60 ? 0xffe01010 : 0xff205010 + (index % 64) * 0x010100,
   )
-  expect(hex(quantizeColors(samples, 5, 'accurate'))).toContain('ffe01010')
+  expect(hex(colourMixer(samples, 'accurate')(5))).toContain('ffe01010')
 })
 
 test('a photograph over a star colours the side that is shown, and leaves the other as it is', () => {

@@ -1,11 +1,11 @@
 import { opaqueWhite } from '../basics/argb'
 import { usedGridColours } from '../colour/used-colours'
-import { openGrid } from '../editor/state/grid-store'
 import {
   setTracingImageFromBytes,
   setTracingImageLocked,
   toggleGridOpacity,
 } from '../editor/state/tracing-image'
+import { presentWork } from '../editor/state/working-state'
 import { autoAlignTracingImage } from '../editor/view/auto-align'
 import { PictureTooLarge } from '../platform/device/picture-codec'
 import { logError } from '../platform/log'
@@ -25,7 +25,7 @@ export interface PhotoDialogs {
 }
 
 /**
- * From a picture file to a pattern in the open design, or a photograph to trace. Back and forth between cutting and
+ * From a picture file to a pattern, or to a photograph to trace. Back and forth between cutting and
  * trying out, as the user likes. Tells whether anything came of it.
  */
 export async function workOnPhoto(
@@ -66,7 +66,8 @@ export async function workOnPhoto(
 
 /** Nobody has painted yet: the white beads of a new grid would hide the photograph. */
 function isWhiteGrid(): boolean {
-  const colours = usedGridColours(openGrid())
+  const work = presentWork()
+  const colours = work ? usedGridColours(work.grid) : [opaqueWhite]
   return colours.length === 1 && colours[0] === opaqueWhite
 }
 

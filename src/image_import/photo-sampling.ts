@@ -1,7 +1,6 @@
 import { type Affine, followedBy, mapped } from '../basics/affine'
 import { type Argb, argbOf } from '../basics/argb'
 import type { Size } from '../basics/rect'
-import { roundAway } from '../basics/rounding'
 import { type PatternPlaces, visitBeads } from '../editor/painters/pattern-places'
 
 /** The pixels of a photograph: red, green, blue and alpha, row by row. */
@@ -67,8 +66,8 @@ export function sampleBeads(photo: PhotoPixels, spots: BeadSpots, toPhoto: Affin
     let count = 0
     let [red, green, blue, alpha] = [0, 0, 0, 0]
     for (const point of aside) {
-      const pixelX = roundAway(middleX + point.x)
-      const pixelY = roundAway(middleY + point.y)
+      const pixelX = Math.floor(middleX + point.x)
+      const pixelY = Math.floor(middleY + point.y)
       if (pixelX < 0 || pixelY < 0 || pixelX >= width || pixelY >= height) continue
       const at = 4 * (pixelY * width + pixelX)
       if (data[at + 3] < 128) continue

@@ -32,8 +32,8 @@ const confirmResult = (grid: Grid) =>
     </DialogFrame>
   ))
 
-/** Around the beads, for what the painter writes beside them. In drawing units. */
-const surroundings = 12
+/** Around the beads, for their outlines. In pixels. */
+const margin = 2
 
 /** The open design with other beads, as the editor would show it. */
 function ResultPicture({ grid }: { readonly grid: Grid }) {
@@ -50,7 +50,8 @@ function ResultPicture({ grid }: { readonly grid: Grid }) {
     const size = canvasGeometry(shown, shown.quarterTurns).shownSize
     const paint = () => {
       const { clientWidth: width, clientHeight: height } = element
-      const scale = Math.min(width / (size.width + surroundings), height / (size.height + surroundings))
+      const scale = Math.min((width - 2 * margin) / size.width, (height - 2 * margin) / size.height)
+      if (scale <= 0) return
       layers.paint(element, {
         width,
         height,
@@ -63,15 +64,19 @@ function ResultPicture({ grid }: { readonly grid: Grid }) {
     }
     const layers = createGridLayers(() => requestAnimationFrame(paint))
     layers.show(shown)
-    paint()
-    return () => layers.close()
+    const resizes = new ResizeObserver(paint)
+    resizes.observe(element)
+    return () => {
+      resizes.disconnect()
+      layers.close()
+    }
   }, [grid])
   return (
     <canvas
       ref={canvas}
       role="img"
       aria-label={translateKey('image_transfer.tab_result')}
-      style={{ display: 'block', width: '100%', height: '60dvh' }}
+      style={{ display: 'block', width: '100%', height: 'min(60dvh, 100dvh - 216px)' }}
     />
   )
 }

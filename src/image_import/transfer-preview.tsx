@@ -65,9 +65,11 @@ function PatternPicture({ pattern, isPale, width, height }: PatternPictureProps)
   const canvas = useRef<HTMLCanvasElement>(null)
   useLayoutEffect(() => {
     const scale = Math.min(window.devicePixelRatio, longestSide / Math.max(width, height))
-    const size = { width: Math.round(width * scale), height: Math.round(height * scale) }
-    Object.assign(canvas.current!, size)
-    layoutCellPainter(pieceGeometry(pattern), pattern.grid)(canvas.current!.getContext('2d')!, size)
+    canvas.current!.width = Math.round(width * scale)
+    canvas.current!.height = Math.round(height * scale)
+    const context = canvas.current!.getContext('2d')!
+    context.scale(scale, scale)
+    layoutCellPainter(pieceGeometry(pattern), pattern.grid)(context, { width, height })
   }, [pattern, width, height])
   return <canvas ref={canvas} aria-hidden className={styles.pattern} style={{ opacity: isPale ? 0.55 : 1 }} />
 }

@@ -1,7 +1,6 @@
 import { inverse } from '../basics/affine'
 import { columnCount, type Grid, rowCount } from '../basics/grid'
 import { type PhotoColorSource, sourceColours } from '../colour/colour-sources'
-import { syncPaletteWithGrid } from '../colour/palette/palette-state'
 import { runEdit } from '../editor/state/edit-pipeline'
 import { openGrid } from '../editor/state/grid-store'
 import { emptyCellLockProvider } from '../editor/state/stitch-state'
@@ -13,7 +12,7 @@ import { logError } from '../platform/log'
 import { showErrorMessage, showSuccessMessage } from '../ui/messages/messages'
 import { type QuantizationAlgorithm, quantizationAlgorithms } from './colour-quantisers'
 import { wholePhoto } from './image_editor/picture-transform'
-import { withColoursOf } from './import-pattern'
+import { showNewBeads, withColoursOf } from './import-pattern'
 import { openPhotoConverter } from './open-photo'
 import type { PatternSamplingResult } from './photo-conversion'
 import { beadSpots } from './photo-sampling'
@@ -51,7 +50,7 @@ export async function transferImageToGrid(dialogs: TransferDialogs): Promise<voi
   const withResult = (grid: Grid) => withColoursOf(grid, result.grid, emptyCellLockProvider.getState())
   if (!(await dialogs.confirmResult(withResult(openGrid())))) return
   runEdit('replaceGrid', withResult)
-  syncPaletteWithGrid(openGrid())
+  showNewBeads()
   showSuccessMessage(`✅ Image transferred using ${method}! Used ${result.usedColors.length} colors`)
 }
 
@@ -71,7 +70,7 @@ export async function sampleImageForGrid({
   const converter = openPhotoConverter(photo, wholePhoto(photo.size))
   const [rows, columns] = [rowCount(openGrid()), columnCount(openGrid())]
   try {
-    return await converter.convert({
+    const result = await converter.convert({
       rows,
       columns,
       spots: beadSpots(openCanvas().places, columns),
@@ -80,6 +79,10 @@ export async function sampleImageForGrid({
       palette,
       algorithm,
     })
+    if (result.usedColors.length === 0) {
+      throw new Error('No colors sampled - image may not intersect with grid')
+    }
+    return result
   } finally {
     converter.close()
   }

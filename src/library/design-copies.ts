@@ -23,6 +23,11 @@ export function ownDesign(id: string, uid: string): StoredRecord | null {
   return isRecord(record) && record.designerId === uid ? record : null
 }
 
+/** What a public collection shows of an administrator's design: a copy, while the design itself goes on. */
+const publishedPrefix = 'published_'
+export const publishedId = (id: string) => publishedPrefix + id
+export const isPublishedCopy = (id: string | null) => id?.startsWith(publishedPrefix) ?? false
+
 const deletedKey = 'deleted_designs'
 const cloudKey = 'cloud_designs'
 
@@ -63,13 +68,16 @@ export async function forgetCloudDesigns(ids: readonly string[]): Promise<void> 
   await storeBox('metadata').put(cloudKey, Object.fromEntries(left))
 }
 
-/** What is noted when a design is deleted here. */
-export function notesOfDeletion(id: string): StoredRecord {
-  const stored = storeBox('personal_designs').get(id)
-  const isInCloud = id in cloudDesigns()
+/** What is noted when designs are deleted here. */
+export function notesOfDeletion(ids: readonly string[]): StoredRecord {
+  const inCloud = cloudDesigns()
+  const copies = ids.flatMap((id) => {
+    const stored = storeBox('personal_designs').glance(id)
+    return id in inCloud && isRecord(stored) ? [[id, savedAtOf(stored)] as const] : []
+  })
   return {
-    [deletedKey]: [...new Set([...deletedDesignIds(), id])],
-    ...(isInCloud && isRecord(stored) && withCloudDesigns({ [id]: savedAtOf(stored) })),
+    [deletedKey]: [...new Set([...deletedDesignIds(), ...ids])],
+    ...(copies.length > 0 && withCloudDesigns(Object.fromEntries(copies))),
   }
 }
 
@@ -87,7 +95,7 @@ export async function takeFromCloud(
   if (signedInUser()?.uid !== uid) return // they may have left meanwhile
   const news = newsAmong(documents, uid)
   if (news.length === 0) return
-  const own = news.filter(({ record }) => record.designerId === uid)
+  const own = news.filter(({ id, record }) => record.designerId === uid && !isPublishedCopy(id))
   const recordsOf = (designs: typeof news) =>
     Object.fromEntries(designs.map(({ id, record }) => [id, record]))
   await changeBoxes({

@@ -1,16 +1,26 @@
 import { localIsoText } from '../basics/date-time'
-import { isRecord } from '../basics/record-readers'
+import { isRecord, type StoredRecord } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
 import type { ReadSource } from '../platform/cloud/cloud'
+import { CloudError } from '../platform/cloud/cloud-error'
 import { cloud } from '../platform/cloud/current-cloud'
 import { documentsByIds } from '../platform/cloud/documents-by-ids'
 import { signedInUser } from '../platform/cloud/session'
 import { log, logError } from '../platform/log'
 import { changeBoxes, type StoreBoxName, storeBox } from '../platform/storage/boxes'
-import { deleteThumbnail } from '../services/thumbnail-service'
+import { isCurrentUserAdmin } from '../services/administrators'
+import { deleteThumbnails } from '../services/thumbnail-service'
 import type { GridSize } from '../stitch/templates/shaped-grids'
-import { deletedDesignIds, nextSavedAt, notesOfDeletion, notesOfSaving, takeFromCloud } from './design-copies'
-import { removeDesignFromCloud, uploadSingleDesign } from './design-uploads'
+import {
+  deletedDesignIds,
+  isPublishedCopy,
+  nextSavedAt,
+  notesOfDeletion,
+  notesOfSaving,
+  takeFromCloud,
+} from './design-copies'
+import { removeDesignsFromCloud, uploadDesigns, uploadSingleDesign } from './design-uploads'
+import { takeBackInTime } from './published-copies'
 
 /*
  * Two boxes hold designs: "designs" all that this device has seen, "personal_designs" those that somebody made
@@ -87,22 +97,42 @@ export async function getDesignsByIds(ids: readonly string[]): Promise<FoundDesi
   }
 }
 
-/** The same as `refreshDesigns`, for whom a failure is no answer: it counts as none. */
-export async function refreshDesignsByIds(ids: readonly string[]): Promise<number> {
-  try {
-    return await refreshDesigns(ids)
-  } catch (error) {
-    logError('Error refreshing designs: ', error)
-    return 0
+/** What this device keeps of the designs that others have made. */
+export function designsOfOthers(): readonly string[] {
+  const makersHere: readonly unknown[] = [signedInUser()?.uid, 'local_user', undefined]
+  const isMadeHere = (id: string) =>
+    storeBox('personal_designs').has(id) ||
+    makersHere.includes(storeBox('designs').glance<StoredRecord>(id)?.designerId)
+  return storeBox('designs')
+    .keys()
+    .filter((id) => isPublishedCopy(id) || !isMadeHere(id))
+}
+
+/**
+ * Fetches designs anew that are or were public. What the cloud no longer has leaves this device; what it refuses, only
+ * when nothing public lists it; somebody's own designs never. Fails when the cloud can't be asked.
+ */
+export async function refreshPublicDesigns(
+  ids: readonly string[],
+  isListed: (id: string) => boolean,
+): Promise<void> {
+  const given = new Set<string>()
+  for await (const id of fetchDesigns(ids, 'server')) given.add(id)
+  const isOnlySeen = (id: string) => storeBox('designs').has(id) && !storeBox('personal_designs').has(id)
+  for (const id of ids.filter((id) => !given.has(id) && isOnlySeen(id))) {
+    if (isListed(id) && !(await isMissingInCloud(id))) continue
+    await storeBox('designs').delete(id)
+    await deleteThumbnails([id])
   }
 }
 
-/** Fetches designs anew that have changed in the cloud. Answers how many came. */
-export async function refreshDesigns(ids: readonly string[]): Promise<number> {
-  if (ids.length === 0) return 0
-  let count = 0
-  for await (const _ of fetchDesigns(ids, 'server')) count += 1
-  return count
+async function isMissingInCloud(id: string): Promise<boolean> {
+  try {
+    return (await cloud().documents.get(`designs/${id}`, 'server')).data === null
+  } catch (error) {
+    if (error instanceof CloudError && error.code === 'permission-denied') return false
+    throw error
+  }
 }
 
 /** Stores designs of the cloud here, and answers the id of each. What was deleted here does not come back. */
@@ -130,36 +160,51 @@ export async function saveDesign(design: DesignDocument): Promise<DesignDocument
   return saved
 }
 
-/** Deletes a design and its pictures here, and in the cloud when it is reached. Fails when it is still there. */
-export async function deleteDesign(id: string): Promise<void> {
-  const remove = { remove: [id] }
+export const deleteDesign = (id: string): Promise<void> => deleteDesigns([id])
+
+/**
+ * Deletes designs and their pictures here, and in the cloud when it is reached. Fails when they are still there: then
+ * all of them are.
+ */
+export async function deleteDesigns(ids: readonly string[]): Promise<void> {
+  const remove = { remove: ids }
   try {
     await changeBoxes({
       designs: remove,
       personal_designs: remove,
-      metadata: { put: notesOfDeletion(id) },
+      metadata: { put: notesOfDeletion(ids) },
     })
-    log(`🗑️ Design ${id} removed from designsBox`)
+    log(`🗑️ Design ${ids.join(', ')} removed from designsBox`)
   } catch (error) {
     logError('Error deleting design: ', error)
     throw new Error(`Failed to delete design: ${error instanceof Error ? error.message : error}`)
   }
-  await deleteThumbnail(id)
-  void removeDesignFromCloud(id)
+  await deleteThumbnails(ids)
+  void removeDesignsFromCloud(ids)
+  if (isCurrentUserAdmin()) for (const id of ids) void takeBackInTime(id)
 }
 
-/** Files an own design in a folder, or takes it out of its folder. */
-export async function assignDesignToFolder(id: string, folderId: string | null): Promise<void> {
-  const record = storeBox('personal_designs').get(id)
-  if (!isRecord(record) || record.designerId !== signedInUser()?.uid) {
-    log(`[Folders] assignDesignToFolder: design ${id} is not among the user's own`)
-    return
+export const assignDesignToFolder = (id: string, folderId: string | null): Promise<void> =>
+  assignDesignsToFolder([id], folderId)
+
+/** Files own designs in a folder, or takes them out of theirs. */
+export async function assignDesignsToFolder(ids: readonly string[], folderId: string | null): Promise<void> {
+  const filed: [id: string, record: StoredRecord][] = []
+  for (const id of ids) {
+    const record = storeBox('personal_designs').get(id)
+    if (!isRecord(record) || record.designerId !== signedInUser()?.uid) {
+      log(`[Folders] assignDesignToFolder: design ${id} is not among the user's own`)
+      continue
+    }
+    const changes = { collectionId: folderId ?? undefined, ...timesOfSaving(id) }
+    filed.push([id, DesignDocument.fromMap(record).with(changes).data])
   }
-  const changes = { collectionId: folderId ?? undefined, ...timesOfSaving(id) }
-  const put = { put: { [id]: DesignDocument.fromMap(record).with(changes).data } }
-  const isInBoth = storeBox('designs').has(id)
-  await changeBoxes(isInBoth ? { personal_designs: put, designs: put } : { personal_designs: put })
-  void uploadSingleDesign(id)
+  const inBoth = filed.filter(([id]) => storeBox('designs').has(id))
+  await changeBoxes({
+    personal_designs: { put: Object.fromEntries(filed) },
+    designs: { put: Object.fromEntries(inBoth) },
+  })
+  void uploadDesigns(filed.map(([id]) => id))
 }
 
 /** Keeps the steps that were written down for a stored design of this size. Nothing else of it changes. */

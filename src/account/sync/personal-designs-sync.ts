@@ -1,6 +1,6 @@
 import { readTextList, type StoredRecord } from '../../basics/record-readers'
 import { cloudDesigns, deletedDesignIds, takeFromCloud, unsentDesigns } from '../../library/design-copies'
-import { deleteFromCloud, joinWithCloud } from '../../library/design-uploads'
+import { deleteFromCloud, inGroups, joinWithCloud } from '../../library/design-uploads'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { claimSyncTimes, lastUserSync } from '../../platform/cloud/sync-times'
@@ -9,9 +9,6 @@ import { storeBox } from '../../platform/storage/boxes'
 import { answerFor, longPatience } from './answer-for'
 import { takeChangedDesigns } from './changed-designs'
 import { areDesignsComing } from './sync-state'
-
-/** As many designs travel together: a transaction takes ten megabytes. */
-const together = 10
 
 /** Where the user's list and this device disagree, the cloud is asked for the design, once. */
 const askedFor = new Set<string>()
@@ -102,8 +99,4 @@ async function sendTogether(uid: string, ids: readonly string[]): Promise<readon
     for (const id of ids) refused.push(...(await sendTogether(uid, [id])))
     return refused
   }
-}
-
-function* inGroups(ids: readonly string[]): Generator<readonly string[]> {
-  for (let start = 0; start < ids.length; start += together) yield ids.slice(start, start + together)
 }

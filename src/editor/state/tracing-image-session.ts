@@ -25,7 +25,14 @@ function fileName(): string | null {
 
 /** Brings back the photograph of the last visit, and keeps what becomes of it. The answer ends it. */
 export function keepTracingImage(): () => void {
-  void restoreTracingImage()
+  const { imageBytes } = tracingImageProvider.getState()
+  if (imageBytes === null) {
+    void restoreTracingImage()
+  } else if (imageBytes !== keptBytes) {
+    // It came while the editor was closed.
+    void keepBytes(imageBytes)
+    entry.writeSoon()
+  }
   const stop = tracingImageProvider.subscribe((now, before) => {
     if (now.imageBytes !== before.imageBytes) void keepBytes(now.imageBytes)
     if (now.imageBytes) entry.writeSoon()
@@ -35,6 +42,9 @@ export function keepTracingImage(): () => void {
     void entry.flush()
   }
 }
+
+/** What the file holds. */
+let keptBytes: TracingImageState['imageBytes'] = null
 
 async function keepBytes(bytes: TracingImageState['imageBytes']): Promise<void> {
   const file = fileName()
@@ -46,6 +56,7 @@ async function keepBytes(bytes: TracingImageState['imageBytes']): Promise<void> 
       await entry.clear()
       await deviceFiles().delete(file)
     }
+    keptBytes = bytes
   } catch (error) {
     logError('The tracing image will be gone after a reload: ', error)
   }
@@ -61,6 +72,7 @@ export async function restoreTracingImage(): Promise<void> {
     const imageBytes = await deviceFiles().readBytes(file)
     // The user may have been faster.
     if (tracingImageProvider.getState().imageBytes) return
+    keptBytes = imageBytes
     tracingImageProvider.setState({ ...readPlace(stored), imageBytes })
   } catch (error) {
     logError('Error loading the tracing image: ', error)

@@ -2,10 +2,13 @@ import { beforeEach, expect, test } from 'vitest'
 import { eyeDropperModeProvider, setEyeDropperMode, setHuefindMode } from './tool-modes'
 import {
   clearTracingImage,
+  endPeek,
+  seenGridOpacity,
   setTracingImageFromBytes,
   setTracingImageLocked,
   stretchTracingImage,
   toggleGridOpacity,
+  toggleTracingImage,
   tracingImageProvider,
 } from './tracing-image'
 
@@ -29,6 +32,20 @@ test('fingers stretch in the chosen direction only, and not without end', () => 
   tracingImageProvider.setState({ stretchMode: 'vertical' })
   for (let pinch = 0; pinch < 9; pinch++) stretchTracingImage(0.5)
   expect([tracing().stretchX, tracing().stretchY]).toEqual([1, 0.2])
+})
+
+test('beads are seen through only while there is a photograph to see, and until they get its colours', () => {
+  toggleGridOpacity()
+  const seen = () => seenGridOpacity(tracing())
+  const opacities = [seen()]
+  toggleTracingImage()
+  opacities.push(seen())
+  toggleTracingImage()
+  endPeek()
+  expect([...opacities, seen()]).toEqual([0.3, 1, 1])
+  tracingImageProvider.setState({ gridOpacity: 0.5 })
+  endPeek()
+  expect(seen()).toBe(0.5)
 })
 
 test('another photograph comes as if nothing had been done to the one before', () => {

@@ -65,9 +65,23 @@ export function setTracingImageLocked(isLocked: boolean): void {
   if (isLocked && !huefindModeProvider.getState()) setEyeDropperMode(false)
 }
 
+export const isPhotographSeen = ({ isVisible, imageBytes }: TracingImageState) =>
+  isVisible && imageBytes !== null
+
+/** Without a photograph in sight there is nothing to see through the grid. */
+export const seenGridOpacity = (tracing: TracingImageState) =>
+  isPhotographSeen(tracing) ? tracing.gridOpacity : 1
+
+const peekOpacity = 0.3
+
 /** A look through the grid, and back. */
 export const toggleGridOpacity = () =>
-  tracingImageProvider.setState(({ gridOpacity }) => ({ gridOpacity: gridOpacity >= 1 ? 0.3 : 1 }))
+  tracingImageProvider.setState(({ gridOpacity }) => ({ gridOpacity: gridOpacity >= 1 ? peekOpacity : 1 }))
+
+/** New beads are worth seeing. Whoever chose another opacity keeps it. */
+export function endPeek(): void {
+  if (tracingImageProvider.getState().gridOpacity === peekOpacity) toggleGridOpacity()
+}
 
 const stretchLimits = [0.2, 5] as const
 

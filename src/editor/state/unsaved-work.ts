@@ -5,23 +5,16 @@ import { usedGridColours } from '../../colour/used-colours'
 import { gridAsColors } from '../../model/compact-pattern'
 import { DesignDocument } from '../../model/design-document'
 import { storeBox } from '../../platform/storage/boxes'
-import { openGrid } from './grid-store'
-import { hasUnsavedSteps, noRecording, recordingProvider } from './instruction-recording'
-import { currentDesignProvider } from './open-design'
-import { hasOpenWork, readCurrentWork } from './working-state'
+import { hasUnsavedSteps, noRecording } from './instruction-recording'
+import { presentWork } from './working-state'
 
 /** Whether another design would end something that is stored nowhere. */
 export const hasUnsavedWork = () =>
-  hasUnsavedBeads() ||
-  hasUnsavedSteps(
-    hasOpenWork() ? recordingProvider.getState() : (readCurrentWork()?.recording ?? noRecording),
-  )
+  hasUnsavedBeads() || hasUnsavedSteps(presentWork()?.recording ?? noRecording)
 
 /** Whether a new design would end coloured beads that are stored nowhere. */
 export function hasUnsavedBeads(): boolean {
-  const work = hasOpenWork()
-    ? { grid: openGrid(), designId: currentDesignProvider.getState()?.id }
-    : readCurrentWork()
+  const work = presentWork()
   if (!work || usedGridColours(work.grid).every((colour) => colour === opaqueWhite)) return false
   const id = work.designId ?? ''
   const record = storeBox('personal_designs').get(id) ?? storeBox('designs').get(id)

@@ -211,6 +211,9 @@ function moveFromPreferences(): void {
   void removePreference(key)
 }
 
+/** What the user is at work on, also before the editor has brought it back. */
+export const presentWork = (): WorkingState | null => (hasOpenWork() ? openWork() : readCurrentWork())
+
 /**
  * Brings back what the last visit left, and answers it: a weaving that was under way is for the caller to take
  * up. Without a grid to go on with, everything stays as it is.

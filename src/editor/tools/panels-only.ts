@@ -1,6 +1,6 @@
 import { endPaletteEdit, paletteEditProvider } from '../state/palette-edit-store'
 import { starToolbarVisibleProvider } from '../state/star-lens'
-import { tracingImageProvider } from '../state/tracing-image'
+import { isPhotographSeen, tracingImageProvider } from '../state/tracing-image'
 import type { Tool } from './tool'
 
 export const paletteEditing: Tool = {
@@ -18,8 +18,8 @@ export const star: Tool = {
 /** Two fingers stretch the photograph. */
 export const imageStretch: Tool = {
   isOn: () => {
-    const { isVisible, imageBytes, stretchMode } = tracingImageProvider.getState()
-    return isVisible && imageBytes !== null && stretchMode !== 'none'
+    const tracing = tracingImageProvider.getState()
+    return isPhotographSeen(tracing) && tracing.stretchMode !== 'none'
   },
   putAway: () => tracingImageProvider.setState({ stretchMode: 'none' }),
   needs: ['panel'],

@@ -1,14 +1,13 @@
 import { Box } from '@mui/material'
 import { useStore } from '../../ui/use-store'
-import { tracingImageProvider } from '../state/tracing-image'
+import { isPhotographSeen, seenGridOpacity, tracingImageProvider } from '../state/tracing-image'
 import { DragGhost } from './drag-ghost'
 import { EditorGridView } from './editor-grid-view'
 import { TracingImageLayer } from './tracing-image-layer'
 
 /** The grid and the photograph that is painted after. Touches go to the photograph while it can be moved. */
 export function CanvasLayers() {
-  const { isVisible, imageBytes, isLocked, isOnTop, gridOpacity } = useStore(tracingImageProvider)
-  const isPhotographMoved = isVisible && imageBytes !== null && !isLocked
+  const tracing = useStore(tracingImageProvider)
   return (
     <Box sx={{ position: 'absolute', inset: 0, overflow: 'hidden', isolation: 'isolate' }}>
       <TracingImageLayer />
@@ -16,9 +15,9 @@ export function CanvasLayers() {
         sx={{
           position: 'absolute',
           inset: 0,
-          zIndex: isOnTop ? -1 : 0,
-          opacity: gridOpacity,
-          pointerEvents: isPhotographMoved ? 'none' : 'auto',
+          zIndex: tracing.isOnTop ? -1 : 0,
+          opacity: seenGridOpacity(tracing),
+          pointerEvents: isPhotographSeen(tracing) && !tracing.isLocked ? 'none' : 'auto',
         }}
       >
         <EditorGridView />

@@ -22,7 +22,7 @@ import { openShapedPiece } from '../state/open-piece'
 import { repeatToolProvider } from '../state/repeat-tool'
 import { mainSelection } from '../state/selection-store'
 import { starLensProvider } from '../state/star-lens'
-import { tracingImageProvider } from '../state/tracing-image'
+import { isPhotographSeen, tracingImageProvider } from '../state/tracing-image'
 import { tutorialModeProvider, tutorialVisibilityProvider } from '../state/tutorial-mode'
 import { type CanvasGeometry, canvasGeometry } from './canvas-geometry'
 import { gridFrameProvider } from './seen-part'
@@ -71,7 +71,7 @@ export function shownGrid(): GridPainterConfig {
     showsLetters: colorLettersProvider.getState(),
     showsGuides: gridDividersShown.getState(),
     showsLegend: true,
-    emptyCells: tracing.isVisible && tracing.imageBytes ? 'strong' : 'faint',
+    emptyCells: isPhotographSeen(tracing) ? 'strong' : 'faint',
     colorOrder: colorOrderHolder.getState().colorOrder,
     weaving: weaving.isActive ? weaving : null,
     weavingVisibility: tutorialVisibilityProvider.getState(),

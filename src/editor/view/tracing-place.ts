@@ -81,8 +81,5 @@ export const zoomedPhoto = (view: PanZoom, at: Point, factor: number) =>
 export function photoPixelAt(toScreen: Affine, at: Point, photo: Size): Point | null {
   const { x, y } = mapped(inverse(toScreen), at)
   if (x < 0 || y < 0 || x >= 1 || y >= 1) return null
-  return {
-    x: Math.min(Math.round(x * photo.width), photo.width - 1),
-    y: Math.min(Math.round(y * photo.height), photo.height - 1),
-  }
+  return { x: Math.floor(x * photo.width), y: Math.floor(y * photo.height) }
 }

@@ -5,7 +5,7 @@ import { type Canvas2d, pixelsPerUnit } from '../../ui/pictures/canvas'
 import type { StitchGeometry } from '../stitch-geometry'
 import type { Painter } from './drawing-fit'
 
-/** Around smaller beads, outlines would cover the picture that they make. In pixels. */
+/** Around smaller beads, outlines would cover the picture that they make. In drawing units: pixels of the page. */
 const outlinedSize = 8
 
 /** The cells of a layout, stretched over the canvas: white outlines for a dark ground, or beads where given. */
@@ -17,7 +17,7 @@ export function layoutCellPainter(geometry: StitchGeometry, grid?: Grid): Painte
     const scaleY = size.height / patternSize.height
     const [width, height] = [cellWidth * scaleX, cellHeight * scaleY]
     const pixels = pixelsPerUnit(canvas)
-    const isOutlined = !grid || Math.min(width, height) * pixels >= outlinedSize
+    const isOutlined = !grid || Math.min(width, height) >= outlinedSize
     const radius = grid && isOutlined ? clamp(0.18 * Math.min(width, height), 0, 2.5) : 0
 
     canvas.save()
