@@ -60,7 +60,10 @@ export async function beadAt(page: Page, row: number, column: number, name = 'Yo
   const grid = page.getByRole('application', { name })
   const spoken = grid.getByRole('status')
   await grid.focus()
-  if ((await spoken.textContent()) === '') await page.keyboard.press('ArrowUp')
+  while ((await spoken.textContent()) === '') {
+    await page.keyboard.press('ArrowUp')
+    await page.waitForTimeout(50)
+  }
   for (;;) {
     const [, atRow, atColumn, bead] = /Row (\d+), column (\d+): (.*)/.exec((await spoken.textContent())!)!
     const [down, right] = [row - Number(atRow), column - Number(atColumn)]
