@@ -2,6 +2,7 @@ import OpenInFull from '@mui/icons-material/OpenInFull'
 import { Box, ButtonBase } from '@mui/material'
 import { type KeyboardEvent, type PointerEvent, useEffect, useLayoutEffect, useRef } from 'react'
 import { translateKey } from '../../ui/language/language'
+import { isPhoneLying } from '../../ui/screen-shape'
 import { useStore } from '../../ui/use-store'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { acceptBeads } from '../view/bead-drag'
@@ -25,6 +26,7 @@ export function ScratchPanel() {
 function PaneArea() {
   const area = useRef<HTMLDivElement>(null)
   const isFloating = useStore(scratchPaneProvider, ({ presentation }) => presentation === 'floating')
+  const isLying = useStore(isPhoneLying)
   useLayoutEffect(() => {
     const element = area.current!
     const measure = () => {
@@ -40,10 +42,11 @@ function PaneArea() {
     <Box
       ref={area}
       sx={{
-        gridArea: 'canvas',
+        gridRow: 'canvas',
+        gridColumn: isFloating && !isLying ? 'canvas' : 'canvas / panel',
         position: 'relative',
         zIndex: 2,
-        overflow: isFloating ? 'hidden' : 'visible',
+        overflow: 'clip', // also of the pane that waits at the edge
         pointerEvents: 'none',
         '& > *': { pointerEvents: 'auto' },
       }}
@@ -76,7 +79,7 @@ function DockedPane() {
       <Box
         inert={!isOpen}
         style={{
-          width: isNarrow ? '100vw' : dockedWidth(area),
+          width: isNarrow ? '100%' : dockedWidth(area),
           translate: isOpen ? 'none' : 'calc(-105% * var(--reading-direction, 1))',
         }}
         sx={{

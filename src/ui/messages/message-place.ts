@@ -12,7 +12,8 @@ export function roomForMessages() {
   let [left, right, floor] = [0, innerWidth, innerHeight]
   for (const bar of scope.querySelectorAll(bars)) {
     const edge = bar.getBoundingClientRect()
-    if (edge.width === 0 || edge.height === 0) continue
+    // Nobody taps what waits beyond the edge of the page.
+    if (edge.width === 0 || edge.height === 0 || bar.closest('[inert]')) continue
     if (edge.width >= edge.height) {
       if (edge.top > innerHeight / 2) floor = Math.min(floor, edge.top)
     } else if (edge.left + edge.right > innerWidth) right = Math.min(right, edge.left)
