@@ -2,6 +2,7 @@ import ContentPaste from '@mui/icons-material/ContentPaste'
 import { useEffect, useRef } from 'react'
 import { classes, Press } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
+import { clearOfMessages } from '../../ui/messages/message-place'
 import { useStore } from '../../ui/use-store'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { acceptBeads } from '../view/bead-drag'
@@ -45,6 +46,7 @@ function Tab() {
       onClick={showScratchPane}
       className={classes(styles.tab, isPaneOpen && styles.away)}
       style={{ right, bottom: bottom + 12 }}
+      {...clearOfMessages}
     >
       <ContentPaste />
     </Press>

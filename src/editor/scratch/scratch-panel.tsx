@@ -43,10 +43,10 @@ function PaneArea() {
       ref={area}
       sx={{
         gridRow: 'canvas',
-        gridColumn: isFloating && !isLying ? 'canvas' : 'canvas / panel',
+        gridColumn: isLying ? 'canvas / panel' : 'canvas',
         position: 'relative',
         zIndex: 2,
-        overflow: 'clip', // also of the pane that waits at the edge
+        overflow: isFloating || isLying ? 'clip' : 'visible',
         pointerEvents: 'none',
         '& > *': { pointerEvents: 'auto' },
       }}
@@ -56,11 +56,12 @@ function PaneArea() {
   )
 }
 
-/** On a phone it lies over the tools as well, and a tap beside it closes it. */
+/** On an upright phone it lies over the tools as well. A tap beside it closes it. */
 function DockedPane() {
   const isOpen = useStore(scratchPaneVisible)
   const area = useStore(scratchAreaProvider)
   const isNarrow = isNarrowArea(area)
+  const isLying = useStore(isPhoneLying)
   return (
     <>
       {isNarrow && (
@@ -79,7 +80,7 @@ function DockedPane() {
       <Box
         inert={!isOpen}
         style={{
-          width: isNarrow ? '100%' : dockedWidth(area),
+          width: !isNarrow ? dockedWidth(area) : isLying ? '100%' : '100vw',
           translate: isOpen ? 'none' : 'calc(-105% * var(--reading-direction, 1))',
         }}
         sx={{
