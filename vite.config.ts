@@ -2,10 +2,12 @@ import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
 import settings from './package.json' with { type: 'json' }
 import { codeFiles, directImports, earlyEditor } from './scripts/code-files.mjs'
+import { lettersInRem } from './scripts/letters-in-rem.mjs'
 import { offlineFiles } from './scripts/offline-files.mjs'
 import { plainIcons } from './scripts/plain-icons.mjs'
 
 export default defineConfig({
+  css: { postcss: { plugins: [lettersInRem] } },
   plugins: [plainIcons(), react(), directImports(), earlyEditor(), offlineFiles()],
   define: { __APP_VERSION__: JSON.stringify(settings.version) },
   // The library of printed documents runs in nothing older.

@@ -26,7 +26,7 @@ test('a design is saved, changed, copied, found, filed, opened and deleted', asy
   await page.getByRole('option', { name: 'New folder' }).click()
   await page.getByLabel('Folder name').fill('Presents')
   await button(page, 'Create').click()
-  await button(page, 'Save as new').click()
+  await page.getByLabel('Name', { exact: true }).press('Enter')
   await expect(page.getByText('Your design is saved.')).toBeVisible()
 
   await touchBead(page, 2, 2)
@@ -42,6 +42,8 @@ test('a design is saved, changed, copied, found, filed, opened and deleted', asy
 
   await button(page, 'My designs').click()
   await expect(cards(page)).toHaveText([/Dawn/, /Midnight/])
+  await expect(page).toHaveTitle('My designs – Orvane')
+  await expect(page.getByRole('heading', { name: 'My designs' })).toBeFocused()
   await page.getByRole('searchbox').fill('MIDNIGHT')
   await expect(cards(page)).toHaveText([/Midnight/])
   await page.getByRole('searchbox').fill('dawn')

@@ -1,6 +1,7 @@
 import type { ImageModelRequest } from '../platform/cloud/cloud'
 import { cloud } from '../platform/cloud/current-cloud'
 import { withDeadline } from '../platform/cloud/deadline'
+import { linkedAbort } from '../platform/linked-abort'
 import { log, logError } from '../platform/log'
 import { readRemoteConfigString } from '../services/remote-config'
 
@@ -55,12 +56,12 @@ async function generateImageOnce(
   { prompt, picture }: ImageRequest,
   signal?: AbortSignal,
 ): Promise<Uint8Array<ArrayBuffer>> {
-  const late = new AbortController()
+  const late = linkedAbort(signal)
   const question = cloud().imageModel.generate({
     model: resolveModelId(),
     prompt,
     picture: picture?.length ? picture : undefined,
-    signal: signal ? AbortSignal.any([signal, late.signal]) : late.signal,
+    signal: late.signal,
   })
   const answer = await withDeadline(question, longestAnswerSeconds)
   if (answer === 'late') {

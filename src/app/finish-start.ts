@@ -10,7 +10,7 @@ import { deviceLanguages } from '../platform/device/languages'
 import { loadPageAnew } from '../platform/device/missing-parts'
 import { keepApplicationOffline, waitingVersion } from '../platform/device/service-worker'
 import { log, logError } from '../platform/log'
-import { onDatabaseCleared } from '../platform/storage/database'
+import { onDatabaseCleared, onDatabaseLost } from '../platform/storage/database'
 import { watchFailedWrites } from '../platform/storage/failed-writes'
 import { whenOwnerLeaves } from '../platform/storage/own-entries'
 import { keepStoragePersistent } from '../platform/storage/persistent-storage'
@@ -37,6 +37,7 @@ export function finishStart(): void {
     const { profile } = userProfileStream.getState()
     if (profile && !hasServer) await saveUserProfile(profile)
   })
+  onDatabaseLost(loadPageAnew)
   whenOwnerLeaves({ letGo: clearTheTable })
   tellOfMissingParts()
   let hasStarted = false

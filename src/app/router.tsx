@@ -14,6 +14,7 @@ import { appLocale, translateKey } from '../ui/language/language'
 import { followLayers } from '../ui/layers'
 import { connectNavigator, type RouteName, routePaths } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
+import { usePageAnnouncement } from './page-announcement'
 import { type RedirectHost, routerRedirect } from './redirect'
 import { isSplashShown, releaseSplash } from './splash'
 import { UnknownAddressPage } from './unknown-address-page'
@@ -102,6 +103,7 @@ const pageView = (name: RouteName): ComponentType => lazy(async () => ({ default
 /** Watches the language, so that a page shows a new one at once and keeps what was typed. */
 function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; page: ComponentType }) {
   useStore(appLocale)
+  usePageAnnouncement()
   return (
     <Suspense fallback={null}>
       <FadingIn key={name}>

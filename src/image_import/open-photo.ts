@@ -1,5 +1,13 @@
 import { BackgroundSession, runInBackground } from '../platform/device/background-task'
-import { canDecode, fitsMemory, PictureTooLarge, pictureSize } from '../platform/device/picture-codec'
+import { scalePicture } from '../platform/device/pick-picture'
+import {
+  canDecode,
+  canShrink,
+  decodeShrunk,
+  fitsMemory,
+  PictureTooLarge,
+  pictureSize,
+} from '../platform/device/picture-codec'
 import { isUntouched, type PhotoPart, wholePhoto } from './image_editor/picture-transform'
 import PhotoWorker from './photo.worker?worker'
 import type { ConversionRequest, PatternSamplingResult } from './photo-conversion'
@@ -12,10 +20,20 @@ export interface OpenPhoto extends Photo {
 
 /** Fails when the file is no picture, or too large for the device. */
 export async function openPhoto(file: Blob): Promise<OpenPhoto> {
-  const photo = { file, size: await pictureSize(file) }
-  if (!canDecode(file, photo.size)) throw new PictureTooLarge()
+  const photo = await readablePhoto(file)
   const request: PhotoRequest = { photo, part: wholePhoto(photo.size), use: 'screen' }
   return { ...photo, picture: await runInBackground<PhotoRequest, ImageBitmap>(PhotoWorker, request) }
+}
+
+/** Browsers that cannot read a large photograph in the background get a smaller one. */
+async function readablePhoto(file: Blob): Promise<Photo> {
+  const size = await pictureSize(file)
+  if (canDecode(file, size)) return { file, size }
+  if (!canShrink(file, size)) throw new PictureTooLarge()
+  const picture = await decodeShrunk(file, size)
+  const { width, height } = picture
+  const bytes = await scalePicture({ file: picture, longest: Math.max(width, height), quality: 0.95 })
+  return { file: new Blob([bytes], { type: 'image/jpeg' }), size: { width, height } }
 }
 
 /** The part as a picture file: the very file that was picked when nothing was done to it and it is not enormous. */

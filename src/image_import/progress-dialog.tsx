@@ -1,4 +1,5 @@
 import { CircularProgress, Dialog } from '@mui/material'
+import { dialogNamed } from '../ui/messages/dialog-name'
 import { openDialog } from '../ui/messages/dialogs'
 
 /** Shorter work is not worth a sign that it goes on. In milliseconds. */
@@ -13,8 +14,12 @@ export function showProgress(text: string): () => void {
       return (
         <Dialog
           open
-          aria-label={text}
-          slotProps={{ paper: { sx: { alignItems: 'center', gap: 2, padding: 3, textAlign: 'center' } } }}
+          slotProps={{
+            paper: {
+              ...dialogNamed(text),
+              sx: { alignItems: 'center', gap: 2, padding: 3, textAlign: 'center' },
+            },
+          }}
         >
           <CircularProgress size={32} />
           {text}

@@ -9,18 +9,18 @@ import { goToLocation, routePaths } from '../ui/navigation'
 import { writeOnboardingCompletedVersion } from './one-time-flags'
 import { onboardingDataProvider } from './questionnaire/onboarding-answers'
 
-/** The last tap of the onboarding. Newcomers start with their designs kept in the cloud. */
-export async function finishSetup(isShown: () => boolean): Promise<void> {
+/** The last tap of the onboarding: false when it has to be tried again. Newcomers start with their designs kept in the cloud. */
+export async function finishSetup(isShown: () => boolean): Promise<boolean> {
   try {
     await saveCloudSyncSetting(true)
   } catch (error) {
     logError('Error saving cloud sync setting: ', error)
   }
-  await completeOnboarding('finish_button', isShown)
+  return completeOnboarding('finish_button', isShown)
 }
 
 /** Saves the answers and opens the home page. When that fails, the user stays and can try again. */
-export async function completeOnboarding(method: string, isShown: () => boolean): Promise<void> {
+export async function completeOnboarding(method: string, isShown: () => boolean): Promise<boolean> {
   try {
     await saveOnboardingProfile(onboardingDataProvider.getState())
     await writeOnboardingCompletedVersion()
@@ -30,9 +30,10 @@ export async function completeOnboarding(method: string, isShown: () => boolean)
   } catch (error) {
     logError('Error completing onboarding: ', error)
     if (isShown()) showErrorMessage(translateKey('onboarding.save_failed'))
-    return
+    return false
   }
   await logAnalyticsEvent('onboarding_completed', { completion_method: method })
+  return true
 }
 
 /** In seconds. What takes longer arrives while the user is looking around. */

@@ -43,8 +43,8 @@ export function OnboardingScreen() {
 
   async function finish() {
     setFinishing(true)
-    await finishSetup(() => shown.current)
-    setFinishing(false)
+    // The button sleeps on until the home page is there.
+    if (!(await finishSetup(() => shown.current))) setFinishing(false)
   }
 
   return (

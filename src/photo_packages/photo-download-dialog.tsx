@@ -9,6 +9,7 @@ import { assetAddress } from '../platform/assets'
 import { errorText, logError } from '../platform/log'
 import { IconPress } from '../ui/controls/icon-press'
 import { translateKey } from '../ui/language/language'
+import { dialogNamed } from '../ui/messages/dialog-name'
 import { openDialog } from '../ui/messages/dialogs'
 import { downloadBeadPhotos } from './photo-download'
 import { offersBeadPhotos } from './photo-package-service'
@@ -60,8 +61,12 @@ function BeadPhotoDownloadDialog({ onClose }: { readonly onClose: (isThere?: boo
     <Dialog
       open
       onClose={closeOnKey}
-      aria-label={translateKey('miyuki_download.title')}
-      slotProps={{ paper: { sx: { width: '100%', maxWidth: 380 } } }}
+      slotProps={{
+        paper: {
+          ...dialogNamed(translateKey('miyuki_download.title')),
+          sx: { width: '100%', maxWidth: 380 },
+        },
+      }}
     >
       <Box sx={contentStyles}>
         {state.step === 'info' && (

@@ -1,4 +1,5 @@
 import { CloudError, ConnectionLost } from './cloud/cloud-error'
+import { linkedAbort } from './linked-abort'
 
 export interface WebRequest {
   readonly method?: 'GET' | 'HEAD' | 'POST'
@@ -13,7 +14,7 @@ export interface WebRequest {
 /** Asks a server that is no part of the cloud. Fails with a `CloudError` when it refuses or cannot be reached. */
 export async function askServer(address: string, request: WebRequest = {}): Promise<Response> {
   const { method = 'GET', token, body, seconds = 30, signal } = request
-  const late = new AbortController()
+  const late = linkedAbort(signal)
   const timer = setTimeout(() => late.abort(), 1000 * seconds)
   let answer: Response
   try {
@@ -24,7 +25,7 @@ export async function askServer(address: string, request: WebRequest = {}): Prom
         ...(body !== undefined && { 'content-type': 'application/json' }),
       },
       body: body === undefined ? undefined : JSON.stringify(body),
-      signal: signal ? AbortSignal.any([signal, late.signal]) : late.signal,
+      signal: late.signal,
     })
   } catch {
     signal?.throwIfAborted()

@@ -83,8 +83,25 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
       // Tools lie close together: the name of one must not keep the mouse from the next.
       MuiTooltip: { defaultProps: { disableInteractive: true } },
       MuiAppBar: { defaultProps: { color: 'inherit', elevation: 0, position: 'sticky' } },
+      // Where the browser's letters are larger, icons would grow over the names beside them.
+      MuiSvgIcon: {
+        styleOverrides: {
+          fontSizeSmall: { fontSize: 20 },
+          fontSizeMedium: { fontSize: 24 },
+          fontSizeLarge: { fontSize: 35 },
+        },
+      },
       MuiButtonBase: { styleOverrides: { root: { fontFamily: 'inherit' } } },
-      MuiButton: { styleOverrides: { root: { borderRadius: 20, minHeight: 40, '&::after': fingerRoom } } },
+      MuiButton: {
+        styleOverrides: {
+          root: {
+            borderRadius: 20,
+            minHeight: 40,
+            '&::after': fingerRoom,
+            '&[aria-disabled="true"]': { opacity: 0.5 },
+          },
+        },
+      },
       MuiIconButton: { styleOverrides: { root: { minWidth: 40, minHeight: 40, '&::after': fingerRoom } } },
       MuiDialog: {
         styleOverrides: {

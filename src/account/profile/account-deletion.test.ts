@@ -22,6 +22,8 @@ beforeEach(async () => {
   await cloud().accounts.register(`ann${people}@example.com`, 'needle')
 })
 
+const noTap = async () => false
+
 test('a deletion is asked for, thirty days ahead, and taken back', async () => {
   await expect(requestSoftDeletion()).rejects.toMatchObject({ code: 'not-found' })
   await cloud().documents.set(path(), { displayName: 'Ann' })
@@ -43,9 +45,9 @@ test.each([
 })
 
 test('whoever asks proves who they are, by password or by provider', async () => {
-  expect(await confirmIdentity('')).toBe('User not found or password empty.')
-  expect(await confirmIdentity('thread')).toMatch(/^Failed to re-authenticate: ./)
-  expect(await confirmIdentity('needle')).toBeNull()
+  expect(await confirmIdentity('', noTap)).toBe('User not found or password empty.')
+  expect(await confirmIdentity('thread', noTap)).toMatch(/^Failed to re-authenticate: ./)
+  expect(await confirmIdentity('needle', noTap)).toBeNull()
 
   let identity: { email: string; displayName: string } | undefined = {
     email: `gwen${people}@example.com`,
@@ -53,7 +55,7 @@ test('whoever asks proves who they are, by password or by provider', async () =>
   }
   provideLocalPrompts(async () => ({ askIdentity: async () => identity, showMail: async () => {} }))
   await cloud().accounts.signInWith('google')
-  expect(await confirmIdentity('')).toBeNull()
+  expect(await confirmIdentity('', noTap)).toBeNull()
   identity = undefined
-  expect(await confirmIdentity('')).toBeUndefined()
+  expect(await confirmIdentity('', noTap)).toBeUndefined()
 })

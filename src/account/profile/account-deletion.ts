@@ -1,9 +1,10 @@
 import { readTime } from '../../basics/record-readers'
-import { type CloudRecord, CloudTime, FieldChange } from '../../platform/cloud/cloud'
+import { type CloudRecord, CloudTime, FieldChange, type SocialProvider } from '../../platform/cloud/cloud'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { signedInUser } from '../../platform/cloud/session'
 import { log } from '../../platform/log'
+import { windowWithinTap } from '../sign_in/window-within-tap'
 import type { UserProfile } from './user-profile'
 
 /** So long somebody can think better of it. In milliseconds. */
@@ -40,14 +41,22 @@ async function changeRequest(fields: CloudRecord): Promise<void> {
 }
 
 /** What is wrong with the proof of who somebody is, or null. Undefined when they turned back. */
-export async function confirmIdentity(password: string): Promise<string | null | undefined> {
+export async function confirmIdentity(
+  password: string,
+  askForTap: (provider: SocialProvider) => Promise<boolean>,
+): Promise<string | null | undefined> {
   const user = signedInUser()
   const method = user?.signInMethods.includes('password') ? 'password' : user?.signInMethods[0]
   if (!method || (method === 'password' && (!user?.email || !password)))
     return 'User not found or password empty.'
   try {
     const { accounts } = cloud()
-    await (method === 'password' ? accounts.confirmPassword(password) : accounts.confirmWith(method))
+    if (method === 'password') await accounts.confirmPassword(password)
+    else
+      await windowWithinTap(
+        () => accounts.confirmWith(method),
+        () => askForTap(method),
+      )
     return null
   } catch (error) {
     if (error instanceof CloudError && error.code === 'popup-closed-by-user') return undefined

@@ -17,6 +17,7 @@ import { dayText } from '../../ui/language/day-text'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { closePage } from '../../ui/navigation'
 import { useStore } from '../../ui/use-store'
+import { askForTap } from '../sign_in/ask-for-tap'
 import {
   cancelSoftDeletion,
   confirmIdentity,
@@ -70,7 +71,7 @@ function RequestView() {
     if (busy || isConfirmed) return
     host.setBusy(true)
     setError(null)
-    const wrong = await confirmIdentity(password)
+    const wrong = await confirmIdentity(password, askForTap)
     if (wrong === null) setConfirmed(true)
     else setError(wrong ?? null)
     host.setBusy(false)

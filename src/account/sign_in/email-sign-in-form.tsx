@@ -2,6 +2,7 @@ import { Box, Button, Typography } from '@mui/material'
 import { type FormEvent, useState } from 'react'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { hasServer } from '../../platform/deployment'
+import { isPassingVisit } from '../../platform/device/device-information'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { EntryField } from './entry-field'
 import { PasswordField } from './password-field'
@@ -94,6 +95,10 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
         {purpose === 'resetPassword' &&
           translateKey(hasServer ? 'login.reset_password_text' : 'login.local_reset_text')}
         {purpose === 'register' && !hasServer && translateKey('login.local_register_text')}
+        {purpose === 'register' &&
+          !hasServer &&
+          isPassingVisit() &&
+          ` ${translateKey('login.local_register_safari')}`}
         {linkSentTo && hasServer && fillPlaceholders(translateKey('login.link_sent'), { email: linkSentTo })}
       </Typography>
       <EntryField

@@ -5,6 +5,7 @@ import type { LocalIdentity, LocalMail, LocalPrompts } from '../../platform/clou
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { openDialog } from '../../ui/messages/dialogs'
 import { showSuccessMessage } from '../../ui/messages/messages'
+import { providerNames } from './ask-for-tap'
 import { PasswordField } from './password-field'
 import { openSignInErrorDialog } from './sign-in-error-dialog'
 import { presentSignInError } from './sign-in-errors'
@@ -16,8 +17,6 @@ export const localCloudDialogs: LocalPrompts = {
     openDialog<LocalIdentity>((close) => <IdentityDialog provider={provider} onClose={close} />),
   showMail: (mail) => openDialog((close) => <MailDialog mail={mail} onClose={close} />),
 }
-
-const providerNames: Readonly<Record<SocialProvider, string>> = { google: 'Google', apple: 'Apple' }
 
 interface IdentityProps {
   readonly provider: SocialProvider

@@ -3,6 +3,7 @@ import Google from '@mui/icons-material/Google'
 import { Box, Divider, ThemeProvider, useTheme } from '@mui/material'
 import { useEffect, useMemo, useRef } from 'react'
 import { assetAddress } from '../../platform/assets'
+import type { SocialProvider } from '../../platform/cloud/cloud'
 import { LanguageSelector } from '../../ui/language/language-selector'
 import { routeQueryParameters } from '../../ui/navigation'
 import { orvaneTheme } from '../../ui/theme'
@@ -48,6 +49,8 @@ export function LoginScreen() {
 
 function SocialSignIn({ isShown }: { isShown: () => boolean }) {
   const busy = useStore(providerSignInRuns)
+  const signInWith = (provider: SocialProvider) =>
+    completeProviderSignIn(provider, isShown, async () => (await import('./ask-for-tap')).askForTap(provider))
   return (
     <Box component="footer">
       <Divider
@@ -60,18 +63,8 @@ function SocialSignIn({ isShown }: { isShown: () => boolean }) {
         or continue with
       </Divider>
       <Box sx={{ display: 'flex', justifyContent: 'center', gap: '20px' }}>
-        <SocialSignInTile
-          icon={<Google />}
-          label="Google"
-          busy={busy}
-          onPress={() => completeProviderSignIn('google', isShown)}
-        />
-        <SocialSignInTile
-          icon={<Apple />}
-          label="Apple"
-          busy={busy}
-          onPress={() => completeProviderSignIn('apple', isShown)}
-        />
+        <SocialSignInTile icon={<Google />} label="Google" busy={busy} onPress={() => signInWith('google')} />
+        <SocialSignInTile icon={<Apple />} label="Apple" busy={busy} onPress={() => signInWith('apple')} />
       </Box>
     </Box>
   )

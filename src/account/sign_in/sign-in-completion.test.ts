@@ -11,6 +11,7 @@ import { completeProviderSignIn, providerSignInRuns } from './sign-in-completion
 const go = vi.fn()
 const askIdentity = vi.fn()
 const isShown = () => true
+const noTap = async () => false
 
 beforeEach(async () => {
   connectCloud(await openLocalCloud())
@@ -22,14 +23,17 @@ beforeEach(async () => {
 
 test('the first sign-in makes a profile, later ones keep it', async () => {
   askIdentity.mockResolvedValue({ email: 'ann@example.com', displayName: 'Ann' })
-  await Promise.all([completeProviderSignIn('google', isShown), completeProviderSignIn('apple', isShown)])
+  await Promise.all([
+    completeProviderSignIn('google', isShown, noTap),
+    completeProviderSignIn('apple', isShown, noTap),
+  ])
   expect(askIdentity).toHaveBeenCalledExactlyOnceWith('google')
   expect(go).toHaveBeenCalledExactlyOnceWith('/designers', { replace: true })
 
   const profile = `users/${cloud().accounts.current()?.uid}`
   expect((await cloud().documents.get(profile)).data).toMatchObject({ displayName: 'Ann' })
   await cloud().documents.update(profile, { displayName: 'Anna' })
-  await completeProviderSignIn('google', () => false)
+  await completeProviderSignIn('google', () => false, noTap)
   expect((await cloud().documents.get(profile)).data).toMatchObject({ displayName: 'Anna' })
   expect(go).toHaveBeenCalledOnce()
 })
@@ -43,7 +47,14 @@ test.each([
   askIdentity.mockImplementation(async () => {
     if (error) throw error
   })
-  await completeProviderSignIn('google', isShown)
+  await completeProviderSignIn('google', isShown, noTap)
   expect(shownMessage.getState()?.text).toBe(message)
   expect([go.mock.calls.length, providerSignInRuns.getState()]).toEqual([0, false])
+})
+
+test('a window that the browser blocked opens with one more tap', async () => {
+  askIdentity.mockRejectedValueOnce(new CloudError('popup-blocked', 'Blocked.'))
+  askIdentity.mockResolvedValue({ email: 'ben@example.com', displayName: 'Ben' })
+  await completeProviderSignIn('google', isShown, async () => true)
+  expect([shownMessage.getState(), go.mock.calls.length]).toEqual([null, 1])
 })

@@ -7,6 +7,7 @@ import { resetLaunchCounter } from '../../services/version-check'
 import { showErrorMessage } from '../../ui/messages/messages'
 import { goToLocation, routePaths } from '../../ui/navigation'
 import { createUserProfile, updateEmail } from '../profile/profile-repository'
+import { type AskForTap, windowWithinTap } from './window-within-tap'
 
 /** True while Google or Apple is asked: one sign-in at a time. */
 export const providerSignInRuns = createStore(false)
@@ -14,11 +15,18 @@ export const providerSignInRuns = createStore(false)
 /** Is the login page still there? After a sign-in the router may have led the user on already. */
 type IsShown = () => boolean
 
-export async function completeProviderSignIn(provider: SocialProvider, isShown: IsShown): Promise<void> {
+export async function completeProviderSignIn(
+  provider: SocialProvider,
+  isShown: IsShown,
+  askForTap: AskForTap,
+): Promise<void> {
   if (providerSignInRuns.getState()) return
   providerSignInRuns.setState(true, true)
   try {
-    const { account, isNewUser } = await cloud().accounts.signInWith(provider)
+    const { account, isNewUser } = await windowWithinTap(
+      () => cloud().accounts.signInWith(provider),
+      askForTap,
+    )
     await (isNewUser ? completeAccountCreated : completeEmailSignIn)(account, isShown)
   } catch (error) {
     showProviderFailure(error, isShown)

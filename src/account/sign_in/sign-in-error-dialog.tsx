@@ -8,6 +8,7 @@ import Send from '@mui/icons-material/Send'
 import SupportAgent from '@mui/icons-material/SupportAgent'
 import { Box, Button, Dialog, Typography } from '@mui/material'
 import { log } from '../../platform/log'
+import { dialogNamed } from '../../ui/messages/dialog-name'
 import { openDialog } from '../../ui/messages/dialogs'
 import {
   runSignInErrorAction,
@@ -50,7 +51,10 @@ export function SignInErrorDialog({ info, onAction, onDismiss }: Props) {
       open
       onClose={onDismiss}
       slotProps={{
-        paper: { sx: { maxWidth: 400, padding: 3, gap: 2, alignItems: 'center', textAlign: 'center' } },
+        paper: {
+          ...dialogNamed(signInErrorTitle(info.code)),
+          sx: { maxWidth: 400, padding: 3, gap: 2, alignItems: 'center', textAlign: 'center' },
+        },
       }}
     >
       <Box
@@ -78,7 +82,7 @@ export function SignInErrorDialog({ info, onAction, onDismiss }: Props) {
             variant="contained"
             startIcon={<ActionIcon />}
             onClick={onAction}
-            sx={{ background: tone, color: 'common.white' }}
+            sx={{ background: tone, color: ({ palette }) => palette.getContrastText(tone) }}
           >
             {actionLabel}
           </Button>

@@ -80,9 +80,9 @@ const openGift = oneDialogAtATime(async () => {
 function TopBar() {
   return (
     <header className={styles.bar}>
-      <span className={styles.title} dir="ltr">
+      <h1 className={styles.title} dir="ltr">
         Orvane®
-      </span>
+      </h1>
       <NotificationsButton />
       {isDesignSharingEnabled(signedInUser()?.uid) && (
         <IconPress
@@ -117,7 +117,7 @@ function NotificationsButton() {
           <span className={styles.one}>1</span>
         </>
       }
-      label={translateKey('notifications.icon.tooltip')}
+      label={`${translateKey('notifications.icon.tooltip')} (1)`}
       className={styles.notifications}
       onClick={() => void optIn()}
     />

@@ -2,8 +2,10 @@ import { isEmptyBeadColor, opaqueWhite } from '../../basics/argb'
 import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
 import { usedGridColours } from '../../colour/used-colours'
 import { logError } from '../../platform/log'
-import { showErrorMessage } from '../../ui/messages/messages'
+import { translateKey } from '../../ui/language/language'
+import { showErrorMessage, showMessage } from '../../ui/messages/messages'
 import { goHomeReplacing } from '../../ui/navigation'
+import { readsTrueColours } from '../../ui/pictures/canvas'
 import { scratchGridProvider } from '../scratch/scratch-grid-store'
 import { restoreScratchSession } from '../scratch/scratch-session'
 import { gridProvider, openGrid } from '../state/grid-store'
@@ -50,6 +52,11 @@ async function openDesignById(id: string): Promise<void> {
     logError(failed, error)
     showErrorMessage(failed + (error instanceof Error ? error.message : error))
   }
+}
+
+/** Beads are painted once and copied, which takes a look at their pixels. */
+export function tellOfHiddenColours(): void {
+  if (!readsTrueColours()) showMessage(translateKey('canvas.colours_hidden'), { seconds: 15 })
 }
 
 /** Makes each design that comes in ready to be worked on. The answer ends it. */

@@ -17,7 +17,7 @@ import { CanvasLayers } from '../view/canvas-layers'
 import { watchCoveredGrid } from '../view/seen-part'
 import { ColourStrip } from './colour-strip'
 import { EditorBar } from './editor-bar'
-import { openEditor, welcomeDesigns } from './editor-opening'
+import { openEditor, tellOfHiddenColours, welcomeDesigns } from './editor-opening'
 import styles from './editor-page.module.css'
 import { ToolPanelHost } from './panels/tool-panel-host'
 import { confirmOtherDesign } from './pattern-questions'
@@ -102,6 +102,7 @@ function useFirstHints(isOpen: boolean) {
 
 function Canvas() {
   useEffect(welcomeDesigns, [])
+  useEffect(tellOfHiddenColours, [])
   return (
     <div className={styles.canvas}>
       <CanvasLayers />

@@ -48,7 +48,7 @@ interface MaterialRowProps {
 
 function MaterialRow({ material, written: { code, name }, onWrite }: MaterialRowProps) {
   const isChanged = code !== material.code || name !== material.name
-  const field = { size: 'small', slotProps: { htmlInput: { dir: 'auto', style: { fontSize: 13 } } } } as const
+  const field = { size: 'small', slotProps: { htmlInput: { dir: 'auto' } } } as const
   return (
     <div className={styles.material}>
       <span>

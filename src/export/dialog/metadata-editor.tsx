@@ -39,7 +39,7 @@ export function MetadataEditor({ own, written, onWrite }: MetadataEditorProps) {
             label={translateKey(label)}
             value={written[key]}
             onChange={(event) => onWrite({ ...written, [key]: event.target.value })}
-            slotProps={{ htmlInput: { dir: 'auto', style: { fontSize: 13 } } }}
+            slotProps={{ htmlInput: { dir: 'auto' } }}
           />
           <span className={styles.undoPlace}>
             {written[key].trim() !== own[key] && (

@@ -18,6 +18,7 @@ import {
 } from '@mui/material'
 import { type ReactNode, useState } from 'react'
 import { logError } from '../../platform/log'
+import { whileBusy } from '../../ui/controls/while-busy'
 import type { FlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
 import { openDialog } from '../../ui/messages/dialogs'
@@ -143,7 +144,7 @@ function NewFolder({ onCreated }: { onCreated: (id: string) => void }) {
   return (
     <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5, paddingTop: 1 }}>
       <FolderNameField value={name} onChange={setName} onSubmit={createFolderAndMove} />
-      <Button variant="contained" disabled={busy} onClick={createFolderAndMove}>
+      <Button variant="contained" {...whileBusy(busy)} onClick={createFolderAndMove}>
         {translateKey('design_folders.create')}
       </Button>
     </Box>

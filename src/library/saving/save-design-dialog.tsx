@@ -15,6 +15,7 @@ import { type AdminOverrides, publishDesign } from '../../community/admin/publis
 import { currentDesignProvider } from '../../editor/state/open-design'
 import { signedInUser } from '../../platform/cloud/session'
 import { isCurrentUserAdmin } from '../../services/administrators'
+import { whileBusy } from '../../ui/controls/while-busy'
 import { useFlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
 import { openDialog } from '../../ui/messages/dialogs'
@@ -128,8 +129,9 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
           <Button
             variant={isStored ? 'outlined' : 'contained'}
             data-hint={isStored ? undefined : translateKey('design.tooltip_cannot_save_existing')}
-            disabled={busy || !signedInUser()}
-            onClick={save(saveCopy)}
+            {...whileBusy(busy)}
+            disabled={!signedInUser()}
+            {...(isStored ? { onClick: save(saveCopy) } : { type: 'submit' })}
           >
             {translateKey('design.action_save_copy')}
           </Button>
@@ -137,8 +139,8 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
             <Button
               variant="contained"
               data-hint={translateKey('design.tooltip_save_existing')}
-              disabled={busy}
-              onClick={save(saveExisting)}
+              {...whileBusy(busy)}
+              type="submit"
             >
               {translateKey('app.save')}
             </Button>

@@ -2,6 +2,7 @@ import type { SvgIconComponent } from '@mui/icons-material'
 import AddBox from '@mui/icons-material/AddBoxOutlined'
 import AddPhotoAlternate from '@mui/icons-material/AddPhotoAlternateOutlined'
 import ArrowDownward from '@mui/icons-material/ArrowDownward'
+import AutoAwesome from '@mui/icons-material/AutoAwesome'
 import Check from '@mui/icons-material/Check'
 import DeleteSweep from '@mui/icons-material/DeleteSweepOutlined'
 import Flip from '@mui/icons-material/Flip'
@@ -263,6 +264,7 @@ const moreTools: readonly ToolTile[] = [
   { icon: HighlightAlt, name: 'Select\n& Move', hue: swatches.teal },
   { icon: Grid4x4, name: 'Resize\nGrid', hue: swatches.orange },
   { icon: AddPhotoAlternate, name: 'Tracing\nImage', hue: swatches.indigo },
+  { icon: AutoAwesome, name: 'AI\nEditor', hue: swatches.deepPurple },
 ]
 
 export const moreToolsIllustration = () => (

@@ -32,6 +32,8 @@ interface HintsDialogProps {
 }
 
 const lowScreen = '@media (max-height: 699.95px)'
+/** A phone on its side has room beside the picture, and hardly any below it. */
+const lyingPhone = '@media (orientation: landscape) and (max-height: 500px)'
 
 function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
   const id = useId()
@@ -66,6 +68,7 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
             margin: 2,
             height: 500,
             [lowScreen]: { height: '80vh' },
+            [lyingPhone]: { maxWidth: 680, height: '92vh' },
           },
         },
       }}
@@ -114,6 +117,23 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
   )
 }
 
+/** Smaller, the names in a picture cannot be read. */
+const smallestPicture = 0.55
+
+/** Draws the picture as small as its page needs it: the words tell more. The answer ends it. */
+function fitPicture(picture: HTMLElement): () => void {
+  const page = picture.parentElement!
+  const fit = () => {
+    picture.style.zoom = '1'
+    const missing = page.scrollHeight - page.clientHeight
+    if (missing > 0)
+      picture.style.zoom = String(Math.max(smallestPicture, 1 - missing / picture.offsetHeight))
+  }
+  const watcher = new ResizeObserver(fit)
+  watcher.observe(page)
+  return () => watcher.disconnect()
+}
+
 function HintPage({ hint, hidden }: { hint: HintItem; hidden: boolean }) {
   return (
     <Box
@@ -128,27 +148,38 @@ function HintPage({ hint, hidden }: { hint: HintItem; hidden: boolean }) {
         paddingInline: '20px',
         paddingBlock: '12px',
         textAlign: 'center',
+        [lyingPhone]: {
+          display: 'flex',
+          alignItems: 'safe center',
+          gap: '24px',
+          paddingBlock: '4px',
+          textAlign: 'start',
+        },
       }}
     >
-      {hint.illustration ?? <HintIcon hint={hint} />}
-      <Typography
-        component="h3"
-        sx={{
-          marginTop: '20px',
-          marginBottom: '8px',
-          fontSize: 18,
-          fontWeight: 700,
-          [lowScreen]: { marginTop: '12px', fontSize: 16 },
-        }}
-      >
-        {translateKey(hint.titleKey)}
-      </Typography>
-      <Typography
-        color="textSecondary"
-        sx={{ fontSize: 15, lineHeight: 1.5, letterSpacing: 0.2, [lowScreen]: { fontSize: 14 } }}
-      >
-        {translateKey(hint.descriptionKey)}
-      </Typography>
+      <Box ref={fitPicture} sx={{ flexShrink: 0 }}>
+        {hint.illustration ?? <HintIcon hint={hint} />}
+      </Box>
+      <div>
+        <Typography
+          component="h3"
+          sx={{
+            marginTop: '20px',
+            marginBottom: '8px',
+            fontSize: 18,
+            fontWeight: 700,
+            [lowScreen]: { marginTop: '12px', fontSize: 16 },
+          }}
+        >
+          {translateKey(hint.titleKey)}
+        </Typography>
+        <Typography
+          color="textSecondary"
+          sx={{ fontSize: 15, lineHeight: 1.5, letterSpacing: 0.2, [lowScreen]: { fontSize: 14 } }}
+        >
+          {translateKey(hint.descriptionKey)}
+        </Typography>
+      </div>
     </Box>
   )
 }

@@ -18,6 +18,12 @@ const systems: readonly (readonly [mark: RegExp, name: string])[] = [
   [/Linux/, 'Linux'],
 ]
 
+/** iPhones and iPads. */
+export const isAppleTouch = () => 'standalone' in navigator && navigator.maxTouchPoints > 0
+
+/** Safari keeps less for a page that is not on the home screen. */
+export const isPassingVisit = () => isAppleTouch() && !(navigator as { standalone?: boolean }).standalone
+
 /** "Chrome on Android": as much as a browser tells of its device. None when it hides both. */
 export function currentDeviceModel(userAgent = globalThis.navigator?.userAgent ?? ''): string | null {
   const known = [browsers, systems].map((names) => names.find(([mark]) => mark.test(userAgent))?.[1])

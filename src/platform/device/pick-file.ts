@@ -16,13 +16,21 @@ export function pickPictureFile(source: PictureSource): Promise<File | null> {
   return ask({ accept: 'image/*', ...(source === 'camera' && { capture: 'environment' }) })
 }
 
+/** Somebody must hold it: a phone that needs memory for its camera throws away what nobody does. */
+let asked: HTMLInputElement | null = null
+
 function ask(attributes: { readonly accept: string; readonly capture?: string }): Promise<File | null> {
   return new Promise((resolve) => {
     const input = document.createElement('input')
+    asked = input
+    const answer = (file: File | null) => {
+      if (asked === input) asked = null
+      resolve(file)
+    }
     input.type = 'file'
     for (const [name, value] of Object.entries(attributes)) input.setAttribute(name, value)
-    input.addEventListener('cancel', () => resolve(null))
-    input.addEventListener('change', () => resolve(input.files?.[0] ?? null))
+    input.addEventListener('cancel', () => answer(null))
+    input.addEventListener('change', () => answer(input.files?.[0] ?? null))
     input.click()
   })
 }

@@ -18,7 +18,7 @@ export async function encodeWebp(canvas: OffscreenCanvas, quality: number): Prom
 const bytesOf = async (file: Blob) => new Uint8Array(await file.arrayBuffer())
 
 /** Any picture that the browser can show, upright as it was taken. Of an animation the first frame. */
-export function decodePicture(file: Blob): Promise<ImageBitmap> {
+export function decodePicture(file: Blob | ImageBitmap): Promise<ImageBitmap> {
   return createImageBitmap(file)
 }
 
@@ -30,7 +30,10 @@ const shrunkSide = 4096
 export class PictureTooLarge extends Error {}
 
 /** The size of a picture, upright, long before its pixels are read. Fails when the file is none. Only for pages. */
-export async function pictureSize(file: Blob): Promise<Size> {
+export const pictureSize = (file: Blob): Promise<Size> =>
+  withImage(file, async ({ naturalWidth: width, naturalHeight: height }) => ({ width, height }))
+
+async function withImage<T>(file: Blob, use: (image: HTMLImageElement) => Promise<T>): Promise<T> {
   const address = URL.createObjectURL(file)
   try {
     const picture = new Image()
@@ -39,11 +42,25 @@ export async function pictureSize(file: Blob): Promise<Size> {
       picture.onerror = () => reject(new Error('Failed to decode image'))
       picture.src = address
     })
-    return { width: picture.naturalWidth, height: picture.naturalHeight }
+    return await use(picture)
   } finally {
     URL.revokeObjectURL(address)
   }
 }
+
+/** No camera takes larger ones. */
+const mostReadablePixels = 120_000_000
+
+/** A page can have a photograph shrunk that is too large for everybody else. */
+export const canShrink = (file: Blob, { width, height }: Size) =>
+  file.size <= mostBytes && width * height <= mostReadablePixels
+
+/** The picture, small enough for the memory. Only for pages. */
+export const decodeShrunk = (file: Blob, size: Size): Promise<ImageBitmap> =>
+  withImage(file, (image) => {
+    const { width, height } = sizeWithin(size, shrunkSide)
+    return createImageBitmap(image, { resizeWidth: width, resizeHeight: height, resizeQuality: 'high' })
+  })
 
 export const fitsMemory = ({ width, height }: Size) => width * height <= mostPixels
 
@@ -92,7 +109,7 @@ export async function convertToPng(file: Blob): Promise<Uint8Array<ArrayBuffer>>
 }
 
 export interface ScaleRequest {
-  readonly file: Blob
+  readonly file: Blob | ImageBitmap
   /** In pixels. */
   readonly longest: number
   /** From 0 to 1. */

@@ -1,10 +1,14 @@
+import { isAppleTouch } from './device-information'
 import { asFile, type NamedFile } from './save-file'
 
 /** Longer than this, no browser needs to show a document. In milliseconds. */
-const patience = 20_000
+const patience = 5000
 
-/** Most phones show documents in another application, which has a print window of its own. */
-export const canPrintFiles = () => navigator.pdfViewerEnabled
+/**
+ * Most phones show documents in another application, which has a print window of its own. Those of Apple show them in
+ * a page, too, but would print no more than the first sheet.
+ */
+export const canPrintFiles = () => navigator.pdfViewerEnabled && !isAppleTouch()
 
 /** Opens the browser's print window for a document. False where the browser cannot show such files in a page. */
 export async function printFile(file: NamedFile): Promise<boolean> {

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { changeBoxes, openLocalBoxes, storeBox } from './boxes'
-import { type DiskChange, type EntryDisk, memoryDisk } from './entry-disk'
+import type { DiskChange } from './database'
+import { type EntryDisk, memoryDisk } from './entry-disk'
 import { watchFailedWrites } from './failed-writes'
 import { readSecureEntry, writeSecureEntry } from './secure-storage'
 import { LostStorageKey, setLostKeyAside } from './storage-key'

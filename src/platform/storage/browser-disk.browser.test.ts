@@ -1,6 +1,7 @@
 import { deleteDB } from 'idb'
 import { expect, test, vi } from 'vitest'
 import { openLocalBoxes, storeBox } from './boxes'
+import { onDatabaseLost } from './database'
 import { openBrowserDisk } from './entry-disk'
 import { EntryStore } from './entry-store'
 import { plainSeal } from './value-seal'
@@ -43,4 +44,28 @@ test('data that was cleared under the open page is stored again, with the key th
     await openLocalBoxes(openBrowserDisk())
     expect(storeBox('designs').keys()).toEqual(['after', 'before'])
   })
+})
+
+test('what a page can no longer store waits for the next one', async () => {
+  const open = vi.spyOn(indexedDB, 'open')
+  const store = await tab()
+  await deleteDB('orvane') // the next use opens a connection that the test knows
+  await store.put('red', 1)
+  const lost = vi.fn()
+  onDatabaseLost(lost)
+  const connection = (open.mock.results.at(-1)!.value as IDBOpenDBRequest).result
+  open.mockImplementation(() => {
+    throw new DOMException('Connection to Indexed Database server lost.', 'UnknownError')
+  })
+  connection.dispatchEvent(new Event('close'))
+  await store.change({ put: { blue: Uint8Array.of(1, 2), text: 'ready' }, remove: ['red'] })
+  await vi.waitFor(() => expect(lost).toHaveBeenCalledOnce())
+
+  open.mockRestore()
+  const found = await openBrowserDisk().readAll('color_overrides')
+  expect([...found]).toEqual([
+    ['blue', Uint8Array.of(1, 2)],
+    ['text', 'ready'],
+  ])
+  expect(await caches.has('rescued-writes')).toBe(false)
 })

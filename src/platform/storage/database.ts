@@ -22,8 +22,17 @@ export const boxNames = [
 export type BoxName = (typeof boxNames)[number]
 export type StoreName = BoxName | 'preferences' | 'secrets'
 
+export interface EntryChange {
+  readonly put?: ReadonlyMap<string, unknown>
+  readonly remove?: readonly string[]
+}
+
+export type DiskChange = Partial<Record<StoreName, EntryChange>>
+
 let database: Promise<IDBPDatabase> | null = null
 let wasOpen = false
+let wasTerminated = false
+let isLost = false
 
 const restorers = new Set<() => Promise<void>>()
 
@@ -32,8 +41,28 @@ export function onDatabaseCleared(restore: () => Promise<void>): void {
   restorers.add(restore)
 }
 
+const losses = new Set<() => unknown>()
+
+/**
+ * Runs once when this page can store nothing any more: phones end the storage of a page that sleeps, and some browsers
+ * give it no new one for as long as it lives.
+ */
+export function onDatabaseLost(listener: () => unknown): void {
+  losses.add(listener)
+}
+
+export const isDatabaseLost = () => isLost
+
 export function openDatabase(): Promise<IDBPDatabase> {
-  database ??= openDB('orvane', 1, {
+  if (!database) {
+    database = connect()
+    database.then(noteOpened, noteRefused)
+  }
+  return database
+}
+
+const connect = async () =>
+  openDB('orvane', 1, {
     upgrade(db) {
       for (const name of [...boxNames, 'preferences', 'secrets']) db.createObjectStore(name)
       if (wasOpen) setTimeout(restoreAll)
@@ -41,10 +70,22 @@ export function openDatabase(): Promise<IDBPDatabase> {
     // A newer version of the application starts in another tab, and waits until it can change the stores.
     blocking: closeDatabase,
     // Browsers may cut the connection of a page that slept for long. The next use opens a new one.
-    terminated: forgetDatabase,
+    terminated() {
+      wasTerminated = true
+      forgetDatabase()
+    },
   })
-  database.then(() => (wasOpen = true), forgetDatabase)
-  return database
+
+function noteOpened(): void {
+  wasOpen = true
+  wasTerminated = false
+}
+
+function noteRefused(): void {
+  forgetDatabase()
+  if (!wasTerminated || isLost) return
+  isLost = true
+  for (const listener of losses) setTimeout(listener)
 }
 
 async function restoreAll(): Promise<void> {

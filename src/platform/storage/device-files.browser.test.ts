@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
+import { databaseFiles } from './database-files'
 import { browserFiles, memoryFiles } from './device-files'
 
 const bytes = (...values: number[]) => Uint8Array.from(values)
 
 test.each([
   ['the browser', browserFiles()],
+  ['a database', databaseFiles()],
   ['memory', memoryFiles()],
 ])('files in %s', async (_, files) => {
   const name = 'photographs/package.bin'
@@ -29,4 +31,20 @@ test.each([
   await files.delete(name)
   await files.delete(name)
   expect(await files.details(name)).toBeNull()
+})
+
+test('a large file in a database is read from its middle, over the edges of its pieces', async () => {
+  const files = databaseFiles()
+  const writer = await files.openWriter('large')
+  const part = Uint8Array.from({ length: 700_001 }, (_, at) => at % 251)
+  for (let count = 0; count < 4; count++) await writer.write(part)
+  await writer.finish()
+  const whole = Uint8Array.from([...part, ...part, ...part, ...part])
+  for (const [from, to] of [
+    [1_048_570, 1_048_580],
+    [700_000, 2_200_000],
+    [2_799_999, 9_999_999],
+  ])
+    expect(await files.readBytes('large', from, to)).toEqual(whole.slice(from, to))
+  await files.delete('large')
 })

@@ -1,35 +1,39 @@
-/**
- * Large things that the device keeps: downloaded photographs, playlists. A "/" in a name makes folders. An empty
- * file counts as none: that is what an interrupted download leaves behind.
- */
-export interface DeviceFiles {
-  /** None when there is no such file. */
-  details(name: string): Promise<FileDetails | null>
-  /** The bytes from one position up to another: the whole file when none is given. */
-  readBytes(name: string, from?: number, to?: number): Promise<Uint8Array<ArrayBuffer>>
-  readText(name: string): Promise<string>
-  write(name: string, content: string | Uint8Array<ArrayBuffer>): Promise<void>
-  openWriter(name: string): Promise<FileWriter>
-  delete(name: string): Promise<void>
-}
-
-export interface FileDetails {
-  readonly length: number
-  readonly modified: Date
-}
-
-/** Writes a file piece by piece. Until it is finished, an older file of that name stays as it is. */
-export interface FileWriter {
-  write(piece: Uint8Array<ArrayBuffer>): Promise<void>
-  finish(): Promise<void>
-  abandon(): Promise<void>
-}
+import { errorText, log } from '../log'
+import { databaseFiles, hasDatabaseFiles } from './database-files'
+import type { DeviceFiles, FileWriter } from './stored-files'
 
 let files: DeviceFiles | null = null
 
 export function deviceFiles(): DeviceFiles {
-  files ??= browserFiles()
+  files ??= whicheverWorks()
   return files
+}
+
+/**
+ * Older iPhones have a private file system in which a page cannot write, and private windows may have none: there a
+ * database holds the files. A device that has begun with one goes on with it.
+ */
+function whicheverWorks(): DeviceFiles {
+  const chosen = chooseFiles()
+  return {
+    details: async (name) => (await chosen).details(name),
+    readBytes: async (...part) => (await chosen).readBytes(...part),
+    readText: async (name) => (await chosen).readText(name),
+    write: async (name, content) => (await chosen).write(name, content),
+    openWriter: async (name) => (await chosen).openWriter(name),
+    delete: async (name) => (await chosen).delete(name),
+  }
+}
+
+async function chooseFiles(): Promise<DeviceFiles> {
+  try {
+    const canWrite = 'createWritable' in FileSystemFileHandle.prototype
+    await navigator.storage.getDirectory()
+    if (canWrite && !(await hasDatabaseFiles())) return browserFiles()
+  } catch (error) {
+    log(`This browser has no files of its own: ${errorText(error)}`)
+  }
+  return databaseFiles()
 }
 
 /** Fresh, empty files in memory, for tests. */

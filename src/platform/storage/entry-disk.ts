@@ -1,11 +1,6 @@
-import { openDatabase, type StoreName } from './database'
-
-export interface EntryChange {
-  readonly put?: ReadonlyMap<string, unknown>
-  readonly remove?: readonly string[]
-}
-
-export type DiskChange = Partial<Record<StoreName, EntryChange>>
+import { logError } from '../log'
+import { type DiskChange, type EntryChange, isDatabaseLost, openDatabase, type StoreName } from './database'
+import { rescueChange, storeRescued } from './rescued-writes'
 
 /** Where entries rest. The browser's database, or plain memory in tests. */
 export interface EntryDisk {
@@ -24,9 +19,13 @@ interface TabNews {
 }
 
 export function openBrowserDisk(): EntryDisk {
+  const rescued = storeRescued(writeToDatabase).catch((error) =>
+    logError('What an earlier page could not store is still waiting: ', error),
+  )
   const otherTabs = new BroadcastChannel('orvane-storage')
   return {
     async readAll(store) {
+      await rescued
       const transaction = (await openDatabase()).transaction(store)
       const [keys, values] = await Promise.all([transaction.store.getAllKeys(), transaction.store.getAll()])
       return new Map(keys.map((key, index) => [String(key), values[index]]))
@@ -38,7 +37,12 @@ export function openBrowserDisk(): EntryDisk {
       return (await (await openDatabase()).getAllKeys(store)).map(String)
     },
     async change(change) {
-      await writeToDatabase(change)
+      try {
+        await writeToDatabase(change)
+      } catch (error) {
+        if (!isDatabaseLost()) throw error
+        await rescueChange(change)
+      }
       for (const news of newsOf(change)) otherTabs.postMessage(news)
     },
     watchOtherTabs(store, listener) {

@@ -3,6 +3,7 @@ import { Box, Dialog, IconButton } from '@mui/material'
 import { type ReactNode, type SyntheticEvent, useState } from 'react'
 import { translateKey } from '../language/language'
 import { useLayer } from '../layers'
+import { dialogNamed } from '../messages/dialog-name'
 import { unmoved } from './pan-zoom'
 import { PanZoomView } from './pan-zoom-view'
 
@@ -25,7 +26,12 @@ export function ZoomViewer({ address, alt, onClose, children }: ZoomViewerProps)
     setFillScale(Math.max(across, down) / Math.min(across, down))
   }
   return (
-    <Dialog open fullScreen onClose={onClose} slotProps={{ paper: { sx: { background: '#000' } } }}>
+    <Dialog
+      open
+      fullScreen
+      onClose={onClose}
+      slotProps={{ paper: { ...dialogNamed(alt), sx: { background: '#000' } } }}
+    >
       <PanZoomView view={view} onChange={setView} least={1} most={3 * fillScale}>
         <Box
           component="img"

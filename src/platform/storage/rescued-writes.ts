@@ -1,0 +1,55 @@
+import type { DiskChange, EntryChange } from './database'
+
+/** The service worker tidies away what begins with the application's name. */
+const cacheName = 'rescued-writes'
+
+/** Says that the entry is to be removed. */
+const removal = 'application/x-removed'
+const json = 'application/json'
+
+const addressOf = (store: string, key: string) =>
+  `${location.origin}/${cacheName}/${store}/${encodeURIComponent(key)}`
+
+/** Keeps a change, sealed as it is, where it outlives a page whose database is gone. */
+export async function rescueChange(change: DiskChange): Promise<void> {
+  const cache = await caches.open(cacheName)
+  const keep = (store: string, key: string, body: BodyInit | null, type: string) =>
+    cache.put(addressOf(store, key), new Response(body, { headers: { 'content-type': type } }))
+  for (const [store, { put = new Map(), remove = [] }] of Object.entries(change)) {
+    for (const key of remove) await keep(store, key, null, removal)
+    for (const [key, value] of put) {
+      if (value instanceof Uint8Array) await keep(store, key, value.slice(), 'application/octet-stream')
+      else await keep(store, key, JSON.stringify(value), json)
+    }
+  }
+}
+
+type Write = (change: DiskChange) => Promise<void>
+
+let storing: Promise<void> | null = null
+
+/** Stores what an earlier page could only rescue. Must come before anything is read. */
+export function storeRescued(write: Write): Promise<void> {
+  storing ??= storeAll(write).finally(() => {
+    storing = null
+  })
+  return storing
+}
+
+async function storeAll(write: Write): Promise<void> {
+  if (!globalThis.caches || !(await caches.has(cacheName))) return
+  const cache = await caches.open(cacheName)
+  const change: Record<string, { put: Map<string, unknown>; remove: string[] }> = {}
+  for (const request of await cache.keys()) {
+    const [store, key] = new URL(request.url).pathname.split('/').slice(-2).map(decodeURIComponent)
+    const answer = (await cache.match(request))!
+    const type = answer.headers.get('content-type')
+    change[store] ??= { put: new Map(), remove: [] }
+    if (type === removal) change[store].remove.push(key)
+    else change[store].put.set(key, type === json ? await answer.json() : await bytesOf(answer))
+  }
+  if (Object.keys(change).length > 0) await write(change satisfies Record<string, EntryChange>)
+  await caches.delete(cacheName)
+}
+
+const bytesOf = async (answer: Response) => new Uint8Array(await answer.arrayBuffer())
