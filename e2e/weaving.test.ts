@@ -72,6 +72,27 @@ test('a design is woven, left, taken up again and finished', async ({ page }) =>
   expect(await beadAt(page, 3, 3)).toContain('DB0010')
 })
 
+test('a design keeps its place before it is saved, when it is saved and when a bead changes its colour', async ({
+  page,
+}) => {
+  await openEditor(page)
+  await takeBeads(page, 'DB0010')
+  await touchBead(page, 3, 3)
+  await button(page, 'Weave').click()
+  await button(page, 'Continue without saving').click()
+  await button(page, 'Apply').click()
+  await button(page, 'Next step').click()
+  await button(page, 'Stop').click()
+  await button(page, 'Save and stop').click()
+
+  await touchBead(page, 5, 5)
+  await saveDesign(page, 'Rose')
+  await button(page, 'Weave').click()
+  await expect(page.getByText(/You stopped at .*R2.*, step 2\./)).toBeVisible()
+  await button(page, 'Continue').click()
+  await expect(counter(page)).toHaveText('Step 2/10')
+})
+
 test('a folded leaf lies open while it is woven, also after a reload', async ({ page }) => {
   await openEditor(page)
   await button(page, 'New').click()

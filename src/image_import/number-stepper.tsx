@@ -1,9 +1,9 @@
 import Add from '@mui/icons-material/Add'
 import Remove from '@mui/icons-material/Remove'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import type { ReactNode } from 'react'
 import { clamp } from '../basics/rounding'
+import { useHeldSteps } from '../ui/controls/held-steps'
 import { Press } from '../ui/controls/press'
-import { holdToRepeat } from '../ui/controls/press-gestures'
 import styles from './number-stepper.module.css'
 
 interface NumberStepperProps {
@@ -16,14 +16,9 @@ interface NumberStepperProps {
 
 /** A number between a minus and a plus. Holding them counts on. */
 export function NumberStepper({ label, value, least, most, onChange }: NumberStepperProps) {
-  const latest = useRef({ value, onChange })
-  useEffect(() => {
-    latest.current = { value, onChange }
-  })
   const step = (by: number) => {
-    const now = latest.current
-    const next = clamp(now.value + by, least, most)
-    if (next !== now.value) now.onChange(next)
+    const next = clamp(value + by, least, most)
+    if (next !== value) onChange(next)
   }
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset keeps its legend from standing above.
@@ -44,34 +39,11 @@ interface StepPressProps {
 }
 
 function StepPress({ icon, label, disabled, onStep }: StepPressProps) {
-  const [isHeld, setHeld] = useState(false)
-  const hasRepeated = useRef(false)
-  const latest = useRef(onStep)
-  useEffect(() => {
-    latest.current = onStep
-  })
-  useEffect(() => {
-    if (!isHeld) return
-    return holdToRepeat(() => {
-      hasRepeated.current = true
-      latest.current()
-    })
-  }, [isHeld])
-  const release = () => setHeld(false)
   return (
     <Press
       aria-label={label}
       disabled={disabled}
-      onPointerDown={() => {
-        hasRepeated.current = false
-        setHeld(true)
-      }}
-      onPointerUp={release}
-      onPointerLeave={release}
-      onPointerCancel={release}
-      onContextMenu={(event) => event.preventDefault()}
-      // Letting go after a run of repeats is not one more step.
-      onClick={() => hasRepeated.current || onStep()}
+      {...useHeldSteps({ onTap: onStep, onRepeat: onStep }).events}
     >
       {icon}
     </Press>

@@ -14,6 +14,7 @@ import { noteStoredCopy } from './opened-copy'
 import { resetRepeatTool } from './repeat-tool'
 import { clearSelection } from './selection-store'
 import { restoreStitch, type Stitch } from './stitch-state'
+import { forgetWovenPlace } from './woven-places'
 
 /** A design that takes the place of the open one. What it does not bring has its first value. */
 export interface IncomingDesign extends Partial<Omit<GridNotifier, 'history' | 'holdsWork'>> {
@@ -21,14 +22,17 @@ export interface IncomingDesign extends Partial<Omit<GridNotifier, 'history' | '
   readonly stitch: Stitch
   /** What it was read from, when that is stored. */
   readonly document?: DesignDocument | null
+  /** The user comes back to it: what belongs to unsaved work is still its own. */
+  readonly isResumed?: boolean
   /** Colours of the grid that are not in it follow in reading order. A new design has no order yet. */
   readonly colorOrder?: readonly Argb[]
 }
 
 /** Ends what belongs to the open design, then shows the other one. Read and check everything before. */
 export async function openInEditor(incoming: IncomingDesign): Promise<void> {
-  const { stitch, document = null, colorOrder, ...design } = incoming
+  const { stitch, document = null, isResumed = false, colorOrder, ...design } = incoming
   await leaveOpenDesign()
+  if (!isResumed) void forgetWovenPlace(null)
   clearSelection()
   resetMirrors()
   resetRepeatTool()

@@ -229,7 +229,8 @@ export async function restoreEditorWorkingState(): Promise<WorkingState | null> 
   const state = await withPresentColours(stored)
   const { palette, customColors, tutorial, recording, openedCopy, ...rest } = state
   const { designId, designerId: _, unsavedDesign, ...design } = rest
-  await openInEditor({ ...design, document: designId === null ? unsavedDesign : storedDesign(designId) })
+  const document = designId === null ? unsavedDesign : storedDesign(designId)
+  await openInEditor({ ...design, document, isResumed: true })
   putBackAtHand({ palette, customColors })
   tutorialModeProvider.setState({ ...tutorial, isActive: false })
   recordingProvider.setState(recording, true)

@@ -1,10 +1,10 @@
-import type { Size } from '../../basics/rect'
+import type { Point, Size } from '../../basics/rect'
 import { derived } from '../../basics/store'
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
 import { heightBelow, legendForm, legendRoom } from '../painters/colour-legend'
 import { openCanvas, openLegend } from './open-canvas'
 import { gridFrameProvider } from './seen-part'
-import { gridRotationProvider, gridView, showGridView } from './view-transform'
+import { gridRotationProvider, gridView, showGridView, turnedPan } from './view-transform'
 
 /** Around the piece, in pixels: for its size and the numbers of its columns, and for those of its rows. */
 const margin = { top: 46, left: 34, right: 10, bottom: 12 }
@@ -16,6 +16,35 @@ const fewestLines = 4
 
 /** What the open design was last given. Whoever moves the view has a better one. */
 let given: PanZoom | null = null
+
+interface OwnView {
+  readonly view: PanZoom
+  readonly turns: number
+}
+
+/** While somebody weaves, the view follows the needle. This is what the user comes back to: the whole piece for null. */
+let lent: { readonly own: OwnView | null } | null = null
+
+/** From now on the view is the needle's, and nobody here moves it. */
+export function lendView(): void {
+  const isOwn = given !== null && !isUnmoved(given)
+  lent ??= { own: isOwn ? { view: gridView(), turns: gridRotationProvider.getState() } : null }
+}
+
+/** Shows what the user saw before the view was lent. The grid may have been turned since. */
+export function takeViewBack(): void {
+  if (!lent) return
+  const { own } = lent
+  lent = null
+  if (own) showGridView(turnedSince(own))
+  else showWholePiece()
+}
+
+function turnedSince({ view, turns }: OwnView): PanZoom {
+  let pan: Point = view
+  for (let quarter = turns; quarter % 4 !== gridRotationProvider.getState(); quarter++) pan = turnedPan(pan)
+  return { ...pan, scale: view.scale }
+}
 
 /** The whole piece with its legend. A long one begins at its top and fills the width, with beads that can be touched. */
 export function openingView(piece: Size, frame: Size, colours: number): PanZoom {
@@ -40,6 +69,10 @@ export function openingView(piece: Size, frame: Size, colours: number): PanZoom 
 
 /** What a design opens with. */
 export function showWholePiece(): void {
+  if (lent) {
+    lent = { own: null }
+    return
+  }
   const frame = gridFrameProvider.getState()
   if (frame.width * frame.height === 0) return
   given = openingView(openCanvas().shownSize, frame, openLegend().length)
@@ -65,8 +98,8 @@ export function keepPieceInView(frame: HTMLElement): () => void {
   let isWaiting = false
   const refit = () => {
     isWaiting = false
-    if (!given) return
-    const turned = { ...given, x: 0 - given.y, y: given.x }
+    if (!given || lent) return
+    const turned = { ...given, ...turnedPan(given) }
     if (isUnmoved(given) || isUnmoved(turned)) showWholePiece()
   }
   // Some changes take several steps: the piece is sound after the last one.

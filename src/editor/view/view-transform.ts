@@ -29,6 +29,9 @@ export function showGridView({ x, y, scale }: PanZoom): void {
 
 /** Turns the grid by a quarter, clockwise, about the middle of the view. */
 export function turnGridView(): void {
-  gridRotationProvider.setState((turns) => (turns + 1) % 4)
-  gridPanProvider.setState(({ x, y }) => ({ x: 0 - y, y: x }), true)
+  gridPanProvider.setState(turnedPan, true)
+  gridRotationProvider.setState((turns) => (turns + 1) % 4) // last: who follows the turn sets the view anew
 }
+
+/** Where the middle of the grid lies after a quarter turn about the middle of the view. */
+export const turnedPan = ({ x, y }: Point): Point => ({ x: 0 - y, y: x })

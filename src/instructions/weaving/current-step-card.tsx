@@ -2,8 +2,8 @@ import { useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { tutorialModeProvider, wordChartTextSize } from '../../editor/state/tutorial-mode'
 import { useStore } from '../../ui/use-store'
 import styles from './reading-panel.module.css'
-import { fittedTextSize, usualHeight } from './step-layout'
-import { headingWidthOf, StepLine } from './step-line'
+import { cardHeading, fittedTextSize, headingWidthOf, usualHeight } from './step-layout'
+import { StepLine } from './step-line'
 import { useStepDisplay } from './use-step-display'
 
 /** Of the card, in pixels. */
@@ -29,13 +29,17 @@ export function CurrentStepCard() {
   const steps = useStore(tutorialModeProvider, ({ steps }) => steps)
   const step = useStore(tutorialModeProvider, ({ steps, currentStepIndex }) => steps[currentStepIndex])
   const textSize = useStore(wordChartTextSize)
-  const headingWidth = useMemo(() => headingWidthOf(steps), [steps])
-  const room = { width: size.width - headingWidth - padding, textSize }
-  const { width } = room
-  const usual = useMemo(
-    () => usualHeight(steps, { width, textSize }, display) + padding,
-    [steps, width, textSize, display],
+  const headingWidth = useMemo(() => headingWidthOf(steps, cardHeading), [steps])
+  const room = useMemo(
+    () => ({ width: size.width - headingWidth - padding, textSize, headingWidth, heading: cardHeading }),
+    [size.width, headingWidth, textSize],
   )
+  const usual = useMemo(() => usualHeight(steps, room, display) + padding, [steps, room, display])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever scrolled a long step begins the next at its first bead.
+  useLayoutEffect(() => {
+    card.current!.scrollTop = 0
+  }, [step])
+
   // On its side, a phone has the card fill what is left beside the pattern.
   const isLow = size.screen <= 500
   const height = isLow ? size.height : Math.min(Math.max(usual, leastHeight), 0.3 * size.screen)

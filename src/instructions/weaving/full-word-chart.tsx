@@ -8,8 +8,8 @@ import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { oneDialogAtATime, openDialog } from '../../ui/messages/dialogs'
 import { useStore } from '../../ui/use-store'
 import styles from './full-word-chart.module.css'
-import { heightOfStep } from './step-layout'
-import { headingWidthOf, StepLine } from './step-line'
+import { headingWidthOf, heightOfStep, listHeading } from './step-layout'
+import { StepLine } from './step-line'
 import { useStepDisplay } from './use-step-display'
 
 export const openFullWordChart = oneDialogAtATime(() =>
@@ -26,9 +26,8 @@ export const openFullWordChart = oneDialogAtATime(() =>
   )),
 )
 
-/** Of a line: its edges, and the arrow above its heading. */
+/** Of a line: its edges. */
 const padding = 17
-const leastHeight = 42
 const largestText = 22
 
 /** All steps, however many: only those in sight are drawn. */
@@ -38,16 +37,16 @@ function StepList() {
   const display = useStepDisplay()
   const { steps, currentStepIndex } = useStore(tutorialModeProvider)
   const textSize = Math.min(useStore(wordChartTextSize), largestText)
-  const headingWidth = useMemo(() => headingWidthOf(steps, 8), [steps])
+  const headingWidth = useMemo(() => headingWidthOf(steps, listHeading), [steps])
   const width = visible.width - headingWidth - 12
   const tops = useMemo(() => {
     const tops = new Float64Array(steps.length + 1)
+    const room = { width, textSize, headingWidth, heading: listHeading }
     steps.forEach((step, index) => {
-      const height = Math.max(leastHeight, heightOfStep(step, { width, textSize }, display))
-      tops[index + 1] = tops[index] + height + padding
+      tops[index + 1] = tops[index] + heightOfStep(step, room, display) + padding
     })
     return tops
-  }, [steps, width, textSize, display])
+  }, [steps, width, textSize, headingWidth, display])
 
   const isMeasured = visible.width > 0
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list opens at the present step, and is the reader's then.

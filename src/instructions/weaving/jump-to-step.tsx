@@ -3,11 +3,11 @@ import FirstPage from '@mui/icons-material/FirstPage'
 import LastPage from '@mui/icons-material/LastPage'
 import Remove from '@mui/icons-material/Remove'
 import { Box, Button, Slider } from '@mui/material'
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { clamp } from '../../basics/rounding'
 import { tutorialModeProvider } from '../../editor/state/tutorial-mode'
+import { useHeldSteps } from '../../ui/controls/held-steps'
 import { IconPress } from '../../ui/controls/icon-press'
-import { holdToRepeat } from '../../ui/controls/press-gestures'
 import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { oneDialogAtATime, openDialog } from '../../ui/messages/dialogs'
 import { jumpToStep } from './weaving-session'
@@ -89,22 +89,13 @@ const numberStyles = {
 
 /** One step for a tap, a run of them while it is held. */
 function RunningButton({ icon, label, onStep }: { icon: ReactNode; label: string; onStep: () => void }) {
-  const [isHeld, setHeld] = useState(false)
-  const run = useEffectEvent(onStep)
-  useEffect(() => (isHeld ? holdToRepeat(() => run()) : undefined), [isHeld])
-  const release = () => setHeld(false)
   return (
     <IconPress
       icon={icon}
       label={label}
       hint=""
       style={{ width: 52, height: 52, background: 'var(--paper)', boxShadow: '0 1px 4px rgb(0 0 0 / 0.25)' }}
-      onPointerDown={() => setHeld(true)}
-      onPointerUp={release}
-      onPointerLeave={release}
-      onPointerCancel={release}
-      onContextMenu={(event) => event.preventDefault()}
-      onClick={onStep}
+      {...useHeldSteps({ onTap: onStep, onRepeat: onStep }).events}
     />
   )
 }

@@ -11,6 +11,7 @@ import Straighten from '@mui/icons-material/Straighten'
 import SwapHoriz from '@mui/icons-material/SwapHoriz'
 import { useEffect, useMemo } from 'react'
 import { gridDividersShown } from '../../editor/state/display-switches'
+import { customInstructionsForDesign } from '../../editor/state/instruction-recording'
 import {
   classicReadingMode,
   pickupGrouping,
@@ -119,7 +120,8 @@ function StepStyleButton() {
   return (
     <Press className={styles.style} hint="Step Style" onClick={openStepStyles} aria-haspopup="dialog">
       <StitchIcon name={icon} />
-      <span>{name}</span>
+      {/* A long name breaks after its stroke, not within a word. */}
+      <span>{name.replace('/', '/\u200b')}</span>
       <ArrowDropDown />
     </Press>
   )
@@ -168,7 +170,7 @@ function TubularButton() {
 
 function StepSizeWheel() {
   const size = useStore(tutorialModeProvider, ({ stepSize }) => stepSize)
-  const unit = stepSizeUnit(useOpenPiece())
+  const unit = stepSizeUnit(useOpenPiece(), customInstructionsForDesign())
   const labels = useMemo(
     () => new Map(Array.from({ length: 51 }, (_, value) => [value, value ? String(value * unit) : '∞'])),
     [unit],

@@ -81,12 +81,3 @@ export function Runs({ runs }: { runs: readonly ColorRun[] }) {
     </span>
   ))
 }
-
-/** Room for the longest word of the headings, so that the first bead always stands in the same place. */
-export function headingWidthOf(steps: readonly WordChartStep[], letterWidth = 9.5): number {
-  const words = new Set(steps.filter(({ positions }) => positions.length > 0).flatMap(wordsOfLabel))
-  const longest = Math.max(0, ...[...words].map((word) => word.length))
-  return Math.min(110, Math.max(50, Math.ceil(longest * letterWidth)))
-}
-
-const wordsOfLabel = ({ label }: WordChartStep) => label.split(/[\s-]+/)

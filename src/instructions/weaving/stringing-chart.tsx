@@ -1,4 +1,5 @@
 import Straighten from '@mui/icons-material/Straighten'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { type Argb, contrastColour, cssColour } from '../../basics/argb'
 import { columnCount, rowCount } from '../../basics/grid'
 import { clamp } from '../../basics/rounding'
@@ -6,6 +7,7 @@ import { letterTable } from '../../colour/bead-letters'
 import { colorCounts, usedGridColours } from '../../colour/used-colours'
 import { openGrid } from '../../editor/state/grid-store'
 import { currentDesignProvider } from '../../editor/state/open-design'
+import { classes } from '../../ui/controls/press'
 import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { oneDialogAtATime, openDialog } from '../../ui/messages/dialogs'
 import { type StringingEntry, stringingSequence } from '../word_chart/stringing'
@@ -85,19 +87,44 @@ function Swatch({ colour, letter }: { colour: Argb; letter?: string }) {
 
 /** Lines of a block: so many that the eye finds the next column again. */
 const mostLines = 10
+const mostColumns = 10
+
+/** How wide the longest entry is with the line before it, in pixels. The style sheet says the same. */
+function entryWidth(entries: readonly StringingEntry[]): number {
+  const longest = (length: (entry: StringingEntry) => number) =>
+    entries.reduce((most, entry) => Math.max(most, length(entry)), 1)
+  const letters = longest(({ letter }) => letter.length)
+  const digits = longest(({ count }) => String(count).length)
+  return Math.max(28, 9 * letters + 8) + 12 * digits + 24
+}
 
 function Thread({ entries }: { entries: readonly StringingEntry[] }) {
-  if (entries.length === 0) return <div className={styles.none}>No beads to display</div>
-  const room = window.innerWidth > 600 ? 600 : window.innerWidth - 64
-  const columns = clamp(Math.floor(room / 65), 4, 10)
+  const list = useRef<HTMLDivElement>(null)
+  const [width, setWidth] = useState(0)
+  useLayoutEffect(() => {
+    const measure = () => setWidth(list.current!.clientWidth)
+    measure()
+    const sizes = new ResizeObserver(measure)
+    sizes.observe(list.current!)
+    return () => sizes.disconnect()
+  }, [])
+
+  if (entries.length === 0) {
+    return (
+      <div ref={list} className={styles.none}>
+        No beads to display
+      </div>
+    )
+  }
+  const columns = clamp(Math.floor(width / entryWidth(entries)), 1, mostColumns)
   const lines = Math.min(mostLines, Math.ceil(entries.length / columns))
   const parts = Array.from({ length: Math.ceil(entries.length / lines) }, (_, part) =>
     entries.slice(part * lines, (part + 1) * lines),
   )
   return (
-    <div className={styles.thread} style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
+    <div ref={list} className={styles.thread} style={{ gridTemplateColumns: `repeat(${columns}, 1fr)` }}>
       {parts.map((part, index) => (
-        <div key={index} className={styles.column}>
+        <div key={index} className={classes(styles.column, index % columns > 0 && styles.next)}>
           {part.map(({ color, letter, count }, line) => (
             <span key={line} className={styles.entry}>
               <Swatch colour={color} letter={letter} />

@@ -5,7 +5,7 @@ import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/
 import { choose } from '../../ui/messages/choose'
 import { offersStepStyles, openStepStyles } from './step-style-dialog'
 import { startGuidedWeavingFromEditor, stopGuidedWeavingFromEditor, type WeavingHost } from './weaving-flow'
-import type { TutorialProgress } from './weaving-progress'
+import type { StepToResume } from './weaving-session'
 
 const host: WeavingHost = {
   askUnsavedChanges: () =>
@@ -17,12 +17,12 @@ const host: WeavingHost = {
         { answer: 'continue', label: translateKey('tutorial.start_dialog.continue_without_saving') },
       ],
     }),
-  askResume: (designName, progress) =>
+  askResume: (designName, step) =>
     choose({
       title: fillPlaceholders(translateKey('tutorial.resume_dialog.title_template'), {
         designName: isolatedName(designName),
       }),
-      text: savedPlace(progress),
+      text: stoppedAt(step),
       choices: [
         { answer: true, label: translateKey('tutorial.resume_dialog.resume') },
         { answer: false, label: translateKey('tutorial.resume_dialog.start_over') },
@@ -47,14 +47,13 @@ const host: WeavingHost = {
   closeScratch: hideScratchPane,
 }
 
-/** Triangles and squares grow in rings: they have no rows to speak of. */
-function savedPlace({ currentRow, currentStepIndex }: TutorialProgress): string {
-  if (currentRow < 0) return `Step ${currentStepIndex + 1}`
-  const key = currentStepIndex < 0 ? 'message_template' : 'message_template_with_step'
-  return fillPlaceholders(translateKey(`tutorial.resume_dialog.${key}`), {
-    rowNumber: currentRow + 1,
-    stepNumber: currentStepIndex + 1,
-  })
+/** The step is called what its card calls it: the rows of a chart have numbers of their own. */
+function stoppedAt({ index, label }: StepToResume): string {
+  const stepNumber = index + 1
+  const key = 'tutorial.resume_dialog.message_template_with_step'
+  return label === `Step ${stepNumber}`
+    ? label
+    : fillPlaceholders(translateKey(key), { rowNumber: isolatedName(label.trim()), stepNumber })
 }
 
 /** The weaving button of the editor: in, and out again. */

@@ -5,14 +5,19 @@ import { tutorialModeProvider } from '../../editor/state/tutorial-mode'
 import { hasUnsavedBeads } from '../../editor/state/unsaved-work'
 import { writeCurrentWork } from '../../editor/state/working-state'
 import { closeActiveToolbar } from '../../editor/tools/tools'
-import { deleteProgress, loadProgress, type TutorialProgress } from './weaving-progress'
-import { startTutorialWithDesign, stopGuidedWeaving } from './weaving-session'
+import { deleteProgress } from './weaving-progress'
+import {
+  type StepToResume,
+  startTutorialWithDesign,
+  stepToResume,
+  stopGuidedWeaving,
+} from './weaving-session'
 
 /** The questions that are asked on the way in and out. Undefined: the user turned back. */
 export interface WeavingHost {
   askUnsavedChanges(): Promise<'continue' | 'save' | undefined>
   /** True to go on, false to start over. */
-  askResume(designName: string, progress: TutorialProgress): Promise<boolean | undefined>
+  askResume(designName: string, step: StepToResume): Promise<boolean | undefined>
   /** Whether the progress is saved. */
   askStop(): Promise<boolean | undefined>
   openSaveDialog(): Promise<void>
@@ -31,11 +36,11 @@ export async function startGuidedWeavingFromEditor(host: WeavingHost): Promise<v
 
   const design = currentDesignProvider.getState()
   const id = design?.id ?? null
-  const progress = id === null ? null : loadProgress(id)
-  const resumes = progress ? await host.askResume(design?.name ?? '', progress) : false
+  const step = stepToResume(id)
+  const resumes = step ? await host.askResume(design?.name || 'Untitled', step) : false
   if (resumes === undefined) return
   host.closeScratch()
-  startTutorialWithDesign(id, { forceRestart: !resumes, resumeSavedStepStyle: resumes })
+  startTutorialWithDesign(id, { forceRestart: step !== null && !resumes, resumeSavedStepStyle: resumes })
   if (!resumes) await host.offerStepStyles()
 }
 

@@ -26,12 +26,13 @@ export function GuidedWeavingNavBar() {
     tutorialModeProvider,
     ({ currentStepIndex, steps }) => currentStepIndex >= steps.length - 1,
   )
-  const lastTouch = useRef(-bounce)
+  const lastStep = useRef(-bounce)
+  // Only a touch that counts begins the pause anew, or quick fingers would get no further than the first step.
   const once = (run: () => unknown) => () => {
     const now = performance.now()
-    const isBounce = now - lastTouch.current < bounce
-    lastTouch.current = now
-    if (!isBounce) run()
+    if (now - lastStep.current < bounce) return
+    lastStep.current = now
+    run()
   }
   return (
     <nav className={styles.bar}>

@@ -1,5 +1,6 @@
+import { isEmptyBeadColor } from '../../basics/argb'
 import { localIsoText } from '../../basics/date-time'
-import { columnCount, type Grid, gridHashOf, rowCount } from '../../basics/grid'
+import { columnCount, type Grid, gridHashOf, mapColours, perGrid, rowCount } from '../../basics/grid'
 import { isRecord, readFlag, readInt, readRecordText, type StoredRecord } from '../../basics/record-readers'
 import { openGrid } from '../../editor/state/grid-store'
 import {
@@ -7,10 +8,11 @@ import {
   type TutorialModeState,
   tutorialModeProvider,
 } from '../../editor/state/tutorial-mode'
+import { forgetWovenPlace, wovenPlaceKey } from '../../editor/state/woven-places'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
-import { ownKey, whenOwnerLeaves } from '../../platform/storage/own-entries'
+import { whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { firstReadingOptions, type ReadingOptions, tutorialStyles } from '../word_chart/reading-options'
 
 /** How far a design is woven, and how it is read. */
@@ -22,10 +24,13 @@ export interface TutorialProgress
   readonly designRows: number
   readonly designColumns: number
   readonly designGridHash: string
+  /** The same for beads in the same cells, whatever their colours. Null in old records. */
+  readonly designShapeHash: string | null
 }
 
-/** Each weaver has a place of their own. Work that was never saved has no id: its place serves until other beads are woven. */
-const keyOf = (designId: string | null) => ownKey(`progress_${designId ?? ''}`)
+const shapeHashOf = perGrid((grid) =>
+  gridHashOf(mapColours(grid, (colour) => Number(!isEmptyBeadColor(colour)))),
+)
 
 const switches = [
   'isTubular',
@@ -39,10 +44,14 @@ const switches = [
   'fringeBrickStartFromBottom',
 ] as const satisfies readonly (keyof ReadingOptions)[]
 
+/** Whether the beads to weave are other ones by now. A bead that only changed its colour is still the same one. */
 export function hasGridChanged(progress: TutorialProgress, grid: Grid): boolean {
-  const { designRows, designColumns, designGridHash } = progress
+  const { designRows, designColumns, designGridHash, designShapeHash } = progress
   const isSameSize = designRows === rowCount(grid) && designColumns === columnCount(grid)
-  return !isSameSize || designGridHash !== gridHashOf(grid)
+  if (!isSameSize) return true
+  return designShapeHash === null
+    ? designGridHash !== gridHashOf(grid)
+    : designShapeHash !== shapeHashOf(grid)
 }
 
 let waiting: { readonly key: string; readonly record: StoredRecord } | null = null
@@ -52,7 +61,7 @@ let timer: ReturnType<typeof setTimeout> | undefined
 export function saveProgress(): void {
   const { isActive, currentDesignId, ...state } = tutorialModeProvider.getState()
   if (!isActive) return
-  const key = keyOf(currentDesignId)
+  const key = wovenPlaceKey(currentDesignId)
   if (!key) return
   if (waiting && waiting.key !== key) void writeProgress()
   const grid = preTransformGrid.getState() ?? openGrid()
@@ -67,6 +76,7 @@ export function saveProgress(): void {
       designRows: rowCount(grid),
       designColumns: columnCount(grid),
       designGridHash: gridHashOf(grid),
+      designShapeHash: shapeHashOf(grid),
       stepSize: state.stepSize,
       ...Object.fromEntries(switches.map((name) => [name, state[name]])),
       currentStepIndex: state.currentStepIndex,
@@ -93,19 +103,27 @@ beforePageHides(writeProgress)
 whenOwnerLeaves({ putAway: writeProgress, letGo: () => (waiting = null) })
 
 export function loadProgress(designId: string | null): TutorialProgress | null {
-  const key = keyOf(designId) ?? ''
+  const key = wovenPlaceKey(designId) ?? ''
   const stored = waiting?.key === key ? waiting.record : storeBox('tutorial_progress').get(key)
   return isRecord(stored) ? readProgress(stored) : null
 }
 
 export async function deleteProgress(designId: string | null): Promise<void> {
-  const key = keyOf(designId)
-  if (!key) return
-  if (waiting?.key === key) waiting = null
+  if (waiting?.key === wovenPlaceKey(designId)) waiting = null
+  await forgetWovenPlace(designId)
+}
+
+/** A design that is stored for the first time, or anew, takes its place along. */
+export async function moveProgress(from: string | null, to: string): Promise<void> {
+  await writeProgress()
+  const [places, oldKey, key] = [storeBox('tutorial_progress'), wovenPlaceKey(from), wovenPlaceKey(to)]
+  const record = oldKey && places.get(oldKey)
+  if (!key || !isRecord(record)) return
   try {
-    await storeBox('tutorial_progress').delete(key)
+    await places.put(key, { ...record, designId: to })
+    await forgetWovenPlace(from)
   } catch (error) {
-    logError('Error deleting tutorial progress: ', error)
+    logError('Error saving tutorial progress: ', error)
   }
 }
 
@@ -126,5 +144,6 @@ function readProgress(stored: StoredRecord): TutorialProgress | null {
     designRows: readInt(stored.designRows, 0),
     designColumns: readInt(stored.designColumns, 0),
     designGridHash,
+    designShapeHash: readRecordText(stored.designShapeHash),
   }
 }

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
+import { noBead } from '../../basics/argb'
 import { filledGrid, withBead } from '../../basics/grid'
 import { gridProvider, openGrid } from '../../editor/state/grid-store'
 import { openInEditor } from '../../editor/state/incoming-design'
 import { paintCell } from '../../editor/state/painting'
 import { stitchOf } from '../../editor/state/stitch-state'
 import { preTransformGrid, tutorialModeProvider } from '../../editor/state/tutorial-mode'
+import { restoreEditorWorkingState, writeCurrentWork } from '../../editor/state/working-state'
 import { newDesignDocument } from '../../model/design-document'
 import { firstChoice, selectTemplate } from '../../stitch/new_design/new-design-choice'
 import { newPiece } from '../../stitch/new_design/new-piece'
@@ -12,7 +14,7 @@ import { stitchTemplateCatalog } from '../../stitch/new_design/template-catalogu
 import type { Piece } from '../../stitch/piece'
 import { pieceOf } from '../../stitch/piece'
 import { stepIndexForRow } from './step-lookup'
-import { loadProgress } from './weaving-progress'
+import { loadProgress, moveProgress } from './weaving-progress'
 import {
   changeReading,
   currentPlace,
@@ -20,6 +22,7 @@ import {
   setClassicReadingMode,
   startTutorialWithDesign,
   stepForward,
+  stepToResume,
   stopGuidedWeaving,
 } from './weaving-session'
 
@@ -76,18 +79,37 @@ test.each(['rose', null])('a leaf is opened out for weaving and comes out as it 
   expect(weaving().currentStepIndex).toBe(1)
   await open(peyote, 'lily')
   expect(openGrid()).toEqual(peyote.grid)
-  expect(loadProgress(id)?.currentStepIndex).toBe(1)
+  // Work that is stored nowhere takes its place along: the next is woven from its first bead.
+  expect(loadProgress(id)?.currentStepIndex).toBe(id ? 1 : undefined)
 })
 
-test('a leaf that was recoloured begins anew, with its new colour', async () => {
+test('unsaved work keeps its place when it comes back, and when it is saved', async () => {
+  await open(peyote, null)
+  startTutorialWithDesign(null)
+  jumpToStep(5)
+  stopGuidedWeaving({ savesProgress: true })
+  expect(stepToResume(null)).toEqual({ index: 5, label: 'R7' })
+  await writeCurrentWork()
+  await restoreEditorWorkingState()
+  expect(stepToResume(null)?.index).toBe(5)
+  await moveProgress(null, 'rose')
+  expect([stepToResume(null), stepToResume('rose')?.index]).toEqual([null, 5])
+})
+
+test('a leaf that was recoloured goes on with its new colour; one with another shape begins anew', async () => {
   await open(leaf)
   startTutorialWithDesign('rose')
   jumpToStep(30)
   stopGuidedWeaving({ savesProgress: true })
   await open({ ...leaf, grid: withBead(leaf.grid, 0, 13, red) })
   resume('rose')
-  expect(weaving().currentStepIndex).toBe(0)
+  expect(weaving().currentStepIndex).toBe(30)
   expect(openGrid()[0][13]).toBe(red)
+  stopGuidedWeaving({ savesProgress: true })
+  await open({ ...leaf, grid: withBead(leaf.grid, 0, 13, noBead) })
+  expect(stepToResume('rose')).toBeNull()
+  resume('rose')
+  expect(weaving().currentStepIndex).toBe(0)
 })
 
 test.each(['warped_square', 'triangle_earring', 'fringe_earring', 'peyote_2drop', 'brick_1drop'])(

@@ -20,7 +20,13 @@ import type { ReadingOptions, TutorialStyle } from '../word_chart/reading-option
 import type { WordChartStep } from '../word_chart/step-model'
 import { generateWordChartSteps, wovenPiece } from '../word_chart/word-chart'
 import { firstStepRow, type PlaceInPiece, placeOfStep, stepAtPlace, stepIndexForRow } from './step-lookup'
-import { hasGridChanged, loadProgress, saveProgress, type TutorialProgress } from './weaving-progress'
+import {
+  hasGridChanged,
+  loadProgress,
+  saveProgress,
+  type TutorialProgress,
+  writeProgress,
+} from './weaving-progress'
 
 interface StartOptions {
   /** From the first step, whatever is saved. */
@@ -40,24 +46,48 @@ export function startTutorialWithDesign(
   const piece = openPattern()
   const progress = forceRestart ? null : loadProgress(designId)
   const options = startingOptions(piece, progress, resumeSavedStepStyle)
-  const resumes = progress !== null && !hasGridChanged(progress, piece.grid)
+  const resumed = progress !== null && !hasGridChanged(progress, piece.grid) ? progress : null
   pickupGrouping.setState(pickupGroupingDefault(piece), true)
 
   openLeaf(piece)
   const steps = openChart(options)
-  const { currentStepIndex: saved = 0, currentRow = 0 } = (resumes && progress) || {}
-  const index = saved >= 0 && saved < steps.length ? saved : Math.max(0, stepIndexForRow(steps, currentRow))
+  const index = resumed ? savedStepIndex(steps, resumed) : 0
   tutorialModeProvider.setState({
     ...options,
     isActive: true,
     steps,
     currentStepIndex: index,
     currentRow: steps[index]?.lineIndex ?? firstStepRow(steps),
-    showingEvenBeads: resumes ? progress.showingEvenBeads : true,
+    showingEvenBeads: resumed?.showingEvenBeads ?? true,
     currentDesignId: designId,
     stitchStyle: piece.style,
     totalRows: rowCount(openGrid()),
   })
+}
+
+/** Where a weaver stopped, in the words of the step's card. */
+export interface StepToResume {
+  readonly index: number
+  readonly label: string
+}
+
+/** Null where nobody stopped, and when other beads are to be woven by now. */
+export function stepToResume(designId: string | null): StepToResume | null {
+  const piece = openPattern()
+  const progress = loadProgress(designId)
+  if (!progress || hasGridChanged(progress, piece.grid)) return null
+  const steps = openChart(
+    startingOptions(piece, progress, true),
+    wovenPiece(piece, customInstructionsForDesign()),
+  )
+  const index = savedStepIndex(steps, progress)
+  return steps[index] ? { index, label: steps[index].label } : null
+}
+
+function savedStepIndex(steps: readonly WordChartStep[], progress: TutorialProgress): number {
+  const { currentStepIndex, currentRow } = progress
+  if (currentStepIndex >= 0 && currentStepIndex < steps.length) return currentStepIndex
+  return Math.max(0, stepIndexForRow(steps, currentRow))
 }
 
 /** What was chosen last holds on, but a stitch begins in its usual order. */
@@ -90,8 +120,7 @@ const readingOptions = (state: ReadingOptions): ReadingOptions => ({
 })
 
 /** The chart of the open piece. A folded leaf lies opened out in the editor by now. */
-export function openChart(options: ReadingOptions): WordChartStep[] {
-  const piece = openPattern()
+export function openChart(options: ReadingOptions, piece: Piece = openPattern()): WordChartStep[] {
   const reading = { ...options, classicReadingMode: classicReadingMode.getState() }
   return generateWordChartSteps(piece, reading, letterTable(piece.grid), customInstructionsForDesign())
 }
@@ -118,10 +147,11 @@ export function stopGuidedWeaving({ savesProgress = false } = {}): void {
 }
 
 /** First of all when another design comes in: the progress is the old one's, and so is an opened leaf. */
-export function endGuidedWeaving(): void {
+export function endGuidedWeaving(): Promise<void> {
   saveProgress()
   restoreLeafGrid()
   tutorialModeProvider.setState(inactiveTutorial, true)
+  return writeProgress()
 }
 
 beforeDesignLeaves(endGuidedWeaving)

@@ -15,7 +15,10 @@ export function recordedSteps({ steps }: CustomInstructions, grid: Grid): Planne
       .map((place) => ({ row: Math.floor(place / columns), column: place % columns }))
       .filter(({ row, column }) => grid[row]?.[column] !== undefined)
     if (beads.length === 0) return []
-    return [plannedStep(label ?? `Step ${index + 1}`, rtl ? 'left' : 'right', beads[0].row, beads)]
+    // Whoever touched the beads from right to left has listed them as the needle takes them.
+    const inReadingOrder = rtl && beads.at(-1)!.column <= beads[0].column
+    const name = label ?? `Step ${index + 1}`
+    return [plannedStep(name, rtl ? 'left' : 'right', beads[0].row, beads, { inReadingOrder })]
   })
 }
 

@@ -32,6 +32,26 @@ test('a peyote chart in words', () => {
   expect(startBeadPosition(chart, { ...display, classicReadingMode: false })).toEqual({ row: 0, column: 0 })
 })
 
+test.each([
+  ['touched from right to left', [2, 1, 0]],
+  ['touched from left to right', [0, 1, 2]],
+])('an order of one’s own that goes left, %s', (_, indices) => {
+  const recorded = { rows: 1, columns: 3, steps: [{ indices, label: null, rtl: true }] }
+  const [step] = chartOf(letterPiece('ABC'), {}, recorded)
+  expect(stepRunsText(step, display)).toBe('C1, B1, A1')
+  expect(stepRunsText(step, { ...display, classicReadingMode: false })).toBe('A1, B1, C1')
+})
+
+test('a star of one stored square says how often it is woven', () => {
+  const star = pieceOf(filledGrid(4, 20, 0xffffffff), {
+    style: 'warpedSquare',
+    layout: straightLayout('warpedSquareStar'),
+  })
+  const lines = compactInstructionLines(chartOf(star), display)
+  expect(lines[0]).toBe('--> Weave this square 5 times')
+  expect(lines.at(-1)).toBe('--> Square done: weave 5 of them in all')
+})
+
 test('a warped square has one line a row, its corners stand out', () => {
   const piece = letterPiece(['A', 'B', 'C', 'D'].map((side) => side.repeat(9)).join(' '), {
     style: 'warpedSquare',

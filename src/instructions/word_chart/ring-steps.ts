@@ -134,8 +134,13 @@ export function warpedSquareSteps(grid: Grid, sideRows: number | null): PlannedS
   })
 }
 
-/** A star is one square after the other. */
+/** A star is one square after the other. Where all are alike, one stands for all. */
 export function warpedSquareStarSteps(grid: Grid, pins: number, sideRows: number | null): PlannedStep[] {
+  if (grid.length === 4) {
+    const square = warpedSquareSteps(grid, sideRows)
+    const [first, last] = [`Weave this square ${pins} times`, `Square done: weave ${pins} of them in all`]
+    return square.length > 0 ? [headingStep(first), ...square, headingStep(last)] : []
+  }
   const squares = Math.min(pins, Math.floor(grid.length / 4))
   return Array.from({ length: squares }, (_, square) => {
     const firstRow = 4 * square

@@ -53,12 +53,8 @@ const byKind: Readonly<Record<PieceKind, Generator>> = {
   flat,
   triangle: flat,
   warpedSquare: flat,
-  star: ({ grid, sideRows, style, layout }) => {
-    const { variant } = layoutOf({ style, layout })
-    return grid.length === 4
-      ? warpedSquareSteps(grid, sideRows)
-      : warpedSquareStarSteps(grid, starPinCount(variant), sideRows)
-  },
+  star: ({ grid, sideRows, style, layout }) =>
+    warpedSquareStarSteps(grid, starPinCount(layoutOf({ style, layout }).variant), sideRows),
   foldedLeaf: foldedLeafSteps,
   bentLeaf: russianLeafSteps,
   vFold: flat,

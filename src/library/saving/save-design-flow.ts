@@ -7,6 +7,7 @@ import { appliedStitch } from '../../editor/state/layout-edit-store'
 import { currentDesignProvider } from '../../editor/state/open-design'
 import { noteStoredCopy } from '../../editor/state/opened-copy'
 import { preTransformGrid } from '../../editor/state/tutorial-mode'
+import { moveProgress } from '../../instructions/weaving/weaving-progress'
 import { saveWithCompactPattern } from '../../model/compact-pattern'
 import { DesignDocument } from '../../model/design-document'
 import { signedInUser } from '../../platform/cloud/session'
@@ -83,6 +84,8 @@ async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: Save
   try {
     const grid = preTransformGrid.getState() ?? gridProvider.getState().grid
     const saved = await saveDesignModel(describedDesign(design, choice, asCopy), grid, isCopy)
+    // A copy is woven from its beginning.
+    if (!design?.id) await moveProgress(currentDesignProvider.getState()?.id ?? null, saved.id!)
     currentDesignProvider.setState(saved, true)
     noteStoredCopy(saved)
     const message = isCopy ? 'messages.design_copy_saved_successfully' : 'messages.design_saved_successfully'

@@ -1,6 +1,6 @@
 import { ButtonBase } from '@mui/material'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { holdToRepeat } from './press-gestures'
+import type { ReactNode } from 'react'
+import { useHeldSteps } from './held-steps'
 
 export type StepNavDirection = 'backward' | 'forward'
 
@@ -36,42 +36,14 @@ export function HoldRepeatStepButton({
   borderColor,
   cornerRadius,
 }: HoldRepeatStepButtonProps) {
-  const [pressed, setPressed] = useState(false)
-  const repeated = useRef(false)
-  const latestRepeat = useRef(onRepeat)
-  useEffect(() => {
-    latestRepeat.current = onRepeat
-  })
-  const holds = pressed && enabled && onRepeat !== undefined
-  useEffect(() => {
-    if (!holds) return
-    return holdToRepeat(() => {
-      repeated.current = true
-      latestRepeat.current?.()
-    })
-  }, [holds])
-
-  const release = () => setPressed(false)
+  const { isHeld, events } = useHeldSteps({ onTap, onRepeat: enabled ? onRepeat : undefined })
   const outer = side === 'backward' ? 'Start' : 'End'
   const inner = side === 'backward' ? 'End' : 'Start'
   return (
     <ButtonBase
       aria-label={label}
       disabled={!onTap && !onRepeat}
-      onPointerDown={(event) => {
-        if (event.button !== 0) return
-        repeated.current = false
-        setPressed(true)
-      }}
-      onPointerUp={release}
-      onPointerLeave={release}
-      onPointerCancel={release}
-      onContextMenu={(event) => event.preventDefault()}
-      onClick={() => {
-        // Letting go after a run of repeats is not one more step.
-        if (!repeated.current) onTap?.()
-        repeated.current = false
-      }}
+      {...events}
       sx={{
         flex: 1,
         minHeight: 40,
@@ -79,7 +51,7 @@ export function HoldRepeatStepButton({
         [`borderInline${inner}Width`]: '0.5px',
         [`borderStart${outer}Radius`]: cornerRadius,
         [`borderEnd${outer}Radius`]: cornerRadius,
-        background: holds
+        background: isHeld
           ? `color-mix(in srgb, ${iconColor} 10%, transparent)`
           : side === 'forward'
             ? 'var(--paper)'

@@ -53,7 +53,10 @@ test('a dragged wheel stops on a whole value', async () => {
     sourcePosition: { x: 100, y: 16 },
     targetPosition: { x: 10, y: 16 },
   })
-  await vi.waitFor(() => expect(wheel.element().getAttribute('style')).toMatch(/--wheel-at: \d+;/))
+  // A quick hand has it roll for a while.
+  await expect
+    .poll(() => wheel.element().getAttribute('style'), { timeout: 5000 })
+    .toMatch(/--wheel-at: \d+;/)
   const last = told.mock.lastCall![0]
   expect(last).toBeGreaterThan(21)
   await expect.element(wheel).toHaveAttribute('aria-valuenow', String(last))

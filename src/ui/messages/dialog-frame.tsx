@@ -65,7 +65,11 @@ export function DialogFrame({
       )}
       {/* The label of a field stands above its edge. */}
       {children && (
-        <DialogContent sx={{ display: 'grid', gap: 1.5, '&&': { paddingTop: 1 } }}>{children}</DialogContent>
+        <DialogContent
+          sx={{ display: 'grid', gridAutoRows: 'max-content', gap: 1.5, '&&': { paddingTop: 1 } }}
+        >
+          {children}
+        </DialogContent>
       )}
       {(hasCancel || actions) && (
         <DialogActions sx={{ flexWrap: 'wrap', gap: 1, padding: 2 }}>

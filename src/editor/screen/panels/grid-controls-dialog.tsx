@@ -59,7 +59,7 @@ function GridControlsDialog({ onClose }: GridControlsDialogProps) {
             <LayoutEditorCard onClose={onClose} />
           </Section>
         )}
-        <Section title={translateKey('instruction_recording.title')}>
+        <Section title={translateKey('instruction_recording.title')} isTrial>
           <InstructionRecordingCard onClose={onClose} />
         </Section>
         <Section title="Shape Protection">
@@ -90,12 +90,20 @@ function EdgeTools() {
 
 const edgesOf = ({ top, bottom, left, right }: GridTools) => ({ top, bottom, left, right })
 
-function Section({ title, children }: { readonly title: string; readonly children: ReactNode }) {
+interface SectionProps {
+  readonly title: string
+  /** What it offers is still being tried out. */
+  readonly isTrial?: boolean
+  readonly children: ReactNode
+}
+
+function Section({ title, isTrial = false, children }: SectionProps) {
   return (
     <Box component="section" sx={{ display: 'grid', gap: 1 }}>
       <Divider />
-      <Typography component="h3" sx={{ fontWeight: 600 }}>
+      <Typography component="h3" sx={{ ...besideBadge, fontWeight: 600 }}>
         {title}
+        {isTrial && <TestBadge />}
       </Typography>
       {children}
     </Box>
@@ -111,11 +119,9 @@ function LayoutEditorCard({ onClose }: GridControlsDialogProps) {
   }
   return (
     <>
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 1 }}>
+      <Box sx={besideBadge}>
         {translateKey('layout_editor.title')}
-        <Box component="span" sx={badge}>
-          TEST
-        </Box>
+        <TestBadge />
       </Box>
       <Button fullWidth variant="outlined" startIcon={<Tune />} onClick={edit}>
         {translateKey('layout_editor.edit_button')}
@@ -147,6 +153,14 @@ function InstructionRecordingCard({ onClose }: GridControlsDialogProps) {
     </>
   )
 }
+
+const TestBadge = () => (
+  <Box component="span" sx={badge}>
+    TEST
+  </Box>
+)
+
+const besideBadge = { display: 'flex', alignItems: 'center', gap: 1 }
 
 const badge = {
   paddingInline: '6px',
