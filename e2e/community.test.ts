@@ -52,6 +52,21 @@ test('from the home page to a designer, a collection and an open design', async 
   await page.getByRole('button', { name: /Folk tulips/ }).click()
   await expect(page.getByRole('application', { name: 'Your design' })).toBeVisible()
   await expect.poll(() => beadAt(page, 1, 1)).toContain('DB2119')
+
+  await page.goBack()
+  await expect(page.getByText('1 of 6 designs')).toBeVisible()
+  await page.goBack()
+  await page.getByRole('tab', { name: 'Designs' }).click()
+  await page.getByRole('button', { name: /Strawberry/ }).click()
+  await expect(page.getByRole('application', { name: 'Your design' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: /Strawberry/ })).toBeInViewport()
+})
+
+test('the home page leads to the beads that somebody owns', async ({ page }) => {
+  await arrive(page)
+  await page.getByRole('button', { name: 'Bead Inventory' }).click()
+  await expect(page).toHaveURL(/inventory/)
 })
 
 test('the page of the partner brand has offers, designs and videos', async ({ page }) => {
@@ -105,6 +120,8 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
     await page.getByRole('button', { name: 'Save design' }).click()
     await page.getByRole('button', { name: 'Save as new' }).click()
     await expect(page.getByRole('dialog')).toBeHidden()
+    // The dialog was a step of the history: it is taken back a moment later.
+    await expect.poll(() => page.evaluate(() => history.state?.layer ?? 0)).toBe(0)
 
     await page.goto('/design-picker')
     await page
@@ -112,6 +129,9 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
       .first()
       .click()
     await page.getByRole('button', { name: /Give it to a friend/ }).click()
+    await page.getByLabel('Orvane ID').fill('aaaa-bbbb-cc')
+    await page.getByRole('button', { name: 'Continue' }).click()
+    await expect(page.getByRole('alert')).toContainText('on this device')
     await page.getByRole('button', { name: 'Ben' }).click()
     await page.getByRole('button', { name: 'Continue' }).click()
     await page.getByRole('button', { name: 'Send', exact: true }).click()

@@ -1,12 +1,13 @@
 import { expect, test } from '@playwright/test'
 import { beadAt, openEditor, takeBeads, touchBead } from './steps'
 
-test('a design begun on the home page keeps its beads in another stitch', async ({ page }) => {
+test('a design begun at the workspace keeps its beads in another stitch', async ({ page }) => {
   await openEditor(page)
   const menu = page.getByRole('button', { name: 'Menu' })
   await menu.click()
   await page.getByRole('button', { name: 'Back to the designers' }).click()
-  await page.getByRole('button', { name: 'New design' }).click()
+  await page.getByRole('button', { name: /^Workspace/ }).click()
+  await page.getByRole('button', { name: 'New', exact: true }).click()
   await page.getByRole('radio', { name: 'Crochet Rope' }).click()
   await page.getByRole('button', { name: 'Create design' }).click()
   await takeBeads(page, 'DB0010')

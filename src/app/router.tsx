@@ -8,7 +8,7 @@ import { isSignedIn } from '../platform/cloud/session'
 import { isMissingPart, loadPageAnew } from '../platform/device/missing-parts'
 import { log } from '../platform/log'
 import { isCurrentUserAdmin } from '../services/administrators'
-import { remoteConfigArrival } from '../services/remote-config'
+import { remoteConfigArrival, remoteValuesInForce } from '../services/remote-config'
 import { checkAppVersion } from '../services/version-check'
 import { appLocale, translateKey } from '../ui/language/language'
 import { followLayers } from '../ui/layers'
@@ -100,9 +100,10 @@ export function startRouter() {
 
 const pageView = (name: RouteName): ComponentType => lazy(async () => ({ default: await pages[name]() }))
 
-/** Watches the language, so that a page shows a new one at once and keeps what was typed. */
+/** Draws the page anew in another language, or with what the operators have just changed. What was typed stays. */
 function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; page: ComponentType }) {
   useStore(appLocale)
+  useStore(remoteValuesInForce)
   usePageAnnouncement()
   return (
     <Suspense fallback={null}>

@@ -5,7 +5,7 @@ import { sharingFunctions } from './sharing/server/sharing-functions'
 export const localContent: LocalContent = {
   functions: sharingFunctions,
   samples: {
-    version: 1,
+    version: 2,
     load: async () => (await import('./samples/sample-content')).sampleDocuments(),
   },
 }

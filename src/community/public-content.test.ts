@@ -3,6 +3,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { type CloudRecord, FieldChange } from '../platform/cloud/cloud'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openLocalCloud } from '../platform/cloud/local/local-cloud'
+import { localDatabase } from '../platform/cloud/local/local-database'
+import { localDocuments } from '../platform/cloud/local/local-documents'
 import { deployment } from '../platform/deployment'
 import { openMemoryBoxes, pictureBox, storeBox } from '../platform/storage/boxes'
 import { collectionDesignsLoader } from './collections/collection-queries'
@@ -101,6 +103,34 @@ test('a collection brings its designs in its own order, and news of its designer
   expect(designerUpdatesProvider.getState()).toMatchObject([
     { ...picture, newDesignCount: 2, hasNewContent: false },
   ])
+})
+
+test('designs that are public no more leave the device, but nobody’s own, and none without an answer', async () => {
+  const visitor = () => ({ uid: null, role: 'server' }) as const
+  const server = localDocuments(localDatabase(`public-${clouds}`), visitor)
+  const list = (id: string, designIds: readonly string[], isPublic = true) =>
+    server.set(`collections/${id}`, { isPublic, designIds, lastUpdated: FieldChange.serverTime })
+  const left = async () => {
+    await syncCollections()
+    return storeBox('designs').keys()
+  }
+  const designs = ['both', 'closed', 'deleted', 'own']
+  for (const id of designs) await server.set(`designs/${id}`, { designerId: 'mira', collectionId: 'spring' })
+  await list('spring', designs)
+  await list('summer', ['both'])
+  await cloud().accounts.register('guest@example.com', 'needle')
+  expect(await left()).toEqual(designs)
+
+  await storeBox('personal_designs').put('own', {})
+  await list('spring', designs, false)
+  await server.delete('designs/deleted')
+  const offline = vi.spyOn(cloud().documents, 'getAll').mockRejectedValue(new Error('offline'))
+  await expect(left()).rejects.toThrow('offline')
+  expect(storeBox('designs').keys()).toEqual(designs)
+  offline.mockRestore()
+  expect(await left()).toEqual(['both', 'own'])
+  await list('summer', [])
+  expect(await left()).toEqual(['own'])
 })
 
 test('news are old after a week', async () => {

@@ -23,6 +23,11 @@ export function ownDesign(id: string, uid: string): StoredRecord | null {
   return isRecord(record) && record.designerId === uid ? record : null
 }
 
+/** What a public collection shows of an administrator's design: a copy, while the design itself goes on. */
+const publishedPrefix = 'published_'
+export const publishedId = (id: string) => publishedPrefix + id
+export const isPublishedCopy = (id: string | null) => id?.startsWith(publishedPrefix) ?? false
+
 const deletedKey = 'deleted_designs'
 const cloudKey = 'cloud_designs'
 
@@ -87,7 +92,7 @@ export async function takeFromCloud(
   if (signedInUser()?.uid !== uid) return // they may have left meanwhile
   const news = newsAmong(documents, uid)
   if (news.length === 0) return
-  const own = news.filter(({ record }) => record.designerId === uid)
+  const own = news.filter(({ id, record }) => record.designerId === uid && !isPublishedCopy(id))
   const recordsOf = (designs: typeof news) =>
     Object.fromEntries(designs.map(({ id, record }) => [id, record]))
   await changeBoxes({

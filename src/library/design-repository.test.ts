@@ -13,7 +13,7 @@ import {
   deleteDesign,
   getDesignsByIds,
   getPersonalDesigns,
-  refreshDesignsByIds,
+  refreshPublicDesigns,
   saveDesign,
   storedDesign,
 } from './design-repository'
@@ -96,7 +96,7 @@ test('a deleted design does not come back from a cloud that still has it', async
   await cloud().documents.set(`designs/${id}`, { name: 'Rose', designerId: ann.uid })
   await deleteDesign(id!)
   expect(await getDesignsByIds([id!])).toEqual({ designs: [], failure: null })
-  expect(await refreshDesignsByIds([id!])).toBe(0)
+  await refreshPublicDesigns([id!], () => true)
   expect(storedDesign(id!)).toBeNull()
 })
 
@@ -125,6 +125,6 @@ test('designs of others are fetched once; changed ones are fetched anew, but nev
   expect(await names()).toEqual(['Star', 'Rose'])
 
   await cloud().documents.set('designs/theirs', theirs('Moon'))
-  expect(await refreshDesignsByIds(['theirs', own.id!])).toBe(2)
+  await refreshPublicDesigns(['theirs', own.id!], () => true)
   expect(await names()).toEqual(['Moon', 'Rose'])
 })

@@ -1,16 +1,26 @@
 import { localIsoText } from '../basics/date-time'
-import { isRecord } from '../basics/record-readers'
+import { isRecord, type StoredRecord } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
 import type { ReadSource } from '../platform/cloud/cloud'
+import { CloudError } from '../platform/cloud/cloud-error'
 import { cloud } from '../platform/cloud/current-cloud'
 import { documentsByIds } from '../platform/cloud/documents-by-ids'
 import { signedInUser } from '../platform/cloud/session'
 import { log, logError } from '../platform/log'
 import { changeBoxes, type StoreBoxName, storeBox } from '../platform/storage/boxes'
+import { isCurrentUserAdmin } from '../services/administrators'
 import { deleteThumbnail } from '../services/thumbnail-service'
 import type { GridSize } from '../stitch/templates/shaped-grids'
-import { deletedDesignIds, nextSavedAt, notesOfDeletion, notesOfSaving, takeFromCloud } from './design-copies'
+import {
+  deletedDesignIds,
+  isPublishedCopy,
+  nextSavedAt,
+  notesOfDeletion,
+  notesOfSaving,
+  takeFromCloud,
+} from './design-copies'
 import { removeDesignFromCloud, uploadSingleDesign } from './design-uploads'
+import { takeBackInTime } from './published-copies'
 
 /*
  * Two boxes hold designs: "designs" all that this device has seen, "personal_designs" those that somebody made
@@ -87,22 +97,42 @@ export async function getDesignsByIds(ids: readonly string[]): Promise<FoundDesi
   }
 }
 
-/** The same as `refreshDesigns`, for whom a failure is no answer: it counts as none. */
-export async function refreshDesignsByIds(ids: readonly string[]): Promise<number> {
-  try {
-    return await refreshDesigns(ids)
-  } catch (error) {
-    logError('Error refreshing designs: ', error)
-    return 0
+/** What this device keeps of the designs that others have made. */
+export function designsOfOthers(): readonly string[] {
+  const makersHere: readonly unknown[] = [signedInUser()?.uid, 'local_user', undefined]
+  const isMadeHere = (id: string) =>
+    storeBox('personal_designs').has(id) ||
+    makersHere.includes(storeBox('designs').glance<StoredRecord>(id)?.designerId)
+  return storeBox('designs')
+    .keys()
+    .filter((id) => isPublishedCopy(id) || !isMadeHere(id))
+}
+
+/**
+ * Fetches designs anew that are or were public. What the cloud no longer has leaves this device; what it refuses, only
+ * when nothing public lists it; somebody's own designs never. Fails when the cloud can't be asked.
+ */
+export async function refreshPublicDesigns(
+  ids: readonly string[],
+  isListed: (id: string) => boolean,
+): Promise<void> {
+  const given = new Set<string>()
+  for await (const id of fetchDesigns(ids, 'server')) given.add(id)
+  const isOnlySeen = (id: string) => storeBox('designs').has(id) && !storeBox('personal_designs').has(id)
+  for (const id of ids.filter((id) => !given.has(id) && isOnlySeen(id))) {
+    if (isListed(id) && !(await isMissingInCloud(id))) continue
+    await storeBox('designs').delete(id)
+    await deleteThumbnail(id)
   }
 }
 
-/** Fetches designs anew that have changed in the cloud. Answers how many came. */
-export async function refreshDesigns(ids: readonly string[]): Promise<number> {
-  if (ids.length === 0) return 0
-  let count = 0
-  for await (const _ of fetchDesigns(ids, 'server')) count += 1
-  return count
+async function isMissingInCloud(id: string): Promise<boolean> {
+  try {
+    return (await cloud().documents.get(`designs/${id}`, 'server')).data === null
+  } catch (error) {
+    if (error instanceof CloudError && error.code === 'permission-denied') return false
+    throw error
+  }
 }
 
 /** Stores designs of the cloud here, and answers the id of each. What was deleted here does not come back. */
@@ -146,6 +176,7 @@ export async function deleteDesign(id: string): Promise<void> {
   }
   await deleteThumbnail(id)
   void removeDesignFromCloud(id)
+  if (isCurrentUserAdmin()) void takeBackInTime(id)
 }
 
 /** Files an own design in a folder, or takes it out of its folder. */

@@ -1,6 +1,7 @@
 import 'fake-indexeddb/auto'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { DesignDocument } from '../model/design-document'
+import { ConnectionLost } from '../platform/cloud/cloud-error'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openLocalCloud } from '../platform/cloud/local/local-cloud'
 import { storeBox } from '../platform/storage/boxes'
@@ -19,4 +20,7 @@ test('on a shared device, designs of somebody else open only when they are publi
   await storeBox('collections').put('spring', { isPublic: true, designIds: ['shown'] })
   const may = [design('private'), design('uploaded'), design('shown', 'spring'), design('hidden', 'spring')]
   expect(await Promise.all(may.map(mayOpenDesign))).toEqual([false, false, true, false])
+
+  vi.spyOn(documents, 'get').mockRejectedValue(new ConnectionLost())
+  await expect(mayOpenDesign(design('uploaded'))).rejects.toThrow('no connection')
 })

@@ -1,11 +1,12 @@
 import { isRecord, readTextList } from '../basics/record-readers'
 import type { DesignDocument } from '../model/design-document'
+import { CloudError } from '../platform/cloud/cloud-error'
 import { cloud } from '../platform/cloud/current-cloud'
-import { withDeadline } from '../platform/cloud/deadline'
+import { answerInTime } from '../platform/cloud/deadline'
 import { signedInUser } from '../platform/cloud/session'
 import { storeBox } from '../platform/storage/boxes'
 
-/** Who shares a device also shares its boxes: what is neither public nor one's own stays closed. */
+/** Who shares a device also shares its boxes: what is neither public nor one's own stays closed. Fails as the cloud does. */
 export async function mayOpenDesign(design: DesignDocument): Promise<boolean> {
   const { designerId } = design
   const isOwn = !designerId || designerId === 'local_user' || designerId === signedInUser()?.uid
@@ -19,12 +20,12 @@ function isInPublicCollection({ id, collectionId }: DesignDocument): boolean {
   )
 }
 
-/** The cloud knows whom a design was sent to. */
+/** The cloud knows whom a design was sent to. Fails when it cannot be asked: that is no answer. */
 async function isReadableInCloud({ id }: DesignDocument): Promise<boolean> {
   try {
-    const document = await withDeadline(cloud().documents.get(`designs/${id}`, 'server'), 5)
-    return document !== 'late' && document.data !== null
-  } catch {
-    return false
+    return (await answerInTime(cloud().documents.get(`designs/${id}`, 'server'), 5)).data !== null
+  } catch (error) {
+    if (error instanceof CloudError && error.code === 'permission-denied') return false
+    throw error
   }
 }

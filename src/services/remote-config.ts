@@ -1,8 +1,12 @@
+import { createStore } from '../basics/store'
 import { cloud } from '../platform/cloud/current-cloud'
 import { logError } from '../platform/log'
 import { remoteConfigDefaults } from './remote-config-defaults'
 
 const longestFetchSeconds = 10
+
+/** Whether the operators' values of this start are in force: a page that was there before is then drawn anew. */
+export const remoteValuesInForce = createStore(false)
 
 let arrival: Promise<boolean> = Promise.resolve(false)
 
@@ -27,6 +31,7 @@ export function remoteConfigArrival(): Promise<boolean> {
 async function fetchValues(whenFetched: () => Promise<void>): Promise<boolean> {
   try {
     await cloud().remoteValues.fetchAndActivate(longestFetchSeconds)
+    remoteValuesInForce.setState(true)
     await whenFetched()
     return true
   } catch (error) {

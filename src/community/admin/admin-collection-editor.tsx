@@ -9,6 +9,7 @@ import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { openDialog } from '../../ui/messages/dialogs'
 import { showErrorMessage, showSuccessMessage } from '../../ui/messages/messages'
 import type { CollectionModel } from '../collections/collections-repository'
+import styles from './admin.module.css'
 import { type CollectionFields, fieldsOfCollection, saveCollection } from './admin-collections'
 import { ImageField } from './image-field'
 
@@ -108,7 +109,12 @@ function CollectionEditor({ collection, onClose }: CollectionEditorProps) {
       />
       <TextField label="Tags" placeholder="flowers, spring, earrings (comma-separated)" {...text('tags')} />
       <FormControlLabel
-        label="Public Collection"
+        label={
+          <>
+            Public Collection
+            <small className={styles.under}>Public collections are visible to all users</small>
+          </>
+        }
         control={<Switch checked={fields.isPublic} onChange={(_, isPublic) => change({ isPublic })} />}
       />
       <small>

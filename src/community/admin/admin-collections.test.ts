@@ -1,15 +1,20 @@
 import 'fake-indexeddb/auto'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { filledGrid } from '../../basics/grid'
+import { publishedId } from '../../library/design-copies'
+import { deleteDesign, getPersonalDesigns, storedDesign } from '../../library/design-repository'
+import { publicationOf } from '../../library/published-copies'
 import { newDesignDocument } from '../../model/design-document'
-import { connectCloud } from '../../platform/cloud/current-cloud'
+import { ConnectionLost } from '../../platform/cloud/cloud-error'
+import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { deployment } from '../../platform/deployment'
 import { openMemoryBoxes } from '../../platform/storage/boxes'
 import { collectionDesignsLoader, collectionDetailLoader } from '../collections/collection-queries'
+import { syncCollections } from '../collections/collections-repository'
 import { fieldsOfCollection, saveCollection } from './admin-collections'
 import { uploadAdminImage } from './admin-upload'
-import { publishDesign } from './publish-design'
+import { type AdminChoice, publishDesign } from './publish-design'
 
 let databases = 0
 
@@ -25,6 +30,16 @@ async function enter(email: string) {
   return (await cloud.accounts.register(email, 'needle')).account.uid
 }
 
+const roseOf = (designerId: string) =>
+  newDesignDocument({
+    id: 'rose',
+    name: 'Rose',
+    grid: filledGrid(3, 3, 0xffff0000),
+    stitchStyle: 'loom',
+    createdAt: new Date(),
+    designerId,
+  })
+
 test('a collection is made, filled, given a picture and seen by somebody else', async () => {
   const uid = await enter('admin@example.com')
   expect(await uploadAdminImage(null, new Uint8Array([1]), () => {})).toBeNull()
@@ -32,20 +47,8 @@ test('a collection is made, filled, given a picture and seen by somebody else', 
   const coverImageUrl = await uploadAdminImage('collection_1', new Uint8Array([1]), () => {})
   const fields = { ...fieldsOfCollection(null, uid), name: ' Spring ', tags: ' flowers,, spring ,' }
   const made = await saveCollection({ ...fields, coverImageUrl: coverImageUrl! }, null)
-  const rose = newDesignDocument({
-    id: 'rose',
-    name: 'Rose',
-    grid: filledGrid(3, 3, 0xffff0000),
-    stitchStyle: 'loom',
-    createdAt: new Date(),
-    designerId: uid,
-  })
   const showMessage = vi.fn()
-  await publishDesign(
-    rose,
-    { designerId: 'mira', collectionId: made.id, thumbnailUrl: null },
-    { showMessage },
-  )
+  await publishDesign(roseOf(uid), { designerId: 'mira', collectionId: made.id }, true, { showMessage })
   expect(showMessage).not.toHaveBeenCalled()
 
   await enter('guest@example.com')
@@ -73,4 +76,41 @@ test('an edit clears what was emptied and keeps the designs', async () => {
     Object.assign(made, { record }),
   )
   expect(await collectionDetailLoader(made.id)).toMatchObject({ description: null, designerId: uid })
+})
+
+test('a design is public where it was put last, as it was saved last, until it is taken back or deleted', async () => {
+  const uid = await enter('admin@example.com')
+  deployment.administratorIds.push(uid)
+  const [spring, summer] = await Promise.all(
+    ['Spring', 'Summer'].map((name) => saveCollection({ ...fieldsOfCollection(null, uid), name }, null)),
+  )
+  const rose = roseOf(uid)
+  const save = async (choice: AdminChoice, name = 'Rose', isCopy = false) => {
+    const published = await publicationOf('rose')
+    await publishDesign(rose.with({ name }), { published, ...choice }, isCopy, { showMessage: vi.fn() })
+  }
+  /** The designs that everybody sees in spring and in summer. */
+  const seen = async () => {
+    const found = [spring, summer].map(({ id }) => collectionDesignsLoader(id))
+    return (await Promise.all(found)).map(({ designs }) => designs.map(({ name }) => name).join())
+  }
+  await save({ collectionId: spring.id })
+  await save({}, 'Red rose')
+  expect(await seen()).toEqual(['Red rose', ''])
+  await save({ published: undefined }, 'Unfinished') // before the cloud has told that it is public
+  await save({}, 'Copy', true)
+  expect(await seen()).toEqual(['Red rose', ''])
+  expect(getPersonalDesigns()).toEqual([])
+  await save({ collectionId: summer.id })
+  expect(await seen()).toEqual(['', 'Rose'])
+  await save({ collectionId: null })
+  expect([await seen(), storedDesign(publishedId('rose'))]).toEqual([['', ''], null])
+
+  await save({ collectionId: spring.id })
+  const offline = vi.spyOn(cloud().documents, 'transaction').mockRejectedValue(new ConnectionLost())
+  await deleteDesign('rose')
+  expect(await seen()).toEqual(['Rose', ''])
+  offline.mockRestore()
+  await syncCollections()
+  expect([await seen(), await publicationOf('rose')]).toEqual([['', ''], null])
 })

@@ -71,14 +71,3 @@ async function keepCopy(id: string, changes: CloudRecord): Promise<CollectionMod
   await storeBox('collections').put(id, record)
   return new CollectionModel(id, record)
 }
-
-/** Puts a design at the end of a collection. One that is there already only makes the collection new again. */
-export async function addDesignToCollection(collectionId: string, designId: string): Promise<void> {
-  await cloud().documents.update(`collections/${collectionId}`, {
-    designIds: FieldChange.arrayUnion(designId),
-    lastUpdated: FieldChange.serverTime,
-  })
-  await dropCachedPictures(`collection_${collectionId}`)
-  const known = getCollectionById(collectionId)?.designIds ?? []
-  await keepCopy(collectionId, { designIds: [...new Set([...known, designId])] })
-}

@@ -2,32 +2,49 @@ import Add from '@mui/icons-material/Add'
 import Edit from '@mui/icons-material/EditOutlined'
 import { Button, CircularProgress, MenuItem, TextField } from '@mui/material'
 import { useEffect, useState } from 'react'
+import { publicationOf } from '../../library/published-copies'
+import type { SaveChoice } from '../../library/saving/save-design-flow'
 import type { DesignDocument } from '../../model/design-document'
+import { signedInUser } from '../../platform/cloud/session'
+import { logError } from '../../platform/log'
 import { type CollectionModel, getAllCollections } from '../collections/collections-repository'
 import styles from './admin.module.css'
 import { showAdminCollectionEditor } from './admin-collection-editor'
 import { ImageField } from './image-field'
-import type { AdminOverrides } from './publish-design'
+import { type AdminChoice, designerOf } from './publish-design'
 
 interface AdminDesignSettingsProps {
   readonly design: DesignDocument | null
-  readonly overrides: AdminOverrides
-  readonly onChange: (overrides: AdminOverrides) => void
+  readonly choice: AdminChoice & Pick<SaveChoice, 'thumbnailUrl'>
+  /** Gets what was changed alone: an upload that ends late leaves everything else as it is by then. */
+  readonly onChange: (changes: Partial<AdminDesignSettingsProps['choice']>) => void
 }
 
+/** Not to be mixed up with a choice that the cloud has not told yet. */
+const noCollection = '__none__'
+
 /** Nothing is saved here: the save dialog hears of each change. */
-export function AdminDesignSettings({ design, overrides, onChange }: AdminDesignSettingsProps) {
+export function AdminDesignSettings({ design, choice, onChange }: AdminDesignSettingsProps) {
   const [collections, setCollections] = useState<readonly CollectionModel[] | null>(null)
   useEffect(() => void getAllCollections().then(setCollections), [])
-  const change = (changes: Partial<AdminOverrides>) => onChange({ ...overrides, ...changes })
-  const { designerId, collectionId, thumbnailUrl } = overrides
-  const isListed = collections?.some(({ id }) => id === collectionId)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, for the design that is being saved.
+  useEffect(() => {
+    const asked = design?.id ? publicationOf(design.id) : Promise.resolve(null)
+    asked.then(
+      (published) => onChange({ published }),
+      (error) => logError('Whether the design is public is not known: ', error),
+    )
+  }, [])
+  const { published, thumbnailUrl } = choice
+  const { collectionId = published === null ? null : published?.collectionId } = choice
+  const shown = collectionId === null ? noCollection : collectionId
+  const isListed = shown === noCollection || collections?.some(({ id }) => id === shown)
 
   const create = async () => {
     const made = await showAdminCollectionEditor()
     if (!made) return
     setCollections(await getAllCollections())
-    change({ collectionId: made.id })
+    onChange({ collectionId: made.id })
   }
   const edit = async () => {
     const chosen = collections?.find(({ id }) => id === collectionId) ?? collections?.[0]
@@ -40,8 +57,8 @@ export function AdminDesignSettings({ design, overrides, onChange }: AdminDesign
         fullWidth
         label="Designer ID"
         placeholder="Enter designer user ID"
-        value={designerId ?? ''}
-        onChange={(event) => change({ designerId: event.target.value.trim() || null })}
+        value={designerOf(choice, design) ?? signedInUser()?.uid ?? ''}
+        onChange={(event) => onChange({ designerId: event.target.value.trim() })}
       />
       {collections ? (
         <TextField
@@ -49,10 +66,12 @@ export function AdminDesignSettings({ design, overrides, onChange }: AdminDesign
           fullWidth
           label="Collection"
           helperText="Assign to collection (optional)"
-          value={isListed ? collectionId : ''}
-          onChange={(event) => change({ collectionId: event.target.value || null })}
+          value={isListed ? shown : ''}
+          onChange={({ target: { value } }) =>
+            onChange({ collectionId: value === noCollection ? null : value })
+          }
         >
-          <MenuItem value="">No Collection</MenuItem>
+          <MenuItem value={noCollection}>No Collection</MenuItem>
           {collections.map(({ id, name }) => (
             <MenuItem key={id} value={id} dir="auto">
               {name}
@@ -76,8 +95,8 @@ export function AdminDesignSettings({ design, overrides, onChange }: AdminDesign
         title="Thumbnail"
         label="Thumbnail URL"
         hint="Enter custom thumbnail URL (optional)"
-        url={thumbnailUrl ?? ''}
-        onChange={(url) => change({ thumbnailUrl: url.trim() || null })}
+        url={(thumbnailUrl === undefined ? design?.thumbnailUrl : thumbnailUrl) ?? ''}
+        onChange={(url) => onChange({ thumbnailUrl: url.trim() || null })}
         fileKey={() => design?.id ?? null}
         shownLetters={50}
       />

@@ -1,42 +1,44 @@
-import { designCloudCopy } from '../../library/saving/design-cloud-copy'
+import { type Publication, publish, takeBack } from '../../library/published-copies'
 import type { DesignDocument } from '../../model/design-document'
-import { cloud } from '../../platform/cloud/current-cloud'
 import { errorText, log, logError } from '../../platform/log'
 import type { FlowHost } from '../../ui/flow-host'
-import { addDesignToCollection } from './admin-collections'
+import { syncCollections } from '../collections/collections-repository'
 
-/** What an administrator decides about a design that is being saved. */
-export interface AdminOverrides {
+/** What an administrator decides about a design that is being saved. Undefined is what nobody has touched. */
+export interface AdminChoice {
   /** Under whose name it is published. */
-  readonly designerId: string | null
-  readonly collectionId: string | null
-  readonly thumbnailUrl: string | null
+  readonly designerId?: string | null
+  /** The collection that shows it; null for none. */
+  readonly collectionId?: string | null
+  /** Where it is public now, null for nowhere. Undefined until the cloud has answered. */
+  readonly published?: Publication | null
 }
 
+/** `design` is the one that the dialog was opened for: a save may have made another of it. */
+export const designerOf = ({ designerId, published }: AdminChoice, design: DesignDocument | null) =>
+  designerId ?? published?.designerId ?? design?.designerId
+
 /**
- * Puts a copy of a saved design into a public collection, under its designer's name. The administrator's own design
- * goes on by itself: what is public changes when it is published again.
+ * Shows a design that was just saved in a public collection, or takes it back. Where nothing was chosen, what is public
+ * already goes on with the design; a copy of it stays at home.
  */
 export async function publishDesign(
   design: DesignDocument,
-  { designerId, collectionId }: AdminOverrides,
+  choice: AdminChoice,
+  isCopy: boolean,
   host: Pick<FlowHost, 'showMessage'>,
 ): Promise<void> {
-  if (!collectionId || !design.id) return
-  const id = `published_${design.id}`
+  const { collectionId = isCopy ? undefined : choice.published?.collectionId } = choice
+  if (!design.id || collectionId === undefined || (collectionId === null && isCopy)) return
   try {
-    const copy = design.with({
-      id,
-      designerId: designerId ?? design.designerId,
-      collectionId,
-      isPublic: true,
-      numLikes: 0,
-    })
-    await cloud().documents.set(`designs/${id}`, designCloudCopy(copy.data))
-    await addDesignToCollection(collectionId, id)
-    log(`Design added to collection: ${collectionId}`)
+    if (collectionId === null) await takeBack(design.id)
+    else await publish(design, { collectionId, designerId: choice.designerId || design.designerId })
+    log(`Design ${design.id} is public in: ${collectionId}`)
+    // This device shows at once what the others will.
+    await syncCollections()
   } catch (error) {
-    logError('Error adding design to collection: ', error)
-    host.showMessage(`Error adding design to collection: ${errorText(error)}`, { tone: 'red' })
+    const failed = `Error ${collectionId === null ? 'removing design from' : 'adding design to'} collection: `
+    logError(failed, error)
+    host.showMessage(failed + errorText(error), { tone: 'red' })
   }
 }

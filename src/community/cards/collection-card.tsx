@@ -1,4 +1,5 @@
 import { Press } from '../../ui/controls/press'
+import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { pushNamedRoute } from '../../ui/navigation'
 import type { CollectionModel } from '../collections/collections-repository'
 import { CollectionCover } from '../pictures/card-picture'
@@ -13,7 +14,11 @@ export const CollectionCard = ({ collection }: { collection: CollectionModel }) 
       <span className={styles.name}>
         <bdi>{collection.name}</bdi>
       </span>
-      <span className={styles.soft}>{collection.designIds.length} designs</span>
+      <span className={styles.soft}>
+        {fillPlaceholders(translateKey('design_folders.design_count'), {
+          count: collection.designIds.length,
+        })}
+      </span>
     </span>
   </Press>
 )

@@ -1,8 +1,10 @@
-import { type RefObject, useEffect, useState } from 'react'
+import { type RefObject, useEffect, useLayoutEffect, useState } from 'react'
 
 /** Pages side by side in a strip that snaps to them: a swipe, a dot or a clock leads from one to the next. */
-export function usePages(strip: RefObject<HTMLElement | null>) {
-  const [current, setCurrent] = useState(0)
+export function usePages(strip: RefObject<HTMLElement | null>, first = 0) {
+  const [current, setCurrent] = useState(first)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the strip begins there once.
+  useLayoutEffect(() => show(first, 'instant'), [])
   useEffect(() => {
     const element = strip.current
     if (!element) return

@@ -10,6 +10,7 @@ import { IconPress } from '../../ui/controls/icon-press'
 import { tileGridColumns } from '../../ui/controls/tile-columns'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { closePage } from '../../ui/navigation'
+import { rememberedOnPage, rememberOnPage } from '../../ui/page-memory'
 import { CardGrid } from '../cards/card-grid'
 import cards from '../cards/cards.module.css'
 import { CollectionDesignCard, Tags } from '../cards/design-card'
@@ -82,7 +83,7 @@ function CollectionDesigns({ id }: { id: string }) {
     ...collectionDesignsProvider(id),
     networkMode: 'always',
   })
-  const [filter, setFilter] = useState<string | null>(null)
+  const [chosen, setChosen] = useState<string | null>(() => rememberedOnPage('filter', null))
   const failureNotice = (
     <p className={cards.notice} role="alert">
       {translateKey('design_picker.load_error')}
@@ -102,6 +103,12 @@ function CollectionDesigns({ id }: { id: string }) {
   }
   const { designs, failure } = data
   const layouts = new Map(designs.map(layoutOfDesign).map((layout) => [layout.id, layout.displayName]))
+  // A collection may have lost its last design of that kind since.
+  const filter = chosen !== null && layouts.has(chosen) ? chosen : null
+  const choose = (layout: string | null) => {
+    rememberOnPage('filter', layout)
+    setChosen(layout)
+  }
   const shown = designs.filter((design) => filter === null || layoutOfDesign(design).id === filter)
   const chips = [[null, translateKey('collections.filter_all')] as const, ...layouts]
   return (
@@ -118,7 +125,7 @@ function CollectionDesigns({ id }: { id: string }) {
             label={name}
             color={layout === filter ? 'primary' : 'default'}
             aria-pressed={layout === filter}
-            onClick={() => setFilter(layout)}
+            onClick={() => choose(layout)}
           />
         ))}
       </div>

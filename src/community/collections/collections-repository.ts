@@ -5,11 +5,13 @@ import {
   readTextList,
   type StoredRecord,
 } from '../../basics/record-readers'
-import { refreshDesigns } from '../../library/design-repository'
+import { designsOfOthers, refreshPublicDesigns } from '../../library/design-repository'
+import { takeBackDeleted } from '../../library/published-copies'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { lastSyncTime, moveSyncTime } from '../../platform/cloud/sync-times'
 import { log, logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
+import { isCurrentUserAdmin } from '../../services/administrators'
 import {
   type PublicKind,
   publicChangesSince,
@@ -101,16 +103,30 @@ export interface CollectionsSyncResult {
 /** Brings all collections and their designs up to date. Fails when the server is not reached. */
 export async function syncCollections(): Promise<CollectionsSyncResult> {
   const began = new Date()
+  if (isCurrentUserAdmin()) await takeBackDeleted(new Set(designsOf(storedCollections())))
   const { changed, newest } = await publicChangesSince(collections, lastSyncTime('collections'))
-  const affected = [...new Set(changed.flatMap(({ data }) => readTextList(data?.designIds)))]
+  const updatedIds = changed.map(({ id }) => id)
+  const news = changed.map(({ id, data }) => new CollectionModel(id, data!))
+  const affected = [...new Set(designsOf(news))]
   // First the designs: a collection that is stored counts as done.
-  await refreshDesigns(affected)
+  await refreshDesignsOf(updatedIds, affected)
   await storePublicCopies(collections, changed)
 
   const withdrawn = await withdrawnCopies(collections)
-  await refreshDesigns(withdrawn.flatMap((id) => getCollectionById(id)?.designIds ?? []))
+  await refreshDesignsOf(withdrawn)
   await removePublicCopies(collections, withdrawn)
   await moveSyncTime('collections', began, newest)
   log(`Synced ${changed.length} collections with ${affected.length} designs`)
-  return { updatedIds: changed.map(({ id }) => id), affectedDesignIds: affected }
+  return { updatedIds, affectedDesignIds: affected }
+}
+
+const designsOf = (lists: readonly CollectionModel[]) => lists.flatMap(({ designIds }) => designIds)
+
+/** When collections change or go: of the designs that they have instead, and of all that no other one lists. */
+async function refreshDesignsOf(ids: readonly string[], now: readonly string[] = []): Promise<void> {
+  if (ids.length === 0) return
+  const others = storedCollections().filter(({ id, isPublic }) => isPublic && !ids.includes(id))
+  const listed = new Set([...designsOf(others), ...now])
+  const unlisted = designsOfOthers().filter((id) => !listed.has(id))
+  await refreshPublicDesigns([...now, ...unlisted], (id) => listed.has(id))
 }

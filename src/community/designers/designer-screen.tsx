@@ -11,6 +11,7 @@ import { PageBar } from '../../ui/controls/page-bar'
 import { classes, Press } from '../../ui/controls/press'
 import { tileGridColumns } from '../../ui/controls/tile-columns'
 import { translateKey } from '../../ui/language/language'
+import { rememberedOnPage, rememberOnPage } from '../../ui/page-memory'
 import { useStore } from '../../ui/use-store'
 import { CardGrid } from '../cards/card-grid'
 import cards from '../cards/cards.module.css'
@@ -49,7 +50,8 @@ const tabs = ['designers.tab_collections', 'designers.tab_designs'] as const
 
 function DesignerPages({ designer }: { designer: Designer }) {
   const strip = useRef<HTMLDivElement>(null)
-  const { current, show } = usePages(strip)
+  const { current, show } = usePages(strip, rememberedOnPage('tab', 0))
+  useEffect(() => rememberOnPage('tab', current), [current])
   return (
     <main className={styles.main}>
       <Header designer={designer} />

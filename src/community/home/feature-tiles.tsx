@@ -1,21 +1,26 @@
 import type { SvgIconComponent } from '@mui/icons-material'
-import AddBox from '@mui/icons-material/AddBoxOutlined'
 import AutoAwesome from '@mui/icons-material/AutoAwesomeOutlined'
+import Check from '@mui/icons-material/Check'
 import Download from '@mui/icons-material/Download'
 import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
-import { Box, ButtonBase, Typography } from '@mui/material'
-import { alpha } from '@mui/material/styles'
-import { useState } from 'react'
+import Inventory from '@mui/icons-material/Inventory2Outlined'
+import PhotoCamera from '@mui/icons-material/PhotoCameraOutlined'
+import { type CSSProperties, type ReactNode, useEffect, useState } from 'react'
+import { beadPhotoPackageDownloadedProvider, checkBeadPhotoPackage } from '../../photo_packages/photo-state'
 import { assetAddress } from '../../platform/assets'
+import { Press } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
 import { pushNamedRoute } from '../../ui/navigation'
+import { useStore } from '../../ui/use-store'
+import styles from './feature-tiles.module.css'
 
 interface FeatureTile {
+  /** Stands on a tint of the colour where the picture is missing. */
   readonly icon: SvgIconComponent
   readonly label: string
   readonly color: string
-  /** Without a picture the icon stands on a tint of the colour. */
-  readonly imageAsset?: string
+  readonly picture: string
+  readonly badge?: ReactNode
   readonly onTap: () => void
 }
 
@@ -25,29 +30,31 @@ const featureTiles = (): readonly FeatureTile[] => [
     icon: AutoAwesome,
     label: translateKey('designers.feature_image_to_pattern'),
     color: '#bf360c',
-    imageAsset: 'assets/features/feature_1.jpg',
+    picture: 'assets/features/feature_1.jpg',
+    badge: <NewBadge />,
     onTap: makePatternOfPhoto,
   },
   {
-    icon: AddBox,
-    label: translateKey('drawer.new_grid.title'),
+    icon: Inventory,
+    label: translateKey('drawer.bead_inventory'),
     color: '#00796b',
-    imageAsset: 'assets/features/feature_7.jpg',
-    onTap: beginDesign,
+    picture: 'assets/features/feature_9.jpg',
+    onTap: () => pushNamedRoute('inventory'),
+  },
+  {
+    icon: PhotoCamera,
+    label: translateKey('designers.feature_miyuki'),
+    color: '#512da8',
+    picture: 'assets/features/feature_11.jpg',
+    badge: <BeadPhotosBadge />,
+    onTap: showBeadPhotos,
   },
   {
     icon: FolderSpecial,
     label: translateKey('drawer.load_design'),
     color: '#b26a00',
-    imageAsset: 'assets/features/feature_5.jpg',
+    picture: 'assets/features/feature_5.jpg',
     onTap: () => pushNamedRoute('designPicker'),
-  },
-  {
-    icon: Download,
-    label: translateKey('designers.feature_miyuki'),
-    color: '#512da8',
-    imageAsset: 'assets/features/feature_11.jpg',
-    onTap: showBeadPhotos,
   },
 ]
 
@@ -56,88 +63,58 @@ async function makePatternOfPhoto() {
   await importPatternFromPhoto()
 }
 
-async function beginDesign() {
-  const { openNewDesignDialog } = await import('../../stitch/new_design/new-design-dialog')
-  if (await openNewDesignDialog()) pushNamedRoute('home')
-}
-
 async function showBeadPhotos() {
   const { showBeadPhotoDownloadDialog } = await import('../../photo_packages/photo-download-dialog')
   await showBeadPhotoDownloadDialog()
 }
 
-export function FeatureTiles() {
+export const FeatureTiles = () => (
+  <nav className={styles.strip}>
+    <div className={styles.tiles}>
+      {featureTiles().map((tile) => (
+        <FeatureShortcutCard key={tile.label} {...tile} />
+      ))}
+    </div>
+  </nav>
+)
+
+function FeatureShortcutCard({ icon: Icon, label, color, picture, badge, onTap }: FeatureTile) {
+  const [isMissing, setMissing] = useState(false)
   return (
-    <Box component="nav" sx={{ overflowX: 'auto', scrollbarWidth: 'none' }}>
-      <Box sx={tileRow}>
-        {featureTiles().map((tile) => (
-          <FeatureShortcutCard key={tile.label} {...tile} />
-        ))}
-      </Box>
-    </Box>
+    <Press className={styles.tile} onClick={onTap}>
+      <span className={styles.picture} style={{ '--tint': color } as CSSProperties}>
+        {isMissing ? (
+          <Icon sx={{ fontSize: 36 }} />
+        ) : (
+          <img src={assetAddress(picture)} alt="" onError={() => setMissing(true)} />
+        )}
+        {badge}
+      </span>
+      <span className={styles.label}>{label}</span>
+    </Press>
   )
 }
 
-/** Narrow enough on a phone to show that more follow; four fill a wider page. */
-const tileRow = {
-  display: 'flex',
-  gap: '12px',
-  width: { xs: 'max-content', sm: 'auto' },
-  marginInline: 'auto',
-  padding: 2,
-  '& > *': { flex: { sm: '1 1 0' }, width: 'clamp(136px, 38vw, 160px)' },
-}
+const NewBadge = () => (
+  <span className={styles.new}>
+    <AutoAwesome />
+    NEW
+  </span>
+)
 
-function FeatureShortcutCard({ icon: Icon, label, color, imageAsset, onTap }: FeatureTile) {
-  const [missing, setMissing] = useState(false)
+/** Whether the photographs are on this device, or still to be fetched. */
+function BeadPhotosBadge() {
+  const state = useStore(beadPhotoPackageDownloadedProvider)
+  useEffect(() => void checkBeadPhotoPackage(), [])
+  if (state === 'checking') return null
+  const isHere = state === 'yes'
   return (
-    <ButtonBase
-      onClick={onTap}
-      sx={{
-        height: 150,
-        flexDirection: 'column',
-        alignItems: 'stretch',
-        borderRadius: '16px',
-        overflow: 'hidden',
-        boxShadow: '0 1px 2px rgb(25 28 32 / 0.1), 0 4px 14px rgb(25 28 32 / 0.08)',
-        background: (theme) => theme.palette.background.paper,
-      }}
-    >
-      <Box
-        sx={{
-          flex: 1,
-          minHeight: 0,
-          display: 'grid',
-          placeItems: 'center',
-          color,
-          background: `linear-gradient(135deg, ${alpha(color, 0.1)}, ${alpha(color, 0.2)})`,
-        }}
-      >
-        {imageAsset && !missing ? (
-          <img
-            src={assetAddress(imageAsset)}
-            alt=""
-            onError={() => setMissing(true)}
-            style={{ width: '100%', height: '100%', minHeight: 0, objectFit: 'cover' }}
-          />
-        ) : (
-          <Icon sx={{ fontSize: 36 }} />
-        )}
-      </Box>
-      <Typography
-        component="span"
-        sx={{
-          padding: 1,
-          borderTop: 1,
-          borderColor: 'divider',
-          fontSize: 12,
-          fontWeight: 600,
-          lineHeight: 1.2,
-          textAlign: 'center',
-        }}
-      >
-        {label}
-      </Typography>
-    </ButtonBase>
+    <span className={styles.corner} data-here={isHere}>
+      {isHere ? (
+        <Check titleAccess={translateKey('miyuki_download.success_title')} />
+      ) : (
+        <Download titleAccess={translateKey('miyuki_download.download')} />
+      )}
+    </span>
   )
 }

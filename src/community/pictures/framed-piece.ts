@@ -26,7 +26,7 @@ export function framedPiecePainter(piece: Piece, lying = false): Painter {
 
 const painters: Readonly<Record<Exclude<PieceKind, 'flat'>, (piece: Piece) => Painter>> = {
   triangle: pairPainter,
-  warpedSquare: (piece) => warpedSquarePreviewPainter(piece, 'flat', { turn: Math.PI / 4, zoom: 0.95 }),
+  warpedSquare: (piece) => warpedSquarePreviewPainter(piece, 'flat', { turn: Math.PI / 4, zoom: 0.75 }),
   star: (piece) => warpedSquarePreviewPainter(piece, 'star3D', { turn: 0.08 * Math.PI, zoom: 1.2 }),
   foldedLeaf: (piece) => leafEarringPreviewPainter(piece, { share: 0.86 }),
   bentLeaf: (piece) => russianLeafPreviewPainter(piece, { share: 0.86 }),

@@ -89,27 +89,36 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
   }
   const isBusy = !file && !isLost
   return (
-    <DialogFrame title={words.title} width={440} hasCancel={false} hasCross onClose={onClose}>
-      <DialogContentText>{words.body}</DialogContentText>
-      <canvas ref={screen} role="img" aria-label={words.alt} className={styles.card} data-there={!isBusy} />
-      {isBusy && <LinearProgress sx={{ height: 2 }} />}
-      <Button
-        fullWidth
-        variant="contained"
-        size="large"
-        startIcon={<Share />}
-        disabled={isBusy}
-        onClick={() => void pass()}
-      >
-        {words.share}
-      </Button>
-      <div className={styles.ways}>
-        <Button startIcon={<ContentCopy />} onClick={() => void copy()}>
-          {words.copy}
-        </Button>
-        <Button startIcon={<Download />} disabled={isBusy} onClick={save}>
-          {words.save}
-        </Button>
+    <DialogFrame
+      title={words.title}
+      width={440}
+      widthOnSide={640}
+      hasCancel={false}
+      hasCross
+      onClose={onClose}
+    >
+      <div className={styles.pictureAndWays}>
+        <DialogContentText>{words.body}</DialogContentText>
+        <canvas ref={screen} role="img" aria-label={words.alt} className={styles.card} data-there={!isBusy} />
+        <div className={styles.ways}>
+          {isBusy && <LinearProgress sx={{ width: '100%', height: 2 }} />}
+          <Button
+            fullWidth
+            variant="contained"
+            size="large"
+            startIcon={<Share />}
+            disabled={isBusy}
+            onClick={() => void pass()}
+          >
+            {words.share}
+          </Button>
+          <Button startIcon={<ContentCopy />} onClick={() => void copy()}>
+            {words.copy}
+          </Button>
+          <Button startIcon={<Download />} disabled={isBusy} onClick={save}>
+            {words.save}
+          </Button>
+        </div>
       </div>
     </DialogFrame>
   )

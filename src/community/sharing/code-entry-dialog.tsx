@@ -5,6 +5,7 @@ import { Button, CircularProgress } from '@mui/material'
 import { useState } from 'react'
 import { confirmOtherDesign } from '../../editor/screen/pattern-questions'
 import { IconPress } from '../../ui/controls/icon-press'
+import { whileBusy } from '../../ui/controls/while-busy'
 import { useFlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
 import { DialogFrame } from '../../ui/messages/dialog-frame'
@@ -35,6 +36,7 @@ function CodeEntryDialog({ onClose }: { onClose: () => void }) {
     })
   }
   const showOwnId = async () => {
+    if (busy) return
     host.setBusy(true)
     await openSharingIdCard(translateKey('redemption.my_orvane_id_title'))
     host.setBusy(false)
@@ -47,7 +49,7 @@ function CodeEntryDialog({ onClose }: { onClose: () => void }) {
           <IconPress
             icon={<Badge />}
             label={translateKey('redemption.my_orvane_id')}
-            disabled={busy}
+            {...whileBusy(busy)}
             onClick={() => void showOwnId()}
           />
         </span>
@@ -57,10 +59,8 @@ function CodeEntryDialog({ onClose }: { onClose: () => void }) {
       onSubmit={open}
       actions={
         <>
-          <Button disabled={busy} onClick={onClose}>
-            {translateKey('redemption.button_cancel')}
-          </Button>
-          <Button type="submit" variant="contained" disabled={busy}>
+          <Button onClick={onClose}>{translateKey('redemption.button_cancel')}</Button>
+          <Button type="submit" variant="contained" {...whileBusy(busy)}>
             {busy ? <CircularProgress size={16} thickness={5} /> : translateKey('redemption.button_redeem')}
           </Button>
         </>
@@ -76,7 +76,6 @@ function CodeEntryDialog({ onClose }: { onClose: () => void }) {
         helper={translateKey('redemption.input_helper')}
         icon={<ConfirmationNumber />}
         value={text}
-        disabled={busy}
         onChange={setText}
         typed={cleanTypedCode}
         pasted={formatPastedCode}

@@ -4,14 +4,16 @@ import { IconButton, InputAdornment, TextField } from '@mui/material'
 import type { ReactNode } from 'react'
 import { readClipboard } from '../../platform/device/clipboard'
 import { translateKey } from '../../ui/language/language'
+import { WholeCodes } from '../../ui/language/whole-codes'
 
 interface CodeFieldProps {
   readonly label: string
   readonly helper: string
+  /** Takes the place of the explanation: what is wrong with the code. */
+  readonly failure?: string | null
   readonly placeholder?: string
   readonly icon: ReactNode
   readonly value: string
-  readonly disabled?: boolean
   readonly onChange: (value: string) => void
   /** What becomes of the text after each key. */
   readonly typed: (text: string) => string
@@ -23,10 +25,10 @@ interface CodeFieldProps {
 export function CodeField({
   label,
   helper,
+  failure = null,
   placeholder,
   icon,
   value,
-  disabled,
   onChange,
   typed,
   pasted,
@@ -42,15 +44,16 @@ export function CodeField({
       fullWidth
       label={label}
       placeholder={placeholder}
-      helperText={helper}
+      error={failure !== null}
+      helperText={<WholeCodes>{failure ?? helper}</WholeCodes>}
       value={value}
-      disabled={disabled}
       onChange={(event) => onChange(typed(event.target.value))}
       onPaste={(event) => {
         event.preventDefault()
         onChange(pasted(event.clipboardData.getData('text')))
       }}
       slotProps={{
+        formHelperText: { role: failure === null ? undefined : 'alert' },
         htmlInput: {
           autoComplete: 'off',
           autoCapitalize: 'characters',

@@ -14,6 +14,7 @@ import { IconPress } from '../../ui/controls/icon-press'
 import { PageBar } from '../../ui/controls/page-bar'
 import { type FlowHost, useFlowHost } from '../../ui/flow-host'
 import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
+import { WholeCodes } from '../../ui/language/whole-codes'
 import { confirm } from '../../ui/messages/confirm'
 import styles from './contacts-screen.module.css'
 import {
@@ -138,16 +139,7 @@ function OwnId() {
     <section className={styles.card}>
       <div className={styles.own}>
         <Badge color="primary" />
-        <div className={styles.words}>
-          <h2>{translateKey('settings.sharing_contacts.your_id')}</h2>
-          {card ? (
-            <span className={styles.ownId}>
-              <bdi>{id ?? '-'}</bdi>
-            </span>
-          ) : (
-            <CircularProgress size={20} />
-          )}
-        </div>
+        <h2>{translateKey('settings.sharing_contacts.your_id')}</h2>
         <IconPress
           icon={<Share />}
           label={translateKey('orvane_id_card.share_image')}
@@ -163,6 +155,7 @@ function OwnId() {
           onClick={() => id && void copy(id)}
         />
       </div>
+      {card ? <bdi className={styles.ownId}>{id ?? '-'}</bdi> : <CircularProgress size={20} />}
     </section>
   )
 }
@@ -199,7 +192,7 @@ function AddContact({ host, isBusy, onAdded }: AddContactProps) {
       <TextField
         fullWidth
         placeholder={hint}
-        helperText={translateKey('design_picker.share_recipient_input_helper')}
+        helperText={<WholeCodes>{translateKey('design_picker.share_recipient_input_helper')}</WholeCodes>}
         value={text}
         disabled={isBusy}
         onChange={(event) => setText(event.target.value)}

@@ -40,10 +40,9 @@ export async function openGift(entered: string, host: GiftHost): Promise<void> {
     return fail(translateKey('design_picker.share_invalid_package'))
   const choice = await host.showPreview(seen)
   if (!choice || !host.isShown()) return
+  if (choice === 'save') return saveSharedDesign(code, host)
   if (hasUnsavedWork() && !(await host.confirmOtherDesign())) return
-
-  if (choice === 'open') await openSharedDesign(code, host)
-  else await saveSharedDesign(code, host)
+  await openSharedDesign(code, host)
 }
 
 async function askServer(name: string, code: string, host: GiftHost): Promise<CloudAnswer> {
@@ -78,12 +77,14 @@ async function openSharedDesign(code: string, host: GiftHost): Promise<void> {
   pushNamedRoute('home', { query: { skipRestore: 'true' } })
 }
 
-/** Puts the design among the user's own, and opens it from there. */
+/**
+ * Puts the design among the user's own: the code is used up by then, whatever else happens. The editor shows it, and asks
+ * whether the open one may go.
+ */
 async function saveSharedDesign(code: string, host: GiftHost): Promise<void> {
   let answer = await askServer('saveOrvaneShare', code, host)
   // The answer may have been lost on its way: the server gives the same one again.
   if (answer.error === 'client_error') answer = await askServer('saveOrvaneShare', code, host)
-  if (!host.isShown()) return
   const fail = (text: string) => host.showMessage(text, { tone: 'red' })
   if (answer.success !== true) return fail(translateKey('design_picker.share_error'))
   const id = readRecordText(answer.designId)
@@ -95,6 +96,7 @@ async function saveSharedDesign(code: string, host: GiftHost): Promise<void> {
     return fail(translateKey('design_picker.share_error'))
   }
   host.showMessage(translateKey('redemption.orvane_share_saved'), { tone: 'green' })
+  if (!host.isShown()) return
   host.close()
   pushNamedRoute('home', { query: { loadDesignId: id } })
 }

@@ -6,40 +6,61 @@ import { useEffect, useState } from 'react'
 import { contactInitials } from '../../basics/characters'
 import type { DesignDocument } from '../../model/design-document'
 import { Press } from '../../ui/controls/press'
+import { whileBusy } from '../../ui/controls/while-busy'
+import { useFlowHost } from '../../ui/flow-host'
 import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
 import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { openDialog } from '../../ui/messages/dialogs'
 import { CodeField } from './code-field'
+import type { FindRecipient, Recipient } from './send-design'
 import styles from './sharing.module.css'
 import { listSharingContacts, type SharingContact } from './sharing-calls'
 import { formatPastedSharingId, formatSharingId, normalizeCodeText, parseSharingId } from './sharing-codes'
 
-/** Asks who shall get a design. Answers a sharing ID. */
-export const askShareRecipient = () => openDialog<string>((close) => <RecipientDialog onClose={close} />)
+/** Asks who shall get a design. Whoever isn't found can be looked for again, letter by letter. */
+export const askShareRecipient = (find: FindRecipient) =>
+  openDialog<Recipient>((close) => <RecipientDialog find={find} onClose={close} />)
 
-function RecipientDialog({ onClose }: { onClose: (sharingId?: string) => void }) {
+interface RecipientDialogProps {
+  readonly find: FindRecipient
+  readonly onClose: (recipient?: Recipient) => void
+}
+
+function RecipientDialog({ find, onClose }: RecipientDialogProps) {
+  const { host, busy } = useFlowHost()
   const [contacts, setContacts] = useState<readonly SharingContact[] | null>(null)
   const [selected, setSelected] = useState<SharingContact | null>(null)
   const [text, setText] = useState('')
+  const [failure, setFailure] = useState<string | null>(null)
   useEffect(() => void listSharingContacts().then(setContacts), [])
 
-  const recipient = selected?.sharingId ?? parseSharingId(text)
-  const enter = (entered: string) => {
-    setSelected(null)
+  const sharingId = selected?.sharingId ?? parseSharingId(text)
+  const enter = (entered: string, contact: SharingContact | null = null) => {
+    setSelected(contact)
     setText(entered)
+    setFailure(null)
+  }
+  const look = async (id: string) => {
+    host.setBusy(true)
+    const found = await find(id)
+    host.setBusy(false)
+    if (!host.isShown()) return
+    if (typeof found === 'string') setFailure(found)
+    else onClose(found)
   }
   return (
     <DialogFrame
       title={translateKey('design_picker.share_recipient_title')}
       width={480}
       onClose={() => onClose()}
-      onSubmit={() => recipient && onClose(recipient)}
+      onSubmit={() => sharingId && !busy && void look(sharingId)}
       actions={
         <Button
           type="submit"
           variant="contained"
-          disabled={!recipient}
+          {...whileBusy(busy)}
+          disabled={!sharingId}
           endIcon={<ArrowForward sx={{ scale: 'var(--reading-direction, 1) 1' }} />}
         >
           {translateKey('design_picker.share_recipient_continue')}
@@ -57,10 +78,7 @@ function RecipientDialog({ onClose }: { onClose: (sharingId?: string) => void })
                   key={contact.contactUid}
                   contact={contact}
                   isSelected={contact.contactUid === selected?.contactUid}
-                  onTap={() => {
-                    setText('')
-                    setSelected(contact)
-                  }}
+                  onTap={() => enter('', contact)}
                 />
               ))}
             </div>
@@ -74,10 +92,13 @@ function RecipientDialog({ onClose }: { onClose: (sharingId?: string) => void })
       )}
       <CodeField
         label={translateKey('design_picker.share_recipient_hint')}
-        helper={translateKey('design_picker.share_recipient_input_helper')}
+        helper={translateKey(
+          busy ? 'design_picker.share_checking_recipient' : 'design_picker.share_recipient_input_helper',
+        )}
+        failure={failure}
         icon={<Badge />}
         value={text}
-        onChange={enter}
+        onChange={(entered) => busy || enter(entered)}
         typed={(typed) => formatSharingId(normalizeCodeText(typed))}
         pasted={formatPastedSharingId}
       />

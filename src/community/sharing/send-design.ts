@@ -14,31 +14,31 @@ export interface Gift {
   readonly code: string
 }
 
+export interface Recipient {
+  readonly uid: string
+  readonly name: string
+}
+
+/** Whoever has a sharing ID, or the words that say why nobody was found. */
+export type FindRecipient = (sharingId: string) => Promise<Recipient | string>
+
 export interface SendHost extends Pick<FlowHost, 'isShown' | 'showMessage'> {
-  /** A sharing ID, or nothing. */
-  askRecipient(): Promise<string | undefined>
+  /** Asks until somebody is found, or the user has had enough. */
+  askRecipient(find: FindRecipient): Promise<Recipient | undefined>
   confirmShare(design: DesignDocument, recipient: string): Promise<boolean>
   showGift(gift: Gift): Promise<unknown>
 }
 
 /** Sends a copy of the design to somebody: afterwards the user has a code to pass on. */
 export async function sendDesignToRecipient(design: DesignDocument, host: SendHost): Promise<void> {
-  const tell = (key: string) => host.showMessage(translateKey(key), { tone: 'primary', seconds: 2 })
   const fail = (text = translateKey('design_picker.share_error')) => host.showMessage(text, { tone: 'red' })
   try {
-    const entered = (await host.askRecipient())?.trim()
-    if (!entered || !host.isShown()) return
-    tell('design_picker.share_checking_recipient')
-    const { success, contact, error } = await importSharingContact(entered)
-    if (success !== true) return fail(shareErrorMessage(error))
-    const contactUid = isRecord(contact) && readRecordText(contact.contactUid)
-    if (!isRecord(contact) || !contactUid) return fail()
-
-    const recipient = recipientLabel(contact)
-    if (!(await host.confirmShare(design, recipient)) || !host.isShown()) return
-    tell('design_picker.share_processing')
+    const recipient = await host.askRecipient(findRecipient)
+    if (!recipient || !host.isShown()) return
+    if (!(await host.confirmShare(design, recipient.name)) || !host.isShown()) return
+    host.showMessage(translateKey('design_picker.share_processing'), { tone: 'primary', seconds: 2 })
     const share = await callCloudFunction('createOrvaneShare', {
-      contactUid,
+      contactUid: recipient.uid,
       designSnapshot: buildShareSnapshot(design),
     })
     if (share.success !== true) return fail(shareErrorMessage(share.error))
@@ -46,9 +46,19 @@ export async function sendDesignToRecipient(design: DesignDocument, host: SendHo
     if (!code) return fail()
     if (!host.isShown()) return
     host.showMessage(translateKey('design_picker.share_created'), { tone: 'green' })
-    await host.showGift({ design, recipient: readRecordText(share.targetDisplayName) ?? recipient, code })
+    const name = readRecordText(share.targetDisplayName) ?? recipient.name
+    await host.showGift({ design, recipient: name, code })
   } catch (error) {
     logError('The design could not be sent: ', error)
     fail()
   }
+}
+
+async function findRecipient(sharingId: string): Promise<Recipient | string> {
+  const { success, contact, error } = await importSharingContact(sharingId)
+  if (success !== true) return shareErrorMessage(error)
+  const uid = isRecord(contact) && readRecordText(contact.contactUid)
+  return isRecord(contact) && uid
+    ? { uid, name: recipientLabel(contact) }
+    : translateKey('design_picker.share_error')
 }

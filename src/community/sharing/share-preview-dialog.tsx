@@ -20,31 +20,40 @@ export const showSharePreviewDialog = (design: DesignDocument | null) =>
     <DialogFrame
       title={translateKey('redemption.orvane_share_preview_title')}
       width={440}
+      widthOnSide={640}
       hasCancel={false}
       onClose={() => close()}
     >
-      <div className={styles.preview}>
-        {design ? (
-          <AsyncPicture
-            pictureKey="gift"
-            load={() => paintPreview(design)}
-            waiting={<span />}
-            placeholder={<ImageOutlined />}
-            alt={design.name}
-            fit="contain"
-          />
-        ) : (
-          <ImageOutlined />
-        )}
-      </div>
-      <Button fullWidth size="large" variant="contained" startIcon={<Save />} onClick={() => close('save')}>
-        {translateKey('redemption.orvane_share_save')}
-      </Button>
-      <div className={styles.ways}>
-        <Button startIcon={<OpenInNew />} onClick={() => close('open')}>
-          {translateKey('redemption.orvane_share_open')}
-        </Button>
-        <Button onClick={() => close()}>{translateKey('redemption.button_cancel')}</Button>
+      <div className={styles.pictureAndWays}>
+        <div className={styles.preview}>
+          {design ? (
+            <AsyncPicture
+              pictureKey="gift"
+              load={() => paintPreview(design)}
+              waiting={<span />}
+              placeholder={<ImageOutlined />}
+              alt={design.name}
+              fit="contain"
+            />
+          ) : (
+            <ImageOutlined />
+          )}
+        </div>
+        <div className={styles.ways}>
+          <Button
+            fullWidth
+            size="large"
+            variant="contained"
+            startIcon={<Save />}
+            onClick={() => close('save')}
+          >
+            {translateKey('redemption.orvane_share_save')}
+          </Button>
+          <Button startIcon={<OpenInNew />} onClick={() => close('open')}>
+            {translateKey('redemption.orvane_share_open')}
+          </Button>
+          <Button onClick={() => close()}>{translateKey('redemption.button_cancel')}</Button>
+        </div>
       </div>
     </DialogFrame>
   ))

@@ -1,5 +1,6 @@
 import { readRecordText } from '../../basics/record-readers'
 import type { CloudAnswer } from '../../platform/cloud/cloud-functions'
+import { hasServer } from '../../platform/deployment'
 import { translateKey } from '../../ui/language/language'
 
 /** What the server's words mean to the user. Whatever is not listed says that something went wrong. */
@@ -10,6 +11,7 @@ const messages = {
     cannot_add_self: 'settings.sharing_contacts.self_error',
     contact_limit_reached: 'settings.sharing_contacts.contact_limit',
     monthly_unique_target_limit_reached: 'settings.sharing_contacts.monthly_limit',
+    too_many_attempts: 'sharing.too_many_tries',
     other: 'settings.sharing_contacts.add_error',
   },
   send: {
@@ -18,6 +20,10 @@ const messages = {
     target_not_found: 'design_picker.share_contact_error',
     cannot_add_self: 'design_picker.share_self_error',
     cannot_share_with_self: 'design_picker.share_self_error',
+    too_many_attempts: 'sharing.too_many_tries',
+    daily_share_limit_reached: 'sharing.gifts_of_the_day',
+    contact_limit_reached: 'settings.sharing_contacts.contact_limit',
+    monthly_unique_target_limit_reached: 'settings.sharing_contacts.monthly_limit',
     other: 'design_picker.share_error',
   },
   open: {
@@ -25,6 +31,7 @@ const messages = {
     share_not_found: 'redemption.orvane_share_not_found',
     'Share not found': 'redemption.orvane_share_not_found',
     'failed-precondition': 'redemption.orvane_share_not_found',
+    'resource-exhausted': 'sharing.too_many_tries',
     'permission-denied': 'redemption.orvane_share_access_error',
     other: 'redemption.orvane_share_error',
   },
@@ -32,8 +39,12 @@ const messages = {
 
 function messageOf(table: Readonly<Record<string, string>>, word: unknown): string {
   const name = readRecordText(word) ?? ''
-  return translateKey(Object.hasOwn(table, name) ? table[name] : table.other)
+  const text = translateKey(Object.hasOwn(table, name) ? table[name] : table.other)
+  return notFound.includes(name) && !hasServer ? `${text} ${translateKey('sharing.only_this_device')}` : text
 }
+
+/** Of a person. Without a project, the others are somewhere else. */
+const notFound = ['sharing_id_not_found', 'target_not_found']
 
 export const sharingContactErrorMessage = (error: unknown) => messageOf(messages.contact, error)
 export const shareErrorMessage = (error: unknown) => messageOf(messages.send, error)

@@ -11,7 +11,7 @@ import {
   TextField,
 } from '@mui/material'
 import { lazy, Suspense, useState } from 'react'
-import { type AdminOverrides, publishDesign } from '../../community/admin/publish-design'
+import { type AdminChoice, designerOf, publishDesign } from '../../community/admin/publish-design'
 import { currentDesignProvider } from '../../editor/state/open-design'
 import { signedInUser } from '../../platform/cloud/session'
 import { isCurrentUserAdmin } from '../../services/administrators'
@@ -39,17 +39,13 @@ export const openSaveDesignDialog = () =>
 function SaveDesignDialog({ onClose }: { onClose: () => void }) {
   const { host, busy } = useFlowHost()
   const [design] = useState(designToSave)
-  const [choice, setChoice] = useState<SaveChoice>(() => ({
+  const [choice, setChoice] = useState<SaveChoice & AdminChoice>(() => ({
     name: design?.name ?? 'New Design',
     tags: design?.tags.join(' ') ?? '',
     isPublic: design?.isPublic ?? false,
   }))
-  const change = (changes: Partial<SaveChoice>) => setChoice((before) => ({ ...before, ...changes }))
-  const [overrides, setOverrides] = useState<AdminOverrides>(() => ({
-    designerId: design?.designerId ?? signedInUser()?.uid ?? null,
-    collectionId: null,
-    thumbnailUrl: design?.thumbnailUrl ?? null,
-  }))
+  const change = (changes: Partial<SaveChoice & AdminChoice>) =>
+    setChoice((before) => ({ ...before, ...changes }))
   const isStored = canSaveExisting(design)
 
   const save = (way: typeof saveExisting) => async () => {
@@ -58,7 +54,10 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     // What follows the save outlives the dialog.
     const isSaved = await way(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
     const saved = isSaved && isCurrentUserAdmin() && currentDesignProvider.getState()
-    if (saved) await publishDesign(saved, overrides, { showMessage })
+    if (saved) {
+      const shown = { ...choice, designerId: designerOf(choice, design) }
+      await publishDesign(saved, shown, saved.id !== design?.id, { showMessage })
+    }
     host.setBusy(false)
     if (isSaved) onClose()
   }
@@ -107,14 +106,7 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
           )}
           {isCurrentUserAdmin() && (
             <Suspense>
-              <AdminDesignSettings
-                design={design}
-                overrides={overrides}
-                onChange={(changed) => {
-                  setOverrides(changed)
-                  change({ thumbnailUrl: changed.thumbnailUrl })
-                }}
-              />
+              <AdminDesignSettings design={design} choice={choice} onChange={change} />
             </Suspense>
           )}
           <FormControlLabel

@@ -20,6 +20,7 @@ import type { StitchStyle } from '../../stitch/stitch-style'
 import { layoutForStitchStyle } from '../../stitch/templates/layout-catalogue'
 import type { FlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
+import { isPublishedCopy } from '../design-copies'
 import { saveDesign, storedDesign } from '../design-repository'
 import { uploadSingleDesign } from '../design-uploads'
 import { folderIdOf } from '../folders/folder-listing'
@@ -55,9 +56,9 @@ export function designToSave(): DesignDocument | null {
   return open?.id ? (storedDesign(open.id) ?? open.with({ id: undefined })) : open
 }
 
-/** Only the owner of a stored design may save over it. */
+/** Only the owner of a stored design may save over it, and nobody over its public copy. */
 export function canSaveExisting(design: DesignDocument | null): design is DesignDocument {
-  return !!design?.id && design.designerId === signedInUser()?.uid
+  return !!design?.id && design.designerId === signedInUser()?.uid && !isPublishedCopy(design.id)
 }
 
 /** Saves over the stored design, if that is what the user wants. Tells whether anything was saved. */

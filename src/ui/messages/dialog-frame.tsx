@@ -10,6 +10,8 @@ interface DialogFrameProps {
   readonly onClose: () => void
   /** In pixels. */
   readonly width?: number
+  /** The same on a phone's side, where things stand beside each other. */
+  readonly widthOnSide?: number
   /** A cross beside the title, for dialogs whose lower edge is far. */
   readonly hasCross?: boolean
   /** Buttons after "Cancel", which every dialog has unless it says otherwise. */
@@ -20,11 +22,15 @@ interface DialogFrameProps {
   readonly children?: ReactNode
 }
 
+/** The same words stand in the style sheets of what lies inside. */
+const onSide = '@media (orientation: landscape) and (max-height: 560px)'
+
 /** What all dialogs have in common: a named frame with a way out. */
 export function DialogFrame({
   title,
   onClose,
   width = 420,
+  widthOnSide = width,
   hasCross = false,
   actions,
   hasCancel = true,
@@ -47,7 +53,7 @@ export function DialogFrame({
       fullWidth
       onClose={leave}
       aria-labelledby={id}
-      slotProps={{ paper: { ...form, sx: { maxWidth: width } } }}
+      slotProps={{ paper: { ...form, sx: { maxWidth: width, [onSide]: { maxWidth: widthOnSide } } } }}
     >
       <DialogTitle
         id={id}

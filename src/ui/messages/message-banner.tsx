@@ -2,6 +2,7 @@ import ArrowForward from '@mui/icons-material/ArrowForward'
 import { useLayoutEffect, useRef } from 'react'
 import { createPortal } from 'react-dom'
 import { Press } from '../controls/press'
+import { WholeCodes } from '../language/whole-codes'
 import { toneColours } from '../theme'
 import { useStore } from '../use-store'
 import styles from './message-banner.module.css'
@@ -42,7 +43,9 @@ function Banner({ message: { text, tone, action } }: { message: Message }) {
   return (
     <div ref={room} className={styles.room}>
       <div className={styles.message} style={{ borderInlineStartColor: toneColours[tone] }}>
-        <div className={styles.text}>{text}</div>
+        <div className={styles.text}>
+          <WholeCodes>{text}</WholeCodes>
+        </div>
         {action && (
           <Press
             className={styles.action}

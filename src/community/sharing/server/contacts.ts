@@ -8,7 +8,7 @@ import {
 import { type CloudRecord, CloudTime, type CloudTransaction } from '../../../platform/cloud/cloud'
 import { formatSharingId, normalizeCodeText, sharingIdWithin } from '../sharing-codes'
 import { drawCode, read, refusal, type ServerCall, shownName } from './server-call'
-import { lookUp } from './tallies'
+import { lookUp, type Tallies } from './tallies'
 
 const mostContacts = 100
 
@@ -52,7 +52,11 @@ export async function importSharingContact(call: ServerCall): Promise<CloudRecor
   const text = readRecordText(input.cardTextOrSharingId) ?? ''
   const typed = normalizeCodeText(sharingIdWithin(text) ?? text)
   const id = typed.startsWith('OV') ? typed : `OV${typed}`
-  return lookUp(call, async (transaction, tallies) => {
+  const isFriend = async (transaction: CloudTransaction) =>
+    Object.values(await readContacts(transaction, uid)).some(
+      ({ sharingId }) => sharingId === formatSharingId(id),
+    )
+  const find = async (transaction: CloudTransaction, tallies: Tallies) => {
     const owner = id.length === 12 ? await read(transaction, `sharingIds/${id}`) : null
     if (!owner) return refusal.idNotFound()
     const contactUid = String(owner.uid)
@@ -71,7 +75,8 @@ export async function importSharingContact(call: ServerCall): Promise<CloudRecor
     writeContacts(transaction, uid, { ...contacts, [contactUid]: contact })
     if (isNew) tallies.add('newContacts')
     return { contact: shownContact(contactUid, contact) }
-  })
+  }
+  return lookUp(call, find, isFriend)
 }
 
 /** Who was removed is remembered: adding them again does not count as somebody new. */

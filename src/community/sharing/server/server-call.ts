@@ -18,6 +18,7 @@ export const refusal = {
   isSelf: () => new CloudError('invalid-argument', 'cannot_add_self'),
   contactsFull: () => new CloudError('resource-exhausted', 'contact_limit_reached'),
   monthFull: () => new CloudError('resource-exhausted', 'monthly_unique_target_limit_reached'),
+  dayFull: () => new CloudError('resource-exhausted', 'daily_share_limit_reached'),
   contactNotFound: () => new CloudError('not-found', 'contact_not_found'),
   shareWithSelf: () => new CloudError('invalid-argument', 'cannot_share_with_self'),
   noDesign: () => new CloudError('invalid-argument', 'invalid_design'),

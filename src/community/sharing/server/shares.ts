@@ -19,7 +19,7 @@ export async function createOrvaneShare({ uid, input, documents }: ServerCall): 
   if (contactUid === uid) throw refusal.shareWithSelf()
   return documents.transaction(async (transaction) => {
     const tallies = await Tallies.read(transaction, uid)
-    if (tallies.isUsedUp('shares')) throw refusal.tooMany()
+    if (tallies.isUsedUp('shares')) throw refusal.dayFull()
     const contacts = await readContacts(transaction, uid)
     const contact = Object.hasOwn(contacts, contactUid) ? contacts[contactUid] : null
     if (!contact || contact.removedAt) throw refusal.contactNotFound()

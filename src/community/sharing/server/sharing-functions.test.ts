@@ -102,12 +102,19 @@ test('a gift is for nobody else, and lapses after a month', async () => {
   expect(await open('ben', 'save', shareCode)).toMatch('share_lapsed')
 })
 
-test('whoever tries codes in rows is stopped for an hour', async () => {
+test('whoever tries codes in rows is stopped for an hour, but goes on sending to friends', async () => {
   const { shareCode } = await sendRose()
+  await ask('ben', 'importSharingContact', { cardTextOrSharingId: await idOf('ann') })
   for (let tries = 0; tries < 10; tries += 1) await open('ben', 'preview', `OS-AAAA-AAA${tries}`)
   expect(await open('ben', 'preview', shareCode)).toMatch('resource-exhausted')
   expect(await ask('ben', 'importSharingContact', { cardTextOrSharingId: 'OV' })).toMatch(
     'resource-exhausted',
+  )
+  expect(await ask('ben', 'importSharingContact', { cardTextOrSharingId: await idOf('ann') })).toMatchObject({
+    contact: { displayNameSnapshot: 'Ann' },
+  })
+  expect(await ask('ben', 'importSharingContact', { cardTextOrSharingId: await idOf('cleo') })).toMatch(
+    'too_many_attempts',
   )
   pass(0.1)
   expect(await open('ben', 'preview', shareCode)).toMatchObject({ success: true })

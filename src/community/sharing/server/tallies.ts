@@ -52,15 +52,16 @@ const wrong = ['not-found', 'permission-denied']
 
 /**
  * Finds something by a code. Codes are long, and whoever tries them in rows is stopped: each look is noted in the same
- * step, so that many at once do not help either.
+ * step, so that many at once do not help either. What the caller knows already is found all the same.
  */
 export async function lookUp(
   { uid, documents }: ServerCall,
   find: (transaction: CloudTransaction, tallies: Tallies) => Promise<CloudRecord | CloudError>,
+  isKnown: (transaction: CloudTransaction) => Promise<boolean> = async () => false,
 ): Promise<CloudRecord> {
   const found = await documents.transaction(async (transaction) => {
     const tallies = await Tallies.read(transaction, uid)
-    if (tallies.isUsedUp('wrongCodes')) return refusal.tooMany()
+    if (tallies.isUsedUp('wrongCodes') && !(await isKnown(transaction))) return refusal.tooMany()
     const answer = await find(transaction, tallies)
     if (answer instanceof CloudError && wrong.includes(answer.code)) tallies.add('wrongCodes')
     tallies.write(transaction)

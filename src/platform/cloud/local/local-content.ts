@@ -10,7 +10,7 @@ export type ServerFunction = (
 /** What rooms above give the cloud in the browser to offer. It is loaded when it is first needed. */
 export interface LocalContent {
   readonly functions: Readonly<Record<string, ServerFunction>>
-  /** Public documents that every local cloud holds, by path. A new version brings those that are missing. */
+  /** Public documents that every local cloud holds, by path. A new version brings what is missing, and its designs. */
   readonly samples: {
     readonly version: number
     readonly load: () => Promise<Readonly<Record<string, CloudRecord>>>

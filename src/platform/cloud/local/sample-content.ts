@@ -3,8 +3,9 @@ import { localContent } from './local-content'
 import type { LocalDatabase } from './local-database'
 
 /**
- * Adds the public documents that this version brings and the browser's cloud does not hold yet, all at once. They are
- * as new as their arrival, or devices that ask for changes would never hear of them.
+ * Brings the public documents of this version into the browser's cloud, all at once. Designs are drawn anew; lists and
+ * people stay as administrators have left them. All are as new as their arrival, or devices that ask for changes would
+ * never hear of them.
  */
 export async function addSampleContent(database: LocalDatabase, documents: CloudDocuments): Promise<void> {
   const { samples } = await localContent()
@@ -14,7 +15,12 @@ export async function addSampleContent(database: LocalDatabase, documents: Cloud
   await documents.transaction(async (transaction) => {
     const known = await Promise.all(records.map(([path]) => transaction.get(path)))
     records.forEach(([path, record], index) => {
-      if (!known[index].data) transaction.set(path, { ...record, lastUpdated: FieldChange.serverTime })
+      const isKept = known[index].data !== null && !path.startsWith('designs/')
+      transaction.set(
+        path,
+        { ...(isKept ? {} : record), lastUpdated: FieldChange.serverTime },
+        { merge: isKept },
+      )
     })
   })
   await stores.put('state', String(samples.version), 'samples')

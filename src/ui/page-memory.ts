@@ -1,0 +1,18 @@
+/*
+ * A page that somebody comes back to looks as they left it: an open tab, a filter. That stays with the page's own entry
+ * in the browser's history, so that the same page opened anew begins from the start.
+ */
+
+interface HistoryEntry {
+  readonly remembered?: Readonly<Record<string, unknown>>
+}
+
+const entry = (): HistoryEntry => window.history.state ?? {}
+
+export const rememberedOnPage = <Value>(name: string, otherwise: Value): Value =>
+  (entry().remembered?.[name] as Value | undefined) ?? otherwise
+
+export function rememberOnPage(name: string, value: unknown): void {
+  const remembered = { ...entry().remembered, [name]: value }
+  window.history.replaceState({ ...entry(), remembered }, '')
+}
