@@ -67,7 +67,6 @@ export function CodeField({
           endAdornment: (
             <IconButton
               aria-label={translateKey(isEmpty ? 'app.paste' : 'app.clear')}
-              disabled={disabled}
               onClick={() => (isEmpty ? void paste() : onChange(''))}
             >
               {isEmpty ? <ContentPaste /> : <Close />}
