@@ -19,6 +19,12 @@ test('the finished piece: opened, bent into a ring, saved as a picture, there af
 }) => {
   test.setTimeout(180_000)
   await openEditor(page)
+  const editor = page.getByRole('application', { name: 'Your design' })
+  // Who turns back before the view has started is in the editor again.
+  await page.getByRole('button', { name: '3D Preview' }).click()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(editor).toBeVisible()
+
   await page.getByRole('button', { name: '3D Preview' }).click()
   const share = page.getByRole('button', { name: 'Save & Share' })
   await expect(share).toBeEnabled({ timeout: 60_000 })
@@ -36,7 +42,7 @@ test('the finished piece: opened, bent into a ring, saved as a picture, there af
   await page.reload()
   await expect(share).toBeEnabled({ timeout: 60_000 })
   await page.getByRole('button', { name: 'Back' }).click()
-  await expect(page.getByRole('application', { name: 'Your design' })).toBeVisible()
+  await expect(editor).toBeVisible()
 })
 
 test('a browser that cannot draw in space gets the projected preview, which turns with a finger', async ({

@@ -66,7 +66,11 @@ test('each user of a device has their own colours, on every device', async () =>
   const addressOfAnn = signedInUser()!.email!
   expect(codes()).toEqual(['DB0001'])
   expect(await syncColorOverrides(ann)).toBe(true)
-  expect(await cloudCopy(ann)).toMatchObject({ version: 1, overrides: { DB0001: { color: 0xff123457 } } })
+  const lastUpdated = expect.stringMatching(/Z$/) // devices lie in different zones
+  expect(await cloudCopy(ann)).toMatchObject({
+    version: 1,
+    overrides: { DB0001: { color: 0xff123457, lastUpdated } },
+  })
 
   const ben = await signIn('ben')
   expect([codes(), exactBeadColor(gunmetal.colour)?.code]).toEqual([[], 'DB0001'])

@@ -1,6 +1,6 @@
 import type { Argb } from '../basics/argb'
 import { isEmptyBeadColor } from '../basics/argb'
-import { localIsoText, longAgo, nowAfter } from '../basics/date-time'
+import { longAgo, nowAfter } from '../basics/date-time'
 import { isRecord, readJson, readRecordText, readTime, type StoredRecord } from '../basics/record-readers'
 import { createStore } from '../basics/store'
 import { textPlace, UserRecord } from '../platform/cloud/user-record'
@@ -34,7 +34,7 @@ const record = new UserRecord<ColorOverrideState>({
   none: noOverrides,
   place: textPlace('color_overrides', keyOf, readColorOverrides, (state, uid) => ({
     ...overridesRecord(state),
-    lastUpdated: isoText(new Date(Math.max(...[longAgo, ...state.changes.values()].map(Number)))),
+    lastUpdated: new Date(Math.max(...[longAgo, ...state.changes.values()].map(Number))).toISOString(),
     uid: uid ?? undefined,
   })),
   document: (uid) => `users/${uid}/settings/colorOverrides`,
@@ -81,13 +81,14 @@ function mergeColorOverrides(local: ColorOverrideState, remote: ColorOverrideSta
   return { overrides, changes }
 }
 
-const isoText = (time: Date) => localIsoText(time.getTime() * 1000)
-
 /** An entry without a colour tells that the bead has the maker's own again. */
 function overridesRecord({ overrides, changes }: ColorOverrideState): StoredRecord {
   const entries = [...changes].map(([code, time]) => {
     const bead = overrides.get(code)
-    return [code, { ...(bead && { color: bead.colour, name: bead.name }), code, lastUpdated: isoText(time) }]
+    return [
+      code,
+      { ...(bead && { color: bead.colour, name: bead.name }), code, lastUpdated: time.toISOString() },
+    ]
   })
   return { overrides: Object.fromEntries(entries), version: 1 }
 }

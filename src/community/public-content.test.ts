@@ -20,7 +20,7 @@ import { refreshDesigners, syncDesigners } from './designers/designers-repositor
 
 vi.mock('../services/thumbnail-service', () => ({
   getDesignImage: async () => Uint8Array.of(1, 2),
-  deleteThumbnail: async () => {},
+  deleteThumbnails: async () => {},
 }))
 
 let clouds = 0

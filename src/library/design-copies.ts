@@ -68,13 +68,16 @@ export async function forgetCloudDesigns(ids: readonly string[]): Promise<void> 
   await storeBox('metadata').put(cloudKey, Object.fromEntries(left))
 }
 
-/** What is noted when a design is deleted here. */
-export function notesOfDeletion(id: string): StoredRecord {
-  const stored = storeBox('personal_designs').get(id)
-  const isInCloud = id in cloudDesigns()
+/** What is noted when designs are deleted here. */
+export function notesOfDeletion(ids: readonly string[]): StoredRecord {
+  const inCloud = cloudDesigns()
+  const copies = ids.flatMap((id) => {
+    const stored = storeBox('personal_designs').glance(id)
+    return id in inCloud && isRecord(stored) ? [[id, savedAtOf(stored)] as const] : []
+  })
   return {
-    [deletedKey]: [...new Set([...deletedDesignIds(), id])],
-    ...(isInCloud && isRecord(stored) && withCloudDesigns({ [id]: savedAtOf(stored) })),
+    [deletedKey]: [...new Set([...deletedDesignIds(), ...ids])],
+    ...(copies.length > 0 && withCloudDesigns(Object.fromEntries(copies))),
   }
 }
 

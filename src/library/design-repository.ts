@@ -9,7 +9,7 @@ import { signedInUser } from '../platform/cloud/session'
 import { log, logError } from '../platform/log'
 import { changeBoxes, type StoreBoxName, storeBox } from '../platform/storage/boxes'
 import { isCurrentUserAdmin } from '../services/administrators'
-import { deleteThumbnail } from '../services/thumbnail-service'
+import { deleteThumbnails } from '../services/thumbnail-service'
 import type { GridSize } from '../stitch/templates/shaped-grids'
 import {
   deletedDesignIds,
@@ -19,7 +19,7 @@ import {
   notesOfSaving,
   takeFromCloud,
 } from './design-copies'
-import { removeDesignFromCloud, uploadSingleDesign } from './design-uploads'
+import { removeDesignsFromCloud, uploadDesigns, uploadSingleDesign } from './design-uploads'
 import { takeBackInTime } from './published-copies'
 
 /*
@@ -122,7 +122,7 @@ export async function refreshPublicDesigns(
   for (const id of ids.filter((id) => !given.has(id) && isOnlySeen(id))) {
     if (isListed(id) && !(await isMissingInCloud(id))) continue
     await storeBox('designs').delete(id)
-    await deleteThumbnail(id)
+    await deleteThumbnails([id])
   }
 }
 
@@ -160,37 +160,51 @@ export async function saveDesign(design: DesignDocument): Promise<DesignDocument
   return saved
 }
 
-/** Deletes a design and its pictures here, and in the cloud when it is reached. Fails when it is still there. */
-export async function deleteDesign(id: string): Promise<void> {
-  const remove = { remove: [id] }
+export const deleteDesign = (id: string): Promise<void> => deleteDesigns([id])
+
+/**
+ * Deletes designs and their pictures here, and in the cloud when it is reached. Fails when they are still there: then
+ * all of them are.
+ */
+export async function deleteDesigns(ids: readonly string[]): Promise<void> {
+  const remove = { remove: ids }
   try {
     await changeBoxes({
       designs: remove,
       personal_designs: remove,
-      metadata: { put: notesOfDeletion(id) },
+      metadata: { put: notesOfDeletion(ids) },
     })
-    log(`🗑️ Design ${id} removed from designsBox`)
+    log(`🗑️ Design ${ids.join(', ')} removed from designsBox`)
   } catch (error) {
     logError('Error deleting design: ', error)
     throw new Error(`Failed to delete design: ${error instanceof Error ? error.message : error}`)
   }
-  await deleteThumbnail(id)
-  void removeDesignFromCloud(id)
-  if (isCurrentUserAdmin()) void takeBackInTime(id)
+  await deleteThumbnails(ids)
+  void removeDesignsFromCloud(ids)
+  if (isCurrentUserAdmin()) for (const id of ids) void takeBackInTime(id)
 }
 
-/** Files an own design in a folder, or takes it out of its folder. */
-export async function assignDesignToFolder(id: string, folderId: string | null): Promise<void> {
-  const record = storeBox('personal_designs').get(id)
-  if (!isRecord(record) || record.designerId !== signedInUser()?.uid) {
-    log(`[Folders] assignDesignToFolder: design ${id} is not among the user's own`)
-    return
+export const assignDesignToFolder = (id: string, folderId: string | null): Promise<void> =>
+  assignDesignsToFolder([id], folderId)
+
+/** Files own designs in a folder, or takes them out of theirs. */
+export async function assignDesignsToFolder(ids: readonly string[], folderId: string | null): Promise<void> {
+  const filed: [id: string, record: StoredRecord][] = []
+  for (const id of ids) {
+    const record = storeBox('personal_designs').get(id)
+    if (!isRecord(record) || record.designerId !== signedInUser()?.uid) {
+      log(`[Folders] assignDesignToFolder: design ${id} is not among the user's own`)
+      continue
+    }
+    const changes = { collectionId: folderId ?? undefined, ...timesOfSaving(id) }
+    filed.push([id, DesignDocument.fromMap(record).with(changes).data])
   }
-  const changes = { collectionId: folderId ?? undefined, ...timesOfSaving(id) }
-  const put = { put: { [id]: DesignDocument.fromMap(record).with(changes).data } }
-  const isInBoth = storeBox('designs').has(id)
-  await changeBoxes(isInBoth ? { personal_designs: put, designs: put } : { personal_designs: put })
-  void uploadSingleDesign(id)
+  const inBoth = filed.filter(([id]) => storeBox('designs').has(id))
+  await changeBoxes({
+    personal_designs: { put: Object.fromEntries(filed) },
+    designs: { put: Object.fromEntries(inBoth) },
+  })
+  void uploadDesigns(filed.map(([id]) => id))
 }
 
 /** Keeps the steps that were written down for a stored design of this size. Nothing else of it changes. */

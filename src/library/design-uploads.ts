@@ -17,21 +17,38 @@ export type Upload = 'done' | 'waiting' | 'not wanted'
 /** Longer than this nobody waits. Without a connection only a cloud in this browser can answer at all. */
 const patience = () => (isOnline() ? 10 : 1)
 
-/** Puts an own design into the cloud, when the user wants it there. Never fails. */
-export async function uploadSingleDesign(id: string): Promise<Upload> {
+/** As many designs go to the cloud together: a transaction takes ten megabytes. */
+const together = 10
+
+export function* inGroups(ids: readonly string[]): Generator<readonly string[]> {
+  for (let start = 0; start < ids.length; start += together) yield ids.slice(start, start + together)
+}
+
+export const uploadSingleDesign = (id: string): Promise<Upload> => uploadDesigns([id])
+
+/** Puts own designs into the cloud, when the user wants them there. Never fails. */
+export async function uploadDesigns(ids: readonly string[]): Promise<Upload> {
   const uid = signedInUser()?.uid
-  if (!isCloudSyncEnabled() || !uid || !ownDesign(id, uid)) return 'not wanted'
-  const failed = await reachesCloud('Error uploading design: ', () => joinWithCloud(uid, [id]))
+  const own = uid && isCloudSyncEnabled() ? ids.filter((id) => ownDesign(id, uid)) : []
+  if (!uid || own.length === 0) return 'not wanted'
+  const failed = await reachesCloud('Error uploading design: ', async () => {
+    const damaged: string[] = []
+    for (const group of inGroups(own)) damaged.push(...(await joinWithCloud(uid, group)))
+    return damaged
+  })
   if (!failed || failed.length > 0) return 'waiting'
-  log(`Successfully uploaded design ${id} to cloud.`)
+  log(`Successfully uploaded design ${own.join(', ')} to cloud.`)
   return 'done'
 }
 
-/** Takes a design that was deleted here out of the cloud, when the user keeps designs there. Never fails. */
-export async function removeDesignFromCloud(id: string): Promise<void> {
+/** Takes designs that were deleted here out of the cloud, when the user keeps designs there. Never fails. */
+export async function removeDesignsFromCloud(ids: readonly string[]): Promise<void> {
   const uid = signedInUser()?.uid
-  if (!isCloudSyncEnabled() || !uid || !(id in cloudDesigns())) return
-  await reachesCloud('Error deleting design from Cloud: ', () => deleteFromCloud(uid, [id]))
+  if (!isCloudSyncEnabled() || !uid) return
+  const known = ids.filter((id) => id in cloudDesigns())
+  await reachesCloud('Error deleting design from Cloud: ', async () => {
+    for (const group of inGroups(known)) if (signedInUser()?.uid === uid) await deleteFromCloud(uid, group)
+  })
 }
 
 async function reachesCloud<T>(failure: string, ask: () => Promise<T>): Promise<T | null> {

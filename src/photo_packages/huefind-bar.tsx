@@ -17,7 +17,9 @@ export function HuefindBar() {
   const count = useStore(matchCountProvider)
   return (
     <div className={styles.bar}>
-      <span className={styles.name}>Huefind™</span>
+      <span dir="ltr" className={styles.name}>
+        Huefind™
+      </span>
       <Press
         className={styles.autoShow}
         aria-label="Auto-show matches"

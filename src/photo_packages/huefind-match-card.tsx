@@ -35,7 +35,7 @@ export function HuefindMatchCard({ match, rank, selected, onTap }: HuefindMatchC
       </span>
       <span className={styles.words}>
         <b>{code}</b>
-        {name}
+        <span className={styles.beadName}>{name}</span>
       </span>
     </Press>
   )

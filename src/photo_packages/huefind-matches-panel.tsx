@@ -56,7 +56,7 @@ function Matches({ colour, source, count, onClose }: MatchesProps) {
     <section aria-label="Huefind™" className={styles.panel}>
       <div className={styles.head}>
         <span className={styles.picked} style={{ background: cssColour(colour) }} />
-        Huefind™
+        <span dir="ltr">Huefind™</span>
         {chosen && (
           <Press className={styles.add} onClick={() => add(chosen.colour, chosen.code)}>
             <Add sx={{ fontSize: 20 }} />

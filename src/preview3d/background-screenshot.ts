@@ -3,16 +3,16 @@ import { saveFile } from '../platform/device/save-file'
 import { errorText, logError } from '../platform/log'
 import { translateKey } from '../ui/language/language'
 import { showErrorMessage, showMessage, showSuccessMessage } from '../ui/messages/messages'
+import { restingViewOf } from './piece-in-space'
 import { pictureOfPiece } from './piece-picture'
-import { usualLeafLayers } from './preview-shape'
 
 /** A large picture of the open design in glass, as it lies on a table, without opening the viewer. */
 export async function saveBackgroundScreenshot(now = Date.now()): Promise<void> {
   showMessage(translateKey('viewer_3d.loading'), { tone: 'blue' })
   try {
-    const view = { shape: 'flat', leafLayers: usualLeafLayers } as const
+    const piece = openPiece()
     const name = `bg_screenshot_${now}.png`
-    saveFile({ name, type: 'image/png', bytes: await pictureOfPiece(openPiece(), view, 'full') })
+    saveFile({ name, type: 'image/png', bytes: await pictureOfPiece(piece, restingViewOf(piece), 'full') })
     showSuccessMessage(`${translateKey('export.saved_to_device')}\n${name}`)
   } catch (error) {
     logError('The design could not be captured: ', error)

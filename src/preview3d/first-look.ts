@@ -31,21 +31,24 @@ export function firstLook(
   piece: PieceInSpace,
   shape: PreviewShape,
   screen: Size,
-  { top, bottom }: Insets,
+  insets: Insets,
 ): { readonly from: SpacePoint; readonly at: SpacePoint } {
-  const { least, most } = piece.box
-  const at = point((least.x + most.x) / 2, (least.y + most.y) / 2, (least.z + most.z) / 2)
-  const room = { width: screen.width, height: Math.max(screen.height - top - bottom, 0.3 * screen.height) }
-  const backwards = direction(piece, shape, room)
-  const distance = fittingDistance(piece, at, backwards, {
-    width: (shareOfRoom * room.width) / screen.height,
-    height: (shareOfRoom * room.height) / screen.height,
-  })
+  const at = middleOf(piece)
+  const backwards = direction(piece, shape, freeRoom(screen, insets))
+  const distance = fittingDistance(piece, backwards, screen, insets)
   return {
     at,
     from: point(at.x + distance * backwards.x, at.y + distance * backwards.y, at.z + distance * backwards.z),
   }
 }
+
+const middleOf = ({ box: { least, most } }: PieceInSpace) =>
+  point((least.x + most.x) / 2, (least.y + most.y) / 2, (least.z + most.z) / 2)
+
+const freeRoom = ({ width, height }: Size, { top, bottom }: Insets): Size => ({
+  width,
+  height: Math.max(height - top - bottom, 0.3 * height),
+})
 
 /** So much longer than wide, a flat piece lies along the screen, even if its letters lie on their side. */
 const clearlyLong = 1.5
@@ -61,18 +64,16 @@ function direction({ box: { least, most } }: PieceInSpace, shape: PreviewShape, 
   return point(aside / length, height / length, front / length)
 }
 
-/** How far away the eye must be to see every bead within a field as large as the given shares of the height. */
-function fittingDistance(
-  { beads, tube }: PieceInSpace,
-  at: SpacePoint,
-  back: SpacePoint,
-  field: Size,
-): number {
+/** How far from the middle the eye must be, in the direction `back`, to see every bead in the free room. */
+export function fittingDistance(piece: PieceInSpace, back: SpacePoint, screen: Size, insets: Insets): number {
+  const { beads, tube } = piece
+  const at = middleOf(piece)
+  const room = freeRoom(screen, insets)
   const level = Math.hypot(back.x, back.z)
   const right = point(back.z / level, 0, -back.x / level)
   const up = point(back.y * right.z, level, -back.y * right.x)
-  const most = Math.tan(sightAngle / 2)
-  const [mostAside, mostUp] = [most * field.width, most * field.height]
+  const most = (shareOfRoom * Math.tan(sightAngle / 2)) / screen.height
+  const [mostAside, mostUp] = [most * room.width, most * room.height]
   const margin = tube.diameter / 2
   let distance = 10
   for (let bead = 0; bead < beads.count; bead++) {

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../basics/grid'
 import { type Piece, pieceOf } from '../stitch/piece'
+import { ropeLayout } from '../stitch/stagger-layout'
 import { leafEarringLayout, loomVLayout, star5PinLayout } from '../stitch/templates/layout-builders'
-import { pieceInSpace } from './piece-in-space'
+import { pieceInSpace, restingViewOf } from './piece-in-space'
 import { between } from './placed-beads'
 import { firstShapeOf, type LeafEarringLayers, type PreviewShape } from './preview-shape'
 
@@ -72,6 +73,15 @@ test('no bead sinks into the ground', () => {
     const { box, ground } = placed(pieceOf(filledGrid(10, 60, red), { style: 'brick' }), shape)
     expect(box.least.y - ground).toBeGreaterThanOrEqual(0)
   }
+})
+
+test('a rope lies on a table as it was woven, a star as it was sewn', () => {
+  const rope = pieceOf(filledGrid(20, 6, red), { style: 'crochet', layout: ropeLayout })
+  expect([rope, star, square].map((piece) => restingViewOf(piece).shape)).toEqual([
+    'flat',
+    'star5',
+    'warpedSquare',
+  ])
 })
 
 test('a band without a wedge stays flat when it is folded', () => {

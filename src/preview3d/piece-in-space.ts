@@ -22,6 +22,7 @@ import {
   leafLayerRows,
   type PreviewShape,
   sewnRows,
+  shapesOf,
   usualLeafLayers,
 } from './preview-shape'
 import {
@@ -53,6 +54,12 @@ export const firstViewOf = (piece: Piece): PieceView => ({
   shape: firstShapeOf(piece),
   leafLayers: usualLeafLayers,
 })
+
+/** As it lies on a table. Triangles, squares and stars are sewn into their shape and never lie flat. */
+export function restingViewOf(piece: Piece): PieceView {
+  const first = firstViewOf(piece)
+  return shapesOf(piece).includes('flat') ? { ...first, shape: 'flat' } : first
+}
 
 interface Placing extends PlacedPiece {
   readonly innerFrom?: number

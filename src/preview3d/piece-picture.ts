@@ -33,8 +33,8 @@ export async function pictureOfPiece(
   }
 }
 
-/** What the image model takes for a centimetre of a woven piece. */
-const centimetresPerUnit = 0.0524
+/** Lengths in space are millimetres. */
+const centimetresPerUnit = 0.1
 
 /** How much room the finished piece takes on a table, in centimetres. */
 export function sizeOfPiece(piece: Piece, view?: PieceView): { widthCm: number; heightCm: number } {

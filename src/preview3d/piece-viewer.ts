@@ -2,9 +2,9 @@ import { OrbitControls } from 'three/examples/jsm/controls/OrbitControls.js'
 import type { Size } from '../basics/rect'
 import type { Piece } from '../stitch/piece'
 import { type Capture, captureScene } from './capture-scene'
-import { firstLook, type Insets } from './first-look'
-import { type PieceView, pieceInSpace } from './piece-in-space'
-import { Studio } from './studio'
+import { firstLook, fittingDistance, type Insets } from './first-look'
+import { type PieceInSpace, type PieceView, pieceInSpace } from './piece-in-space'
+import { Studio, type StudioScreen } from './studio'
 
 const sharpestPixels = 2
 
@@ -13,8 +13,9 @@ export class PieceViewer {
   private readonly studio: Studio
   private readonly controls: OrbitControls
   private view: PieceView | undefined
+  private placed: PieceInSpace | undefined
   private frame = 0
-  private isStarted = false
+  private stage: 'starting' | 'shown' | 'over' = 'starting'
 
   /** Fails in a browser that cannot draw in space. */
   constructor(
@@ -27,9 +28,22 @@ export class PieceViewer {
     this.controls.addEventListener('change', this.askForFrame)
   }
 
+  /** In a room of another size the piece is seen from where it was, and as whole as it was. */
   fit(size: Size, insets: Insets): void {
+    const before = this.studio.screen
     this.studio.fit({ ...size, insets, pixelRatio: Math.min(devicePixelRatio, sharpestPixels) })
+    if (this.placed) this.keepInSight(this.placed, before)
     this.askForFrame()
+  }
+
+  private keepInSight(placed: PieceInSpace, before: StudioScreen): void {
+    const { camera, screen } = this.studio
+    const { target } = this.controls
+    const fromTarget = camera.position.clone().sub(target)
+    const [farNow, farBefore] = [screen, before].map((room) =>
+      fittingDistance(placed, fromTarget.clone().normalize(), room, room.insets),
+    )
+    camera.position.copy(target).addScaledVector(fromTarget, farNow / farBefore)
   }
 
   /** Another shape is looked at as if for the first time. */
@@ -37,6 +51,7 @@ export class PieceViewer {
     if (view === this.view) return
     const placed = pieceInSpace(this.piece, view)
     this.studio.show(placed)
+    this.placed = placed
     if (view.shape !== this.view?.shape) {
       const { screen } = this.studio
       const { from, at } = firstLook(placed, view.shape, screen, screen.insets)
@@ -51,23 +66,25 @@ export class PieceViewer {
   async start(view: PieceView): Promise<void> {
     this.show(view)
     await this.studio.prepare()
-    this.isStarted = true
+    if (this.stage === 'over') return
+    this.stage = 'shown'
     this.askForFrame()
   }
 
   capture(capture: Capture): Promise<Uint8Array<ArrayBuffer>> {
+    this.controls.update()
     return captureScene(this.studio, capture)
   }
 
   dispose(): void {
-    this.isStarted = false
+    this.stage = 'over'
     cancelAnimationFrame(this.frame)
     this.controls.dispose()
     this.studio.dispose()
   }
 
   private readonly askForFrame = () => {
-    if (this.isStarted) this.frame ||= requestAnimationFrame(this.draw)
+    if (this.stage === 'shown') this.frame ||= requestAnimationFrame(this.draw)
   }
 
   private readonly draw = () => {

@@ -18,6 +18,7 @@ import { IconPress } from '../ui/controls/icon-press'
 import { PageBar } from '../ui/controls/page-bar'
 import { Press } from '../ui/controls/press'
 import { appLocale, translateKey } from '../ui/language/language'
+import { clearOfMessages } from '../ui/messages/message-place'
 import { showErrorMessage } from '../ui/messages/messages'
 import { closePage } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
@@ -68,7 +69,7 @@ function Preview({ piece }: { piece: Piece }) {
       </header>
       <ProjectedPreviewView piece={piece} shown={shown} onChange={setShown} />
       <p className={styles.instructions}>{translateKey('preview_3d.instructions')}</p>
-      <div className={styles.controls}>
+      <div className={styles.controls} {...clearOfMessages}>
         <ModeSwitch piece={piece} shown={shown} onChange={setShown} />
         <ControlRow piece={piece} shown={shown} onChange={setShown} />
       </div>

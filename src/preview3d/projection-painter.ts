@@ -17,8 +17,13 @@ import { type Projection, usualBeadScale } from './projection'
 /** At first the piece fills so much of its room. */
 const share = 0.9
 
-/** Painters of tubes and flat pieces draw beads slimmer than they are. */
-const stretch = 4 / 3
+/** Painters of bent pieces draw beads a quarter shorter along their holes than they are. */
+const missingLength = 4 / 3
+
+function withLongerBeads(piece: Piece): Piece {
+  const { beadSize } = piece
+  return { ...piece, beadSize: { ...beadSize, widthMm: missingLength * beadSize.widthMm } }
+}
 
 const square = (piece: Piece, { mode, angleX }: Projection) =>
   warpedSquarePreviewPainter(piece, mode as WarpedSquareView, { turn: angleX })
@@ -33,30 +38,49 @@ const painters: Readonly<Record<PieceKind, (piece: Piece, shown: Projection) => 
   star: square,
   vFold: (piece, shown) =>
     shown.mode === 'loomV'
-      ? vFoldPreviewPainter(piece, { turn: shown.angleX, zoom: 1 })
+      ? fittedLying(vFoldPreviewPainter(withLongerBeads(piece), { turn: shown.angleX, zoom: 1 }))
       : tubeOrFlat(piece, shown),
   foldedLeaf: (piece, shown) =>
     shown.mode === 'flat'
       ? tubeOrFlat(piece, shown)
-      : leafEarringPreviewPainter(piece, { turn: shown.angleX, tilt: shown.angleY, share }),
+      : leafEarringPreviewPainter(withLongerBeads(piece), {
+          turn: shown.angleX,
+          tilt: shown.angleY,
+          share,
+        }),
   bentLeaf: (piece, shown) =>
     shown.mode === 'flat'
       ? tubeOrFlat(piece, shown)
-      : russianLeafPreviewPainter(piece, { turn: shown.angleX + Math.PI, tilt: shown.angleY, share }),
+      : narrowed(
+          russianLeafPreviewPainter(piece, { turn: shown.angleX + Math.PI, tilt: shown.angleY, share }),
+        ),
 }
 
 function tubeOrFlat(piece: Piece, { mode, angleX, angleY, hasGap }: Projection): Painter {
+  if (mode === 'flat') return flatGridPainter(piece)
   const pose = { tilt: angleX, turn: angleY, gap: hasGap ? 0.05 : 0, share }
-  if (mode === 'flat') return stretched(flatGridPainter(piece))
-  if (mode === 'horizontal') return stretched(horizontalTubePainter(piece, pose))
-  return stretched(verticalTubePainter(piece, pose, mode === 'rope'))
+  const sewn = withLongerBeads(piece)
+  return mode === 'horizontal'
+    ? horizontalTubePainter(sewn, pose)
+    : verticalTubePainter(sewn, pose, mode === 'rope')
 }
 
-function stretched(paint: Painter): Painter {
+/** A folded band is fitted as it was woven, but rests turned by a quarter. */
+function fittedLying(paint: Painter): Painter {
   return (canvas, { width, height }) => {
     canvas.save()
-    canvas.scale(stretch, 1)
-    paint(canvas, { width: width / stretch, height })
+    canvas.translate((width - height) / 2, (height - width) / 2)
+    paint(canvas, { width: height, height: width })
+    canvas.restore()
+  }
+}
+
+/** A bent leaf is wide for its beads, whose holes run down. */
+function narrowed(paint: Painter): Painter {
+  return (canvas, { width, height }) => {
+    canvas.save()
+    canvas.scale(1 / missingLength, 1)
+    paint(canvas, { width: missingLength * width, height })
     canvas.restore()
   }
 }

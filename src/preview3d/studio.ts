@@ -95,7 +95,7 @@ export class Studio {
     if (lining.length > 0) {
       this.meshes.push(instanced(liningTube(piece.tube), this.materialFor('lining'), lining))
     }
-    this.scene.add(...this.meshes)
+    for (const mesh of this.meshes) this.scene.add(mesh)
     this.lightPiece(piece)
   }
 

@@ -26,21 +26,24 @@ export function usePieceViewer(
   /** Phones take the graphics card away from pages that were in the background. */
   const [contexts, setContexts] = useState(0)
   const start = useEffectEvent((started: PieceViewer) => started.start(view))
-  const fitToRoom = useEffectEvent((shown: PieceViewer) => {
-    const { clientWidth: width, clientHeight: height } = room.current!
-    if (width > 0 && height > 0) shown.fit({ width, height }, measureInsets())
-  })
+  const fitTo = useEffectEvent(
+    ({ clientWidth: width, clientHeight: height }: HTMLElement, shown: PieceViewer) => {
+      if (width > 0 && height > 0) shown.fit({ width, height }, measureInsets())
+    },
+  )
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a lost context needs a new canvas.
   useEffect(() => {
+    // Kept: when the user leaves, the page lets go of it before this effect ends.
+    const element = room.current!
     const canvas = document.createElement('canvas')
-    room.current!.prepend(canvas)
+    element.prepend(canvas)
     let isClosed = false
     let opened: PieceViewer | undefined
     let timer: ReturnType<typeof setTimeout> | undefined
     const sizes = new ResizeObserver(() => {
       clearTimeout(timer)
-      timer = setTimeout(() => opened && fitToRoom(opened), stillMs)
+      timer = setTimeout(() => opened && fitTo(element, opened), stillMs)
     })
     canvas.addEventListener('webglcontextlost', () => {
       if (!isClosed) setContexts((count) => count + 1)
@@ -50,10 +53,10 @@ export function usePieceViewer(
       const [{ PieceViewer }] = await Promise.all([import('./piece-viewer'), registerBuiltInBeadColours()])
       if (isClosed) return
       opened = new PieceViewer(canvas, piece)
-      fitToRoom(opened)
+      fitTo(element, opened)
       await start(opened)
       if (isClosed) return
-      sizes.observe(room.current!)
+      sizes.observe(element)
       setViewer(opened)
     }
     open().catch((error) => {

@@ -13,7 +13,10 @@ import { classes, Press } from '../ui/controls/press'
 import { useFlowHost } from '../ui/flow-host'
 import { translateKey } from '../ui/language/language'
 import { confirm } from '../ui/messages/confirm'
+import { clearOfMessages } from '../ui/messages/message-place'
 import { closePage } from '../ui/navigation'
+import { isPhoneLying } from '../ui/screen-shape'
+import { useStore } from '../ui/use-store'
 import { backdrop } from './backdrop'
 import { firstViewOf, type PieceView } from './piece-in-space'
 import {
@@ -90,6 +93,7 @@ function PieceRoom({ piece }: { piece: Piece }) {
       const { customAiPromptFrom3d } = await import('../ai/ai-image-screen')
       void customAiPromptFrom3d(picture, piece.grid)
     })
+  const isLying = useStore(isPhoneLying)
   const isBusy = !viewer || busy || taking !== null
 
   return (
@@ -119,7 +123,13 @@ function PieceRoom({ piece }: { piece: Piece }) {
           {translateKey('export.tooltip_export_pattern')}
         </Press>
       </header>
-      <div ref={aiActions} className={styles.aiActions} data-above={stripRows(piece)}>
+      <div
+        ref={aiActions}
+        className={styles.aiActions}
+        data-above={stripRows(piece)}
+        // On its side, a phone has room for a message beside them.
+        {...(!isLying && clearOfMessages)}
+      >
         <Press disabled={isBusy} aria-haspopup="dialog" onClick={customAiPrompt}>
           <Edit />
           {translateKey('ai_manual_edit_button')}
@@ -190,7 +200,11 @@ function ShapeStrip({ strip, piece, view, setView, isReady }: ShapeStripProps) {
   if (stripRows(piece) === 0) return null
   const { shape, leafLayers } = view
   return (
-    <div ref={strip} className={classes(styles.strip, stripRows(piece) === 2 && styles.wideNames)}>
+    <div
+      ref={strip}
+      className={classes(styles.strip, stripRows(piece) === 2 && styles.wideNames)}
+      {...clearOfMessages}
+    >
       {shape === 'leafEarring' && hasLeafHalves(piece) && (
         <Press
           className={styles.layers}

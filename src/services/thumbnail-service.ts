@@ -79,10 +79,10 @@ export async function getDesignImage(
   return (await drawn()) ?? ((await generateAndSaveThumbnail(design)) ? drawn() : null)
 }
 
-export async function deleteThumbnail(designId: string): Promise<void> {
+export async function deleteThumbnails(designIds: readonly string[]): Promise<void> {
   try {
-    await pictureBox('thumbnails').delete(designId, partKey(designId))
-    await pictureBox('images_cache').delete(remoteKey(designId))
+    await pictureBox('thumbnails').delete(...designIds, ...designIds.map(partKey))
+    await pictureBox('images_cache').delete(...designIds.map(remoteKey))
   } catch (error) {
     logError('Error deleting thumbnail: ', error)
   }

@@ -1,7 +1,7 @@
 import { longAgo } from '../../basics/date-time'
 import { readTextList, readTime, type StoredRecord } from '../../basics/record-readers'
 import { cloudDesigns, deletedDesignIds, takeFromCloud, unsentDesigns } from '../../library/design-copies'
-import { deleteFromCloud, joinWithCloud } from '../../library/design-uploads'
+import { deleteFromCloud, inGroups, joinWithCloud } from '../../library/design-uploads'
 import { type CloudDocument, CloudTime } from '../../platform/cloud/cloud'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
@@ -21,9 +21,6 @@ async function answerFor<T>(uid: string, answer: Promise<T>): Promise<T> {
   if (signedInUser()?.uid !== uid) throw new CloudError('cancelled', 'Somebody else is signed in.')
   return answered
 }
-
-/** As many designs go up together: a transaction takes ten megabytes. */
-const together = 10
 
 /** Where the user's list and this device disagree, the cloud is asked for the design, once. */
 const askedFor = new Set<string>()
@@ -115,8 +112,4 @@ async function sendTogether(uid: string, ids: readonly string[]): Promise<readon
     for (const id of ids) refused.push(...(await sendTogether(uid, [id])))
     return refused
   }
-}
-
-function* inGroups(ids: readonly string[]): Generator<readonly string[]> {
-  for (let start = 0; start < ids.length; start += together) yield ids.slice(start, start + together)
 }

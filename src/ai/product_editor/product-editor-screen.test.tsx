@@ -103,6 +103,7 @@ test('a failure is told on whatever page it happens, and the page stays', async 
   connectModel(imageModel, 'refusing')
   await press('app.back', ...toHardware, 'ai_editor.generate_image')
   await vi.waitFor(() => expect(shownMessage.getState()?.text).toMatch(/^No image was generated/))
+  expect(setTimeout).toHaveBeenCalledWith(hideMessage, 15_000) // whoever waited for minutes looks elsewhere
   await title('ai_editor.accessory_type')
 
   connectModel(imageModel)

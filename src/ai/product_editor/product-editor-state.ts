@@ -7,7 +7,7 @@ import { whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { type ShareHost, saveImageAndShare } from '../../services/save-and-share'
 import { addWatermark } from '../../services/watermark'
 import { translateKey } from '../../ui/language/language'
-import { showErrorMessage, showMessage, showSuccessMessage } from '../../ui/messages/messages'
+import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
 import { isOnPage, pushNamedRoute, routeQueryParameters } from '../../ui/navigation'
 import { aiErrorMessage } from '../ai-error-message'
 import { generateImageWithRetry } from '../generative-image-service'
@@ -116,6 +116,9 @@ function logChoices({ productType, scene, gender, ageGroup, skinTone, hardware }
   for (const [name, value] of Object.entries(lines)) log(`[AI_EDITOR_V3] ${name}: ${value}`)
 }
 
+/** In seconds: whoever has waited for minutes looks elsewhere by now. */
+const afterMinutes = 15
+
 /** Asks the image model. What comes of it is shown wherever the user is by then. */
 export async function generateProductImage(editor: ProductEditor): Promise<void> {
   const { choices, source, isGenerating } = editor.getState()
@@ -140,7 +143,8 @@ export async function generateProductImage(editor: ProductEditor): Promise<void>
     const errorMessage = aiErrorMessage(error)
     editor.setState({ errorMessage })
     // The page of the scenes has a place of its own for it.
-    if (!isOpen(editor) || routeQueryParameters().get('step') !== '1') showErrorMessage(errorMessage)
+    if (!isOpen(editor) || routeQueryParameters().get('step') !== '1')
+      showMessage(errorMessage, { tone: 'red', seconds: afterMinutes })
   } finally {
     editor.setState({ isGenerating: false })
   }
@@ -162,7 +166,7 @@ whenOwnerLeaves({
 function tellResult(editor: ProductEditor): void {
   waitingResult.setState(editor.getState().openedWith, true)
   const action = { label: translateKey('ai_editor.look'), run: showWaitingResult }
-  showMessage(translateKey('ai_editor.ready'), { tone: 'green', seconds: 15, action })
+  showMessage(translateKey('ai_editor.ready'), { tone: 'green', seconds: afterMinutes, action })
 }
 
 export function showWaitingResult(): void {

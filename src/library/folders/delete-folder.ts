@@ -1,24 +1,22 @@
 import { logError } from '../../platform/log'
-import { assignDesignToFolder, deleteDesign } from '../design-repository'
+import { assignDesignsToFolder, deleteDesigns } from '../design-repository'
 import type { FiledDesign } from './folder-listing'
 import { deleteFolder } from './folder-store'
 
 /** What becomes of the designs in a folder that goes. */
 export type FolderDeleteChoice = 'keepDesigns' | 'deleteAll'
 
-/** A design that cannot be changed holds up neither the others nor the folder. */
+/** All its designs change at once, and lists show it at once. Designs that cannot be changed don't hold up the folder. */
 export async function deleteFolderWithDesigns(
   folderId: string,
   designs: readonly FiledDesign[],
   choice: FolderDeleteChoice,
 ): Promise<void> {
-  for (const { id } of designs) {
-    try {
-      await (choice === 'deleteAll' ? deleteDesign(id) : assignDesignToFolder(id, null))
-    } catch (error) {
-      const failure = choice === 'deleteAll' ? 'Delete in folder failed' : 'Unfile failed'
-      logError(`[DesignPickerScreen] ${failure}: `, error)
-    }
-  }
-  await deleteFolder(folderId)
+  const ids = designs.map(({ id }) => id)
+  const emptied = choice === 'deleteAll' ? deleteDesigns(ids) : assignDesignsToFolder(ids, null)
+  const noted = emptied.catch((error) => {
+    const failure = choice === 'deleteAll' ? 'Delete in folder failed' : 'Unfile failed'
+    logError(`[DesignPickerScreen] ${failure}: `, error)
+  })
+  await Promise.all([noted, deleteFolder(folderId)])
 }

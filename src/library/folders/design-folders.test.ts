@@ -82,3 +82,10 @@ test('what is written is read again, without what cannot be', () => {
     { id: 'C', name: '', sortOrder: 0, createdAt: longAgo, lastUpdated: longAgo },
   ])
 })
+
+test('another device reads a time in its own zone; older versions told none', () => {
+  const { folders } = foldersToLocalJson(stateOf([folder('A', 10)]))
+  expect(folders.A.lastUpdated).toBe(at(10).toISOString())
+  const old = foldersStateFromJson({ folders: { A: { id: 'A', lastUpdated: '2025-03-01T10:00:00.000' } } })
+  expect(old.folders.get('A')?.lastUpdated).toEqual(at(10))
+})

@@ -1,5 +1,5 @@
 import { firstCharacters } from '../../basics/characters'
-import { localIsoText, longAgo } from '../../basics/date-time'
+import { longAgo } from '../../basics/date-time'
 import { mergeById } from '../../basics/merge-by-id'
 import { perObject } from '../../basics/per-object'
 import { isRecord, readInt, readRecordText, readTime, type StoredRecord } from '../../basics/record-readers'
@@ -90,7 +90,7 @@ const capDeletedFolderIds = (ids: Iterable<string>) => new Set([...ids].slice(-1
 
 export const foldersToLocalJson = (state: DesignFoldersState) => ({
   ...foldersRecord(state),
-  lastUpdated: isoText(state.lastUpdated),
+  lastUpdated: state.lastUpdated.toISOString(),
 })
 
 export const foldersRecord = ({ folders, deletedFolderIds }: DesignFoldersState) => ({
@@ -101,11 +101,9 @@ export const foldersRecord = ({ folders, deletedFolderIds }: DesignFoldersState)
 
 const folderToJson = (folder: DesignFolder): StoredRecord => ({
   ...folder,
-  createdAt: isoText(folder.createdAt),
-  lastUpdated: isoText(folder.lastUpdated),
+  createdAt: folder.createdAt.toISOString(),
+  lastUpdated: folder.lastUpdated.toISOString(),
 })
-
-const isoText = (time: Date) => localIsoText(time.getTime() * 1000)
 
 /** Reads what this device or the cloud has kept. Folders that cannot be read are left out. */
 export function foldersStateFromJson(record: unknown): DesignFoldersState {

@@ -9,7 +9,7 @@ export interface Shadow {
   readonly alpha: number
   /** How far its edge is spread, in drawing units. */
   readonly blur: number
-  /** Where it falls, in the direction of the bead. */
+  /** Where it falls, from the bead. The light stays where it is when beads or the whole piece are turned. */
   readonly x?: number
   readonly y?: number
 }
@@ -23,7 +23,8 @@ export function castShadow(
 ): void {
   const { width, height } = canvas.canvas
   // Drawn small and enlarged, its edges are soft by themselves. Blurring them would take longer than all beads.
-  const shrink = clamp(Math.round(1.5 * blur * pixelsPerUnit(canvas)), 1, 24)
+  const unit = pixelsPerUnit(canvas)
+  const shrink = clamp(Math.round(1.5 * blur * unit), 1, 24)
   const outline = hiddenCanvas(width / shrink, height / shrink)
   const { a, b, c, d, e, f } = canvas.getTransform()
   outline.setTransform(a / shrink, b / shrink, c / shrink, d / shrink, e / shrink, f / shrink)
@@ -32,8 +33,8 @@ export function castShadow(
       // A little larger, so that no light falls between the shadows of neighbours.
       const margin = Math.min(blur, width / 4, height / 4) / 2
       const shade = {
-        left: left + x - margin,
-        top: top + y - margin,
+        left: left - margin,
+        top: top - margin,
         width: width + 2 * margin,
         height: height + 2 * margin,
       }
@@ -47,6 +48,7 @@ export function castShadow(
   canvas.resetTransform()
   canvas.globalAlpha = alpha / 255
   canvas.imageSmoothingQuality = 'high'
-  canvas.drawImage(outline.canvas, 0, 0, outline.canvas.width * shrink, outline.canvas.height * shrink)
+  const [shadowWidth, shadowHeight] = [outline.canvas.width * shrink, outline.canvas.height * shrink]
+  canvas.drawImage(outline.canvas, x * unit, y * unit, shadowWidth, shadowHeight)
   canvas.restore()
 }

@@ -1,12 +1,12 @@
-import type { Piece } from '../piece'
+import { type Piece, pieceGeometry } from '../piece'
 import type { Painter } from './drawing-fit'
-import { flatBeads, previewGeometry } from './preview-piece'
+import { flatBeads } from './preview-piece'
 import { paintScene } from './preview-scene'
 
 /** The piece as it lies on a table. */
 export function flatGridPainter(piece: Piece): Painter {
   return (canvas, size) => {
-    const geometry = previewGeometry(piece)
+    const geometry = pieceGeometry(piece)
     const { cellWidth, cellHeight, patternSize } = geometry
     paintScene(
       canvas,
@@ -16,7 +16,7 @@ export function flatGridPainter(piece: Piece): Painter {
         beads: flatBeads(piece.grid, geometry),
         bounds: { left: 0, top: 0, ...patternSize },
         share: 0.9,
-        shadow: { alpha: 51, blur: 2, x: 0.05 * cellWidth, y: 0.1 * cellHeight },
+        shadow: { alpha: 51, blur: 0.1, x: 0.05 * cellWidth, y: 0.1 * cellHeight },
       },
     )
   }

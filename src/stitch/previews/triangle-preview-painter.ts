@@ -20,7 +20,7 @@ export function trianglePreviewPainter(grid: Grid, shape: BeadShape, turn = 0): 
         bounds: { left: 0, top: 0, ...geometry.patternSize },
         share: 0.9,
         turn,
-        shadow: { alpha: 51, blur: 3, x: 2, y: 4 },
+        shadow: { alpha: 51, blur: 3, x: 0.05 * bead.width, y: 0.1 * bead.height },
       },
     )
   }
