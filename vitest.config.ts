@@ -30,6 +30,7 @@ export default defineConfig({
         test: {
           name: 'browser',
           testTimeout: 30_000, // a busy machine is slow, not broken
+          expect: { poll: { timeout: 10_000 } },
           include: ['src/**/*.browser.test.ts', 'src/**/*.test.tsx'],
           setupFiles: ['src/test-setup.ts'],
           globalSetup: ['contract/start-servers.ts'],

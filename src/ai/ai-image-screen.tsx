@@ -18,13 +18,13 @@ import { fillPlaceholders, translateKey } from '../ui/language/language'
 import { confirm } from '../ui/messages/confirm'
 import { openDialog } from '../ui/messages/dialogs'
 import { showErrorMessage, showSuccessMessage } from '../ui/messages/messages'
+import { usePictureAddress } from '../ui/pictures/use-picture-address'
 import { ZoomViewer } from '../ui/pictures/zoom-viewer'
 import { aiErrorMessage } from './ai-error-message'
 import styles from './ai-image-screen.module.css'
 import { type AiImageBeadInfo, beadsForAi, composeFinalPrompt } from './free-prompt'
 import { generateImageWithRetry, isImageModelConfigured } from './generative-image-service'
 import aiColours from './product_editor/ai-colours.module.css'
-import { usePictureAddress } from './product_editor/use-picture-address'
 
 type Picture = Uint8Array<ArrayBuffer>
 

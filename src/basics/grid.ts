@@ -44,6 +44,13 @@ export function gridFrom(rows: readonly (readonly GridCell[])[]): Grid {
 export const rowCount = (grid: Grid) => grid.length
 export const columnCount = (grid: Grid) => grid[0]?.length ?? 0
 
+/** The grid with rows and columns in each other's place. */
+export function transposed(grid: Grid): Grid {
+  return Array.from({ length: columnCount(grid) }, (_, column) =>
+    Uint32Array.from(grid, (cells) => cells[column] ?? noBead),
+  )
+}
+
 /** The grid with one bead changed. Rows that stay the same are shared with the old grid. */
 export function withBead(grid: Grid, row: number, column: number, colour: GridCell): Grid {
   if (grid[row][column] === colour) return grid

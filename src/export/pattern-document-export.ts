@@ -75,13 +75,14 @@ export async function exportPatternDocument(
   async function makeDocument(settings: PatternDocumentSettings): Promise<void> {
     if (tutorialModeProvider.getState().isActive) stopGuidedWeaving()
     const document = await host.whileBusy(async (signal) => {
+      const recorded = customInstructionsForDesign()
       const request: DocumentRequest = {
         // A leaf that is being woven lies opened out until then.
         piece: openPiece(),
         letters,
         settings,
         materials: correctedMaterials(materials, settings.materialOverrides),
-        recorded: customInstructionsForDesign(),
+        recorded,
         beadImages: await beadPhotos(materials, settings, signal),
         preview3d,
         appLogo: await appLogo(),
@@ -93,7 +94,6 @@ export async function exportPatternDocument(
     if (document === undefined) return
     if (document === null) throw new Error('nothing to export')
     if (settings.includeBeadList) logPdfMaterialActivity(materials, piece)
-    host.showMessage('PDF ready to share!', { tone: 'green' })
     const name = `${safeFileName(designName).replaceAll(' ', '_')}_pattern`
     await saveAndShareFile(
       { name: `${name}.pdf`, type: 'application/pdf', bytes: document.bytes },

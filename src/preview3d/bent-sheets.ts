@@ -165,9 +165,11 @@ export function bentLeaf({ geometry, bead }: Sheet): BentSheet {
 
 /** A ball: columns run from pole to pole, and the beads of each are spread evenly around it. */
 export function ball({ grid, geometry, bead }: Sheet): BentSheet {
-  const { rows, columns, patternSize } = geometry
+  const { rows, columns, patternSize, cellHeight } = geometry
   const radius = patternSize.width / Math.PI
-  const angles = Array.from({ length: columns }, (_, column) => anglesAround(grid, column))
+  const angles = Array.from({ length: columns }, (_, column) =>
+    anglesAround(grid, column, geometry.cellOffset(0, column).y / cellHeight),
+  )
   const bend: Bend = (_down, _across, row, column) => {
     const height = (column / Math.max(columns - 1, 1) - 0.5) * Math.PI
     const angle = angles[column][row]
@@ -182,11 +184,11 @@ export function ball({ grid, geometry, bead }: Sheet): BentSheet {
   return { bend, floor: rows > 0 ? 12 * bead.diameter : 0 }
 }
 
-/** Where the beads of one column sit around a ball, by their rows. */
-function anglesAround(grid: Grid, column: number): Float64Array {
+/** Where the beads of one column sit around a ball, by their rows. The column hangs so many beads lower. */
+function anglesAround(grid: Grid, column: number, drop: number): Float64Array {
   const rows = grid.length
   const filled = grid.flatMap((cells, row) => (isEmptyBeadColor(cells[column] ?? 0) ? [] : [row]))
-  const stagger = column % 2 ? (Math.PI * filled.length) / rows ** 2 : 0
+  const stagger = (2 * Math.PI * drop * filled.length) / rows ** 2
   const start = stagger + (2 * Math.PI * (filled[0] ?? 0)) / rows
   const angles = new Float64Array(rows)
   filled.forEach((row, i) => {

@@ -1,8 +1,13 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../basics/grid'
 import { type Piece, pieceOf } from '../stitch/piece'
-import { ropeLayout } from '../stitch/stagger-layout'
-import { leafEarringLayout, loomVLayout, star5PinLayout } from '../stitch/templates/layout-builders'
+import { type OffsetPhase, ropeLayout, staggeredLayout } from '../stitch/stagger-layout'
+import {
+  leafEarringLayout,
+  loomVLayout,
+  russianLeafLayout,
+  star5PinLayout,
+} from '../stitch/templates/layout-builders'
 import { pieceInSpace, restingViewOf } from './piece-in-space'
 import { between } from './placed-beads'
 import { firstShapeOf, type LeafEarringLayers, type PreviewShape } from './preview-shape'
@@ -65,6 +70,30 @@ test.each([
   const outwards =
     shape === 'flat' ? { x: 0, y: 1, z: 0 } : shape === 'ornament' ? at : { x: 0, y: at.y, z: 0 }
   expect(normal.x * outwards.x + normal.y * outwards.y + normal.z * outwards.z).toBeGreaterThan(0.8)
+})
+
+test('a ball keeps its motif when a column comes before the first one', () => {
+  const columns = (sequence: readonly OffsetPhase[]) => {
+    const layout = staggeredLayout('columns', { sequence }, { variant: 'ornament' })
+    const { beads } = placed(pieceOf(filledGrid(8, 4, red), { style: 'crochet', layout }), 'ornament')
+    return [0, 1, 2, 3].map((column) => {
+      const { x, z } = beads.poseOf(column).at
+      return Math.round((Math.atan2(x, z) / Math.PI) * 16)
+    })
+  }
+  expect(columns(['zero', 'pos'])).toEqual([0, 2, 0, 2])
+  expect(columns(['pos', 'zero'])).toEqual([2, 0, 2, 0])
+})
+
+test('the tips of a leaf meet, however many empty rows lie above them', () => {
+  const leaf = { layout: russianLeafLayout, style: 'brick' } as const
+  const bead = filledGrid(4, 5, red)
+  const usual = placed(pieceOf([...filledGrid(1, 5), ...bead], leaf), 'russianLeaf')
+  const turned = staggeredLayout('rows', { sequence: ['pos', 'zero'] }, { variant: 'russianLeafEarring' })
+  for (const above of [0, 2]) {
+    const piece = pieceOf([...filledGrid(above, 5), ...bead], { ...leaf, layout: turned })
+    expect(placed(piece, 'russianLeaf').beads.places).toEqual(usual.beads.places)
+  }
 })
 
 test('no bead sinks into the ground', () => {

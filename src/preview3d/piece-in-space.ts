@@ -1,6 +1,7 @@
 import { isEmptyBeadColor } from '../basics/argb'
 import { columnCount, type Grid } from '../basics/grid'
 import { layoutOf, type Piece } from '../stitch/piece'
+import { withLinesChanged } from '../stitch/stagger-layout'
 import { StitchGeometry } from '../stitch/stitch-geometry'
 import { packedPosition } from '../stitch/v-fold'
 import {
@@ -72,8 +73,7 @@ const places: Readonly<Record<PreviewShape, (piece: Piece, view: PieceView) => P
   arch: (piece) => bend(piece, arch),
   ornament: (piece) => bend(piece, ball),
   loomV: (piece) => bend(piece, foldedV),
-  // Laid out with three rows a column, whatever its size.
-  russianLeaf: (piece) => bend(piece, bentLeaf, Math.max(3 * columnCount(piece.grid), piece.grid.length)),
+  russianLeaf: placeBentLeaf,
   leafEarring: placeLeaf,
   triangle: ({ grid, sideRows }) => ({ ...placeTriangle(grid, sideRows), tube: triangleTube }),
   warpedSquare: ({ grid, sideRows }) => ({ ...placeSaddle(grid, sideRows), tube: delicaTube }),
@@ -103,6 +103,19 @@ function bend(piece: Piece, bent: (sheet: Sheet) => BentSheet, laidOutRows?: num
   const { bend, floor } = bent(sheet)
   layBeads(beads, sheet, bend)
   return { beads, floor, tube: sheet.bead }
+}
+
+/** Laid out with three rows a column, whatever its size, and with one empty row above: there its tips meet. */
+function placeBentLeaf(piece: Piece): Placing {
+  const { grid } = piece
+  const above = Math.max(
+    0,
+    grid.findIndex((cells) => !cells.every(isEmptyBeadColor)),
+  )
+  const trimmed = above === 0 ? [new Uint32Array(columnCount(grid)), ...grid] : grid.slice(above - 1)
+  const change = { axis: 'rows', at: 0, lines: 1 - above, count: grid.length } as const
+  const leaf = { ...piece, grid: trimmed, layout: withLinesChanged(layoutOf(piece), change) }
+  return bend(leaf, bentLeaf, Math.max(3 * columnCount(grid), trimmed.length))
 }
 
 function placeLeaf(piece: Piece, { leafLayers }: PieceView): Placing {

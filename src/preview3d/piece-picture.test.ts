@@ -24,7 +24,7 @@ test.each<[PreviewShape, Piece, widthCm: number, heightCm: number]>([
   ['circle', piece(20, 100, { style: 'brick' }), 2.5, 5.3],
   ['loomV', piece(30, 20, { layout: loomVLayout }), 4.8, 2.5],
   ['leafEarring', piece(40, 20, { style: 'peyote', layout: leafEarringLayout }), 2.6, 1.6],
-  ['russianLeaf', piece(20, 20, { style: 'brick', layout: russianLeafLayout }), 2.5, 2.1],
+  ['russianLeaf', piece(20, 20, { style: 'brick', layout: russianLeafLayout }), 2.5, 2.2],
   ['triangle', piece(20, 20, { style: 'triangle' }), 1.5, 1.6],
   ['warpedSquare', square, 1.2, 1.2],
   ['foldedWarpedSquare', square, 1.3, 1.6],

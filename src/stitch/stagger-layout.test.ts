@@ -7,7 +7,9 @@ import {
   ropeLayout,
   type StaggerLayout,
   staggeredLayout,
+  withLinesChanged,
 } from './stagger-layout'
+import { fringeLayout } from './templates/layout-builders'
 
 const phasesOfColumns = (layout: StaggerLayout, columns: number) =>
   Array.from({ length: columns }, (_, column) => phaseAt(layout, 0, column, 1, columns)).join(' ')
@@ -27,6 +29,23 @@ test.each([
 ])('phases: %s', (_, change, expected) => {
   const layout = layoutFromJson({ segments: [{ ...segment, ...change }] })!
   expect(phasesOfColumns(layout, 5)).toBe(expected)
+})
+
+test.each([
+  ['a row comes into the body', 1, 1, 'pos zero pos zero | zero zero zero'],
+  ['one goes from it', 1, -1, 'pos zero | zero zero zero'],
+  ['the first one goes', 0, -1, 'pos zero | zero zero zero'],
+  ['the whole body goes: a strand lends its first row', 0, -3, 'zero pos zero'],
+  ['a strand grows', 4, 1, 'zero pos zero | zero zero zero zero'],
+  ['the strands end', 5, -1, 'zero pos zero | zero zero'],
+])('a fringe below three rows of brick: %s', (_, at, lines, expected) => {
+  const layout = withLinesChanged(fringeLayout(1, 3), { axis: 'rows', at, lines, count: 6 })
+  const [body, strands] = layout.segments
+  expect(strands.start).toBe(body.end + 1)
+  const rows = Array.from({ length: 6 + lines }, (_, row) => {
+    return `${row === strands.start ? '| ' : ''}${phaseAt(layout, row, 0, 6 + lines, 1)}`
+  })
+  expect(rows.join(' ')).toBe(expected)
 })
 
 test('a layout is stored word for word and read back equal', () => {

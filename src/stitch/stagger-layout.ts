@@ -136,35 +136,65 @@ export function phaseAt(
   return 'zero'
 }
 
-/**
- * The layout after so many rows or columns came at an end of the piece, or went when there are less than none: every
- * other line lies as it did, and so each bead keeps its neighbours.
- */
-export function withLinesAtEnd(
-  layout: StaggerLayout,
-  axis: OffsetAxis,
-  end: 'first' | 'last',
-  lines: number,
-): StaggerLayout {
-  const moved = end === 'first' ? lines : 0
-  const segments = layout.segments.map(({ start, end: last, pattern }) => {
-    if (pattern.axis !== axis) return { start, end: last, pattern }
-    const { sequence, reverse, groupSize } = pattern
-    // Those who count from the other end count as before.
-    const steps = reverse === (end === 'last') ? lines / Math.max(1, groupSize) : 0
-    return {
-      start: start === 0 ? 0 : Math.max(0, start + moved),
-      end: last >= toTheEnd ? last : last + moved,
-      pattern: { ...pattern, sequence: turnedSequence(sequence, steps) },
-    }
-  })
-  return { ...layout, segments: segments.filter(({ end: last }) => last >= 0) }
+/** Rows or columns that come into a piece of so many, before the one with this index; or that go, from it on. */
+export interface LineChange {
+  readonly axis: OffsetAxis
+  readonly at: number
+  /** Less than none when they go. */
+  readonly lines: number
+  readonly count: number
 }
 
-function turnedSequence(sequence: readonly OffsetPhase[], steps: number): readonly OffsetPhase[] {
+/**
+ * The layout once the lines have come or gone. At an end of the piece, and in a part of it on which others hang, all
+ * lines keep their lie and so each bead its neighbours. In between, the stitch goes on in its cycle.
+ */
+export function withLinesChanged(layout: StaggerLayout, change: LineChange): StaggerLayout {
+  const { axis, at, lines, count } = change
+  const part = layout.segments.find(
+    ({ start, end, pattern }) => pattern.axis === axis && start <= at && at <= end && end < toTheEnd,
+  )
+  // A part never goes altogether: the next line takes its last place.
+  if (part && part.end - part.start + 1 + lines <= 0) {
+    return withLinesChanged(layout, { ...change, at: part.end + 1 })
+  }
+  const isAtEnd = at + Math.max(0, -lines) >= count
+  const segments = layout.segments.map((segment) => {
+    const { start, end, pattern } = segment
+    if (pattern.axis !== axis) return segment
+    if (layout.variant === 'custom' && pattern.sequence.length >= count) {
+      return { ...segment, pattern: { ...pattern, sequence: drawnSequence(pattern, change) } }
+    }
+    const moved = isAtEnd ? 0 : lines
+    return {
+      start: start > at ? start + moved : start,
+      end: end >= at && end < toTheEnd ? end + moved : end,
+      pattern: turnedPattern(pattern, isCountedAnew(segment, at, isAtEnd) ? lines : 0),
+    }
+  })
+  return { ...layout, segments }
+}
+
+/** Whether the lines behind those that came or went would lie otherwise, and must not. */
+function isCountedAnew({ start, end, pattern }: StaggerSegment, at: number, isAtEnd: boolean): boolean {
+  if (pattern.reverse) return isAtEnd || end < at
+  return !isAtEnd && end >= at && (at === 0 || start > at || end < toTheEnd)
+}
+
+/** A layout that was drawn line by line has a place for each of them. */
+function drawnSequence({ sequence }: StaggerPattern, { at, lines }: LineChange): readonly OffsetPhase[] {
+  if (lines < 0) return sequence.toSpliced(at, -lines)
+  const phase = at === 0 ? sequence.at(-1)! : sequence[at % sequence.length]
+  return sequence.toSpliced(at, 0, ...Array<OffsetPhase>(lines).fill(phase))
+}
+
+function turnedPattern(pattern: StaggerPattern, lines: number): StaggerPattern {
+  const { sequence, groupSize } = pattern
   const { length } = sequence
-  const turn = length > 0 ? ((Math.round(steps) % length) + length) % length : 0
-  return turn === 0 ? sequence : [...sequence.slice(length - turn), ...sequence.slice(0, length - turn)]
+  const steps = Math.round(lines / Math.max(1, groupSize))
+  const turn = length > 0 ? ((steps % length) + length) % length : 0
+  if (turn === 0) return pattern
+  return { ...pattern, sequence: [...sequence.slice(length - turn), ...sequence.slice(0, length - turn)] }
 }
 
 /** How far aside a bead lies, in beads. */

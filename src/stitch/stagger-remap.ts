@@ -43,6 +43,7 @@ export function halfStepStaggerCorrection(
     : { row: target.row, column: next(target.column, to.columns) }
 }
 
-function liesAside({ row, column }: CellReference, { layout, rows, columns }: SewnGrid): boolean {
+/** Half a bead lower, or further right, than the plain grid has it. */
+export function liesAside({ row, column }: CellReference, { layout, rows, columns }: SewnGrid): boolean {
   return phaseAt(layout, row, column, rows, columns) === 'pos'
 }

@@ -11,6 +11,7 @@ import { useFlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
 import { clearOfMessages } from '../../ui/messages/message-place'
+import { usePictureAddress } from '../../ui/pictures/use-picture-address'
 import { ZoomViewer } from '../../ui/pictures/zoom-viewer'
 import { useStore } from '../../ui/use-store'
 import { hardwareName, sceneName } from './choice-names'
@@ -27,7 +28,6 @@ import {
 } from './product-editor-state'
 import styles from './result-page.module.css'
 import { SceneDrawing } from './scene-drawing'
-import { usePictureAddress } from './use-picture-address'
 
 interface ResultPageProps {
   readonly editor: ProductEditor

@@ -7,6 +7,7 @@ import { logError } from '../../platform/log'
 import { IconPress } from '../../ui/controls/icon-press'
 import { Press } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
+import { usePictureAddress } from '../../ui/pictures/use-picture-address'
 import { useStore } from '../../ui/use-store'
 import { showAiImageSourceChooser } from '../source-picture-chooser'
 import { HardwareTile, ProductTypeTile, SceneTile } from './option-tiles'
@@ -20,7 +21,6 @@ import {
   selectScene,
 } from './product-editor-state'
 import styles from './selection-pages.module.css'
-import { usePictureAddress } from './use-picture-address'
 
 interface PageProps {
   readonly editor: ProductEditor

@@ -1,6 +1,6 @@
 import { isEmptyBeadColor, noBead } from '../../basics/argb'
 import { columnCount, type Grid, type GridCell, gridFrom, mapCells } from '../../basics/grid'
-import type { SewnGrid } from '../../stitch/stagger-remap'
+import { liesAside, type SewnGrid } from '../../stitch/stagger-remap'
 import { remapBeads } from './remap-beads'
 
 /** All beads moved along. Those pushed over an edge are lost, or come in again on the other side. */
@@ -63,8 +63,11 @@ function turnedBeads(line: readonly GridCell[], by: number): GridCell[] {
   return line.map((colour) => (isEmptyBeadColor(colour) ? colour : next()))
 }
 
-/** Every other column of peyote one bead lower, its last bead on top: high columns become low ones. */
-export function withEvenColumnsLowered(grid: Grid, keepsShape = false): Grid {
+/** The columns of peyote that lie high, one bead lower and their last bead on top: they become the low ones. */
+export function withHighColumnsLowered(grid: Grid, sewn: SewnGrid): Grid {
+  const keepsShape = sewn.layout.requiresEmptyCellLock
   const lowered = keepsShape ? withColumnsTurned(grid, 1) : grid.map((_, row) => grid.at(row - 1)!)
-  return mapCells(grid, (colour, row, column) => (column % 2 === 0 ? lowered[row][column] : colour))
+  return mapCells(grid, (colour, row, column) =>
+    liesAside({ row, column }, sewn) ? colour : lowered[row][column],
+  )
 }

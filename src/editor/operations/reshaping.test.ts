@@ -1,48 +1,77 @@
 import { expect, test } from 'vitest'
-import { type OffsetAxis, phaseAt, ropeLayout } from '../../stitch/stagger-layout'
+import type { Grid } from '../../basics/grid'
+import {
+  type LineChange,
+  type OffsetAxis,
+  ropeLayout,
+  type StaggerLayout,
+  staggeredLayout,
+  withLinesChanged,
+} from '../../stitch/stagger-layout'
+import type { SewnGrid } from '../../stitch/stagger-remap'
 import type { StitchStyle } from '../../stitch/stitch-style'
-import { brickDropLayout } from '../../stitch/templates/layout-builders'
+import { brickDropLayout, fringeLayout, peyoteDropLayout } from '../../stitch/templates/layout-builders'
 import { withAreaFilled } from './flood-fill'
 import { beadOf, letterGrid, lettersOf, sewn } from './letter-grid.fixture'
-import { withEvenColumnsLowered, withPatternShifted, withShapeFilledAnew } from './pattern-shift'
+import { withHighColumnsLowered, withPatternShifted, withShapeFilledAnew } from './pattern-shift'
 import { withRowsRepeated } from './repeat-rows'
-import { layoutWithLines, withLinesInserted, withLinesRemoved } from './row-column-operations'
+import { lineInsertion, lineRemoval, withLinesMoved } from './row-column-operations'
 
 const square = letterGrid('ABCD', 'EFGH', 'IJKL', 'MNOP')
 
-test.each<[StitchStyle, OffsetAxis]>([
-  ['peyote', 'columns'],
-  ['brick', 'rows'],
+/** The grid and how it is sewn, once a stitch of rows or columns has come or gone. */
+function changed(grid: Grid, from: SewnGrid, change: LineChange) {
+  const next = withLinesMoved(grid, from, change, beadOf('.'))
+  const layout = withLinesChanged(from.layout, change)
+  return { grid: next, sewn: sewn(next, from.style, layout) }
+}
+
+const rope = letterGrid('ABC', 'DE.', 'FGH', 'IJ.')
+const drawn = staggeredLayout('rows', { sequence: ['zero', 'pos', 'pos', 'zero'] }, { variant: 'custom' })
+
+test.each<[string, Grid, SewnGrid, OffsetAxis, number, string]>([
+  ['a first column of peyote', square, sewn(square, 'peyote'), 'columns', 0, '.ABCD .EFGH .IJKL .MNOP'],
+  ['one in the middle', square, sewn(square, 'peyote'), 'columns', 2, 'AB.CP EF.GD IJ.KH MN.OL'],
+  ['a first row of brick', square, sewn(square, 'brick'), 'rows', 0, '.... ABCD EFGH IJKL MNOP'],
+  ['one in the middle', square, sewn(square, 'brick'), 'rows', 1, 'ABCD .... HEFG IJKL PMNO'],
+  [
+    'the body of a fringe',
+    square,
+    sewn(square, 'brick', fringeLayout(1, 2)),
+    'rows',
+    1,
+    'ABCD .... EFGH IJKL MNOP',
+  ],
+  ['a rope', rope, sewn(rope, 'crochet', ropeLayout), 'rows', 1, 'ABC ... .DE FG. HIJ'],
+  ['rows that were drawn', square, sewn(square, 'brick', drawn), 'rows', 2, 'ABCD EFGH .... IJKL MNOP'],
 ])(
-  '%s: beads keep their neighbours beside a new first line, and without it all is as before',
-  (style, axis) => {
-    const before = sewn(square, style)
-    const wider = withLinesInserted(square, before, axis, 0, beadOf('.'))
-    expect(lettersOf(wider)).toEqual(
-      axis === 'columns' ? ['.ABCD', '.EFGH', '.IJKL', '.MNOP'] : ['....', 'ABCD', 'EFGH', 'IJKL', 'MNOP'],
-    )
-    const layout = layoutWithLines(before, axis, 0, 'inserted')
-    expect(phaseAt(layout, 1, 1, 5, 5)).toBe(phaseAt(before.layout, 0, 0, 4, 4))
-    const after = { ...before, layout, [axis]: 5 }
-    expect(withLinesRemoved(wider, after, axis, 0, beadOf('.'))).toEqual(square)
-    expect(layoutWithLines(after, axis, 0, 'removed')).toEqual(before.layout)
+  '%s: no bead is lost, and without the new line all is as before',
+  (_, grid, before, axis, at, expected) => {
+    const wider = changed(grid, before, lineInsertion(before, axis, at))
+    expect(lettersOf(wider.grid).join(' ')).toBe(expected)
+    const again = changed(wider.grid, wider.sewn, lineRemoval(wider.sewn, axis, at))
+    expect(again).toEqual({ grid, sewn: before })
   },
 )
 
 test('a straight line of peyote stays straight when a column is inserted in it', () => {
   const grid = letterGrid('....', '....', 'ABCD', '....')
-  const wider = withLinesInserted(grid, sewn(grid, 'peyote'), 'columns', 1, beadOf('.'))
+  const peyote = sewn(grid, 'peyote')
+  const wider = withLinesMoved(grid, peyote, lineInsertion(peyote, 'columns', 1), beadOf('.'))
   expect(lettersOf(wider)).toEqual(['.....', '.....', 'A..C.', '..B.D'])
 })
 
-test('rows that drop together come and go together, at the edge and in between', () => {
+test('rows that drop together come and go together, and leave the strands below them alone', () => {
   const grid = letterGrid('AAA', 'BBB', 'CCC', 'DDD', 'EEE', 'FFF')
-  const brick = sewn(grid, 'brick', brickDropLayout(2))
-  const rows = (changed: typeof grid) => lettersOf(changed).map((line) => line[1])
-  expect(withLinesInserted(grid, brick, 'rows', 6, beadOf('X')).length).toBe(8)
-  expect(rows(withLinesRemoved(grid, brick, 'rows', 5, beadOf('X')))).toEqual(['A', 'B', 'C', 'D'])
-  const small = letterGrid('AAA', 'BBB', 'CCC', 'DDD')
-  expect(withLinesRemoved(small, sewn(small, 'brick', brickDropLayout(2)), 'rows', 0, 0)).toBe(small)
+  const rowsOf = (layout: StaggerLayout, changeOf: typeof lineRemoval, at: number) => {
+    const before = sewn(grid, 'brick', layout)
+    return lettersOf(changed(grid, before, changeOf(before, 'rows', at)).grid)
+      .map((line) => line[1])
+      .join('')
+  }
+  expect(rowsOf(brickDropLayout(2), lineInsertion, 6)).toBe('ABCDEF..')
+  expect(rowsOf(brickDropLayout(2), lineRemoval, 5)).toBe('ABCD')
+  expect(rowsOf(fringeLayout(2, 4), lineRemoval, 3)).toBe('ABEF')
 })
 
 test.each<[StitchStyle, 'stop' | 'wrap', string[]]>([
@@ -54,8 +83,6 @@ test.each<[StitchStyle, 'stop' | 'wrap', string[]]>([
   expect(lettersOf(shifted)).toEqual(expected)
 })
 
-const rope = letterGrid('ABC', 'DE.', 'FGH', 'IJ.')
-
 test.each<['stop' | 'wrap', number, string[]]>([
   ['stop', 1, ['ABC', 'AB.', 'FDE', 'FG.']],
   ['wrap', 1, ['IJH', 'AB.', 'DEC', 'FG.']],
@@ -65,8 +92,16 @@ test.each<['stop' | 'wrap', number, string[]]>([
   expect(lettersOf(shifted)).toEqual(expected)
 })
 
-test('every other column of peyote goes down by a bead and round', () => {
-  expect(lettersOf(withEvenColumnsLowered(square))).toEqual(['MBOD', 'AFCH', 'EJGL', 'INKP'])
+test.each<[string, StaggerLayout, string]>([
+  ['every other', peyoteDropLayout(1), 'MBOD AFCH EJGL INKP'],
+  [
+    'also behind a new first one',
+    staggeredLayout('columns', { sequence: ['pos', 'zero'] }),
+    'ANCP EBGD IFKH MJOL',
+  ],
+  ['two that drop together', peyoteDropLayout(2), 'MNCD ABGH EFKL IJOP'],
+])('high columns of peyote go down by a bead and round: %s', (_, layout, expected) => {
+  expect(lettersOf(withHighColumnsLowered(square, sewn(square, 'peyote', layout))).join(' ')).toBe(expected)
 })
 
 test('a pattern of rows is repeated down to the end', () => {

@@ -64,6 +64,18 @@ test.each([
   if (arrow) expect(arrow.middle).toBeCloseTo(4 * geometry.rowPitch)
 })
 
+test('a piece that is woven from its end is numbered from there', () => {
+  const steps = [2, 1, 0].map((row, index) => ({
+    ...plannedStep(`R${index + 1}`, 'right', row, [{ row, column: 0 }]),
+    colorRuns: [],
+    beadCount: 1,
+  }))
+  const { geometry } = rulersOf(['loom', 3, 1])
+  const weaving = { ...inactiveTutorial, isActive: true, steps, currentStepIndex: 1 }
+  expect(texts(lineRulers(geometry, weaving)!.rows.labels)).toEqual(['3', '2', '1', ''])
+  expect(texts(lineRulers(geometry, null)!.rows.labels)).toEqual(['1', '2', '3'])
+})
+
 test('tells the size of the finished piece, height first', () => {
   const piece = shownPattern({ grid: filledGrid(10, 20), style: 'loom' })
   expect(dimensionTexts(piece)).toEqual(['10 x 20', '1.6 × 2.5 cm  ·  0.6" × 1.0" in'])

@@ -1,6 +1,11 @@
 import type { Argb } from '../../basics/argb'
-import { clamp } from '../../basics/rounding'
-import { firstAxis, type OffsetAxis } from '../../stitch/stagger-layout'
+import {
+  fringeStart,
+  leastDistance,
+  lineNumbers,
+  middleLine,
+} from '../../instructions/word_chart/line-numbers'
+import type { OffsetAxis } from '../../stitch/stagger-layout'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import type { StitchStyle } from '../../stitch/stitch-style'
 import type { TutorialModeState } from '../state/tutorial-mode'
@@ -34,76 +39,62 @@ const rightward: Argb = 0xff1976d2
 
 const numberedStyles: readonly StitchStyle[] = ['loom', 'peyote', 'brick', 'crochet']
 
-/** The first row of the fringe below the body of an earring, or null for other pieces. */
-export function fringeStart({ staggerLayout, rows }: StitchGeometry): number | null {
-  if (staggerLayout?.variant !== 'fringeEarring') return null
-  const start = staggerLayout.segments[1]?.start ?? rows
-  return start < rows ? start : null
-}
-
 /** The numbers of rows and columns, and the arrow at the row that is being woven. Some pieces have none. */
 export function lineRulers(geometry: StitchGeometry, weaving: TutorialModeState | null): Rulers | null {
   if (!numberedStyles.includes(geometry.style)) return null
-  return { rows: rowRuler(geometry, weaving), columns: columnRuler(geometry) }
+  return { rows: rowRuler(geometry, weaving), columns: columnRuler(geometry, weaving) }
 }
 
-/** Lines that move together share a number. */
-export function linesPerNumber({ staggerLayout, rows, columns }: StitchGeometry, axis: OffsetAxis): number {
-  if (!staggerLayout || firstAxis(staggerLayout) !== axis) return 1
-  return clamp(staggerLayout.segments[0].pattern.groupSize, 1, axis === 'rows' ? rows : columns)
-}
-
-function columnRuler(geometry: StitchGeometry): Ruler {
-  const { columns, columnPitch, cellWidth } = geometry
-  const group = linesPerNumber(geometry, 'columns')
-  const labels = Array.from({ length: Math.ceil(columns / group) }, (_, index) => ({
-    text: String(index + 1),
-    number: index + 1,
-    middle: (index * group + (group - 1) / 2) * columnPitch + cellWidth / 2,
+function columnRuler(geometry: StitchGeometry, weaving: TutorialModeState | null): Ruler {
+  const { columnPitch, cellWidth } = geometry
+  const columns = lineNumbers(geometry, 'columns', weaving ?? {})
+  const labels = columns.map((lines) => ({
+    text: String(lines.number),
+    number: lines.number,
+    middle: middleLine(lines) * columnPitch + cellWidth / 2,
   }))
-  return { labels, pitch: group * columnPitch }
+  return { labels, pitch: leastDistance(columns) * columnPitch }
 }
 
 function rowRuler(geometry: StitchGeometry, weaving: TutorialModeState | null): Ruler {
   const { rows, rowPitch, cellHeight } = geometry
-  const group = linesPerNumber(geometry, 'rows')
   const fringe = fringeStart(geometry)
-  const middleRow = fringe === null ? group * Math.floor(Math.floor(rows / 2) / group) : -1
+  const middleRow = fringe === null && !weaving ? Math.floor(rows / 2) : -1
   const middleOf = (row: number) => row * rowPitch + cellHeight / 2
-
-  const needle = weaving && needleRow(weaving)
-  const labels: LineLabel[] = []
-  for (let row = 0; row < rows; row++) {
-    const isFringe = fringe !== null && row >= fringe
-    const step = isFringe ? 1 : group
-    const counted = row - (isFringe ? fringe : 0)
-    const number = Math.floor(counted / step) + 1
-    if (needle?.row === row) {
-      const { reads, middle } = needle
-      const colour = reads < 0 ? leftward : rightward
-      labels.push({ text: '', number, middle: middleOf(middle), weight: 700, colour, reads })
-    } else if (counted % step === 0) {
-      const startsFringe = row === fringe
-      labels.push({
-        text: startsFringe ? `${number} ►` : String(number),
-        number,
-        middle: middleOf(row + (step - 1) / 2),
-        weight: (row === middleRow && !weaving) || startsFringe ? 700 : 400,
-        ...(startsFringe && { colour: blue }),
-      })
+  const numbered = lineNumbers(geometry, 'rows', weaving ?? {})
+  const labels = numbered.map((lines): LineLabel => {
+    const { number, first, last } = lines
+    const startsFringe = first === fringe
+    return {
+      text: startsFringe ? `${number} ►` : String(number),
+      number,
+      middle: middleOf(middleLine(lines)),
+      weight: startsFringe || (first <= middleRow && middleRow <= last) ? 700 : 400,
+      ...(startsFringe && { colour: blue }),
     }
-  }
-  return { labels, pitch: group * rowPitch }
+  })
+  const arrow = weaving && needleArrow(weaving, middleOf)
+  return { labels: arrow ? [...labels, arrow] : labels, pitch: leastDistance(numbered) * rowPitch }
 }
 
-/** The row of the present step, and which way it is woven. Columns and rings have no such row. */
-function needleRow({ steps, currentStepIndex }: TutorialModeState) {
+/** At the row of the present step. Columns and rings have no such row. */
+function needleArrow(
+  { steps, currentStepIndex }: TutorialModeState,
+  middleOf: (row: number) => number,
+): LineLabel | null {
   const step = steps[currentStepIndex]
   if (!step || step.positions.length === 0 || step.lineIndex < 0) return null
   if (step.direction !== 'left' && step.direction !== 'right') return null
   const rows = step.positions.map(({ row }) => row)
-  const [first, last] = [Math.min(...rows), Math.max(...rows)]
-  return { row: first, middle: (first + last) / 2, reads: step.direction === 'left' ? -1 : 1 } as const
+  const isLeftward = step.direction === 'left'
+  return {
+    text: '',
+    number: 0,
+    middle: middleOf((Math.min(...rows) + Math.max(...rows)) / 2),
+    weight: 700,
+    colour: isLeftward ? leftward : rightward,
+    reads: isLeftward ? -1 : 1,
+  }
 }
 
 const steps = [1, 5, 10, 20, 50, 100]

@@ -6,9 +6,11 @@ import { connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { selectTemplate } from '../../stitch/new_design/new-design-choice'
 import { stitchTemplateCatalog } from '../../stitch/new_design/template-catalogue'
+import { phaseAt } from '../../stitch/stagger-layout'
 import * as convert from './convert-design'
 import { createDesignFromLayout } from './create-design'
 import { beginWithGrid } from './edit-pipeline'
+import { addRowTop } from './grid-controls'
 import { gridProvider, openGrid } from './grid-store'
 import { mirrorDirectionsProvider, toggleMirrorDirection } from './mirror-state'
 import { currentStitch, restoreStitch, stitchOf } from './stitch-state'
@@ -80,6 +82,15 @@ test('a fringe is added below the rows that are there', async () => {
   expect(await convert.applyEarringTemplate('fringeEarring', 300, vi.fn())).toBe(100)
   expect(await convert.applyEarringTemplate('fringeEarring', 31, vi.fn())).toBeNull()
   expect(size()).toBe('270 x 15')
+})
+
+test('rows of brick lie as before when a fringe hangs from them', async () => {
+  restoreStitch(stitchOf('brick', null))
+  beginWithGrid({ grid: filledGrid(5, 5, red) })
+  addRowTop()
+  await convert.applyEarringTemplate('fringeEarring', 1, vi.fn())
+  const phases = Array.from({ length: 7 }, (_, row) => phaseAt(currentStitch().layout!, row, 0, 7, 5))
+  expect(phases.join(' ')).toBe('pos zero pos zero pos zero zero')
 })
 
 test('a folded leaf that gets its own size again keeps every bead', async () => {

@@ -5,7 +5,7 @@ import { defaultBeadSizeEntry } from '../../stitch/bead_size/bead-size-catalogue
 import { designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
 import { selectTemplate } from '../../stitch/new_design/new-design-choice'
 import { stitchTemplateCatalog } from '../../stitch/new_design/template-catalogue'
-import { isStarVariant, type StaggerLayout } from '../../stitch/stagger-layout'
+import { firstAxis, isStarVariant, phaseAt, type StaggerLayout } from '../../stitch/stagger-layout'
 import type { StitchStyle } from '../../stitch/stitch-style'
 import {
   leafEarringSize,
@@ -213,11 +213,12 @@ async function beginEarring(
 /** Strands below the rows that are there. Without room for them, the design is brick all the same. */
 function addFringe(length: number): boolean {
   const { rows, columns } = openGridSize()
-  const { layout } = currentStitch()
-  const pattern = layout?.segments[0]?.pattern
-  const drops = pattern?.axis === 'rows' ? Math.max(1, pattern.groupSize) : 1
+  const layout = effectiveStaggerLayout()
+  const isBrick = firstAxis(layout) === 'rows'
+  const drops = isBrick ? Math.max(1, layout.segments[0].pattern.groupSize) : 1
+  const startsAside = isBrick && phaseAt(layout, 0, 0, rows, columns) === 'pos'
   const hasFringe = runEdit('convert', (grid) => resizedGrid(grid, rows + length, columns), {
-    stitch: stitchOf('brick', fringeLayout(drops, rows)),
+    stitch: stitchOf('brick', fringeLayout(drops, rows, startsAside)),
   })
   if (!hasFringe) runEdit('convert', (grid) => grid, { stitch: { ...currentStitch(), style: 'brick' } })
   return hasFringe

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { opaqueWhite } from '../../basics/argb'
-import { filledGrid, type Grid } from '../../basics/grid'
+import { opaqueBlack, opaqueWhite } from '../../basics/argb'
+import { filledGrid, type Grid, mapCells } from '../../basics/grid'
 import { cellsWhere } from '../../stitch/cell-mask'
 import type { StaggerLayout } from '../../stitch/stagger-layout'
 import type { StitchStyle } from '../../stitch/stitch-style'
@@ -15,6 +15,7 @@ import {
 import { shownMessage } from '../../ui/messages/messages'
 import { beginWithGrid } from './edit-pipeline'
 import {
+  addColumnLeft,
   addColumnRight,
   addRowTop,
   canRemoveLines,
@@ -24,7 +25,7 @@ import {
   resizeGrid,
   togglePeyoteStagger,
 } from './grid-controls'
-import { gridProvider, openGridSize } from './grid-store'
+import { gridProvider, openGrid, openGridSize } from './grid-store'
 import { runLocationOperation, toggleLocationOperation } from './location-operation'
 import { mainSelection } from './selection-store'
 import { applyStaggerLayout, setEditorStitchStyle, staggerLayoutProvider } from './stitch-state'
@@ -91,6 +92,17 @@ test('a folded leaf grows and shrinks by whole turns, and never below its smalle
   expect([removeRowBottom(), removeColumnLeft()]).toEqual([false, false])
 })
 
+test('a folded leaf grows where its band turns: no bead is lost, and a row taken away again leaves it as it was', () => {
+  const leaf = applyGridTemplate([], leafEarringTemplate(5, 25))
+  const grid = mapCells(leaf, (colour, row, column) => colour && opaqueBlack + 100 * row + column)
+  open(grid, 'peyote', leafEarringLayout)
+  addRowTop()
+  const beads = new Set(openGrid().flatMap((cells) => [...cells]))
+  expect(grid.flatMap((cells) => [...cells]).filter((colour) => !beads.has(colour))).toEqual([])
+  removeRowBottom()
+  expect(openGrid()).toEqual(grid)
+})
+
 test('a design of a single row can grow, but not be made', () => {
   open(white(1, 8))
   expect([addRowTop(), openGridSize().rows]).toEqual([true, 2])
@@ -136,8 +148,16 @@ test('only peyote switches between its own layout and none', () => {
   togglePeyoteStagger()
   expect(staggerLayoutProvider.getState()).toBeNull()
   expect(gridProvider.getState().history.undo).toEqual([])
-  applyStaggerLayout(leafEarringLayout)
-  togglePeyoteStagger()
-  undo()
-  expect(staggerLayoutProvider.getState()).toBe(leafEarringLayout)
+})
+
+test('where its columns will lie otherwise, undo brings them back and nothing else', () => {
+  open(white(4, 4), 'peyote')
+  addColumnLeft()
+  for (const layout of [staggerLayoutProvider.getState(), leafEarringLayout]) {
+    applyStaggerLayout(layout)
+    togglePeyoteStagger()
+    expect(staggerLayoutProvider.getState()).toBeNull()
+    undo()
+    expect([openGridSize().columns, staggerLayoutProvider.getState()]).toEqual([5, layout])
+  }
 })

@@ -1,23 +1,23 @@
 import { isEmptyBeadColor } from '../../basics/argb'
-import { type Grid, smallestGridSide } from '../../basics/grid'
+import { smallestGridSide } from '../../basics/grid'
 import { createStore } from '../../basics/store'
 import { isShapedPiece } from '../../stitch/piece'
-import { defaultStaggerLayout, type OffsetAxis } from '../../stitch/stagger-layout'
+import {
+  defaultStaggerLayout,
+  type LineChange,
+  type OffsetAxis,
+  phaseAt,
+  type StaggerLayout,
+  withLinesChanged,
+} from '../../stitch/stagger-layout'
 import { stitchUnitWidth } from '../../stitch/stagger-remap'
-import { layoutForTemplate } from '../../stitch/templates/layout-catalogue'
-import { withEvenColumnsLowered, withPatternShifted, withShapeFilledAnew } from '../operations/pattern-shift'
+import { withHighColumnsLowered, withPatternShifted, withShapeFilledAnew } from '../operations/pattern-shift'
 import { resizedGrid } from '../operations/resize-grid'
-import { layoutWithLines, withLinesInserted, withLinesRemoved } from '../operations/row-column-operations'
-import { type EditDetails, isWithinLimits, refreshGrid, runEdit } from './edit-pipeline'
+import { lineInsertion, lineRemoval, withLinesMoved } from '../operations/row-column-operations'
+import { isWithinLimits, refreshGrid, runEdit } from './edit-pipeline'
 import { type GridDetails, gridProvider, openGrid, openGridSize } from './grid-store'
 import { openSewnGrid } from './open-piece'
-import {
-  applyStaggerLayout,
-  currentStitch,
-  drawColorProvider,
-  stitchOf,
-  stitchStyleProvider,
-} from './stitch-state'
+import { applyStaggerLayout, currentStitch, drawColorProvider, stitchOf } from './stitch-state'
 
 /** Another size, with all beads where they were from the top left. Tells whether the grid may have it. */
 export function resizeGrid(rows: number, columns: number): boolean {
@@ -48,28 +48,24 @@ export const removeColumnLeft = () => removeLines('columns', 0)
 export const removeColumnRight = () => removeLines('columns', openGridSize().columns - 1)
 
 function insertLines(axis: OffsetAxis, at: number): boolean {
-  const sewn = openSewnGrid()
-  return runEdit(
-    'resize',
-    (grid) => withLinesInserted(grid, sewn, axis, at, drawColorProvider.getState()),
-    turnedLayout(sewn, axis, at, 'inserted'),
-  )
+  return changeLines(lineInsertion(openSewnGrid(), axis, at))
 }
 
 function removeLines(axis: OffsetAxis, at: number): boolean {
-  const sewn = openSewnGrid()
-  return runEdit('resize', (grid) => withLinesRemoved(grid, sewn, axis, at, drawColorProvider.getState()), {
-    ...turnedLayout(sewn, axis, at, 'removed'),
-    ...(at === 0 && phaseShiftWithoutFirst(axis)),
-  })
+  const change = lineRemoval(openSewnGrid(), axis, at)
+  return (
+    change.count + change.lines >= smallestGridSide &&
+    changeLines(change, at === 0 ? phaseShiftWithoutFirst(axis) : {})
+  )
 }
 
-/** Only where the beads of this axis lie aside. */
-function turnedLayout(...change: Parameters<typeof layoutWithLines>): Pick<EditDetails, 'layout'> {
-  const [{ layout }, axis] = change
-  return layout.segments.some(({ pattern }) => pattern.axis === axis)
-    ? { layout: layoutWithLines(...change) }
-    : {}
+function changeLines(change: LineChange, details: Partial<GridDetails> = {}): boolean {
+  const sewn = openSewnGrid()
+  const isStaggered = sewn.layout.segments.some(({ pattern }) => pattern.axis === change.axis)
+  return runEdit('resize', (grid) => withLinesMoved(grid, sewn, change, drawColorProvider.getState()), {
+    ...details,
+    ...(isStaggered && { layout: withLinesChanged(sewn.layout, change) }),
+  })
 }
 
 /** The design keeps count of how far its stagger has moved on since beads were taken from its start. */
@@ -109,19 +105,26 @@ function shift(axis: OffsetAxis, direction: 1 | -1): boolean {
 }
 
 export function shiftPeyoteAlignment(): boolean {
-  const { requiresEmptyCellLock } = openSewnGrid().layout
-  const lower = (grid: Grid) => withEvenColumnsLowered(grid, requiresEmptyCellLock)
-  return stitchStyleProvider.getState() === 'peyote' && runEdit('shiftPattern', lower)
+  const sewn = openSewnGrid()
+  return sewn.style === 'peyote' && runEdit('shiftPattern', (grid) => withHighColumnsLowered(grid, sewn))
 }
 
-/** Peyote with a layout of its own, or with the one that all peyote has. Drops and leaves can be taken back. */
+/** Peyote with a layout of its own, or with the one that all peyote has. Where beads move, it can be taken back. */
 export function togglePeyoteStagger(): void {
   const { style, layout } = currentStitch()
   if (style !== 'peyote') return
-  if (layout && layoutForTemplate(layout, style).id !== 'peyote_1drop') {
+  const usual = defaultStaggerLayout(style)
+  if (layout && !isSewnAlike(layout, usual)) {
     runEdit('convert', (grid) => grid, { stitch: stitchOf(style, null) })
   } else {
-    applyStaggerLayout(layout ? null : defaultStaggerLayout(style))
+    applyStaggerLayout(layout ? null : usual)
     refreshGrid()
   }
+}
+
+function isSewnAlike(layout: StaggerLayout, other: StaggerLayout): boolean {
+  const { rows, columns } = openGridSize()
+  const liesAlike = (_: unknown, column: number) =>
+    phaseAt(layout, 0, column, rows, columns) === phaseAt(other, 0, column, rows, columns)
+  return layout.variant === other.variant && Array.from({ length: columns }, liesAlike).every(Boolean)
 }

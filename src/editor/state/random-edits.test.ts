@@ -1,6 +1,7 @@
+import { isDeepStrictEqual } from 'node:util'
 import { expect, test, vi } from 'vitest'
 import { isEmptyBeadColor, noBead, opaqueWhite } from '../../basics/argb'
-import { columnCount, type Grid, isValidGridSize } from '../../basics/grid'
+import { columnCount, type Grid, isValidGridSize, sharingRows } from '../../basics/grid'
 import { colorOrderHolder, setColorOrderFromList } from '../../colour/colour-order'
 import { setCurrentColour } from '../../colour/palette/palette-state'
 import { usedGridColours } from '../../colour/used-colours'
@@ -17,6 +18,7 @@ import { convertBracelet } from './convert-design'
 import { beginWithGrid } from './edit-pipeline'
 import * as controls from './grid-controls'
 import { gridProvider, openGrid, openGridSize } from './grid-store'
+import { finishLayoutEditing, startLayoutEditing, togglePhase } from './layout-edit-store'
 import { resetMirrors, setMirrorAxis, toggleComplexMirrorMode, toggleMirrorDirection } from './mirror-state'
 import { floodFill, paintCell } from './painting'
 import { selectRepeatRow } from './repeat-tool'
@@ -25,6 +27,7 @@ import { copyFirstSquareToAll, copyStarSide, mirrorStarSide } from './star-edits
 import {
   applyStaggerLayout,
   currentStitch,
+  effectiveStaggerLayout,
   setEditorStitchStyle,
   staggerLayoutProvider,
 } from './stitch-state'
@@ -82,10 +85,17 @@ function possibleEdits(roll: (limit: number) => number, canChangeSize: boolean):
     controls.shiftLeft,
     controls.shiftRight,
     controls.shiftPeyoteAlignment,
+    controls.togglePeyoteStagger,
   ]
   if (!canChangeSize) return edits
   return [
     ...edits,
+    () => {
+      if (!['loom', 'brick'].includes(currentStitch().style)) return
+      startLayoutEditing()
+      togglePhase(somewhere()[0])
+      finishLayoutEditing()
+    },
     () => convertBracelet({ style: one(['loom', 'peyote', 'brick', 'crochet', 'herringbone']) }),
     () => controls.resizeGrid(openGridSize().rows + roll(5) - 2, openGridSize().columns + roll(5) - 2),
     () => controls.insertRowAt(somewhere()[0]),
@@ -119,10 +129,13 @@ function hasLockedShape(grid: Grid, before: Grid): boolean {
   )
 }
 
+/** How the beads are sewn. Peyote lies alike with its usual layout and with none. */
+const sewnNow = () => ({ ...currentStitch(), layout: effectiveStaggerLayout() })
+
 /** All that undo brings back. */
 const openPiece = () => ({
   grid: openGrid(),
-  stitch: currentStitch(),
+  stitch: sewnNow(),
   colours: colorOrderHolder.getState().colorOrder,
 })
 
@@ -149,13 +162,13 @@ test.each(choices)('$template.id $starMode stays whole through a long evening of
     const first = structuredClone(openPiece())
     for (let count = 0; count < 50; count++) {
       const { grid: before, history } = gridProvider.getState()
-      const { style } = currentStitch()
+      const sewnBefore = sewnNow()
       setCurrentColour([noBead, ...beads][roll(beads.length + 1)])
       edits[roll(edits.length)]()
 
       const { grid: after, history: newHistory } = gridProvider.getState()
       const { rows, columns } = openGridSize()
-      const isChanged = after !== before || currentStitch().style !== style
+      const isChanged = sharingRows(before, after) !== before || !isDeepStrictEqual(sewnNow(), sewnBefore)
       expect(newHistory.undo.length - history.undo.length).toBe(isChanged ? 1 : 0)
       expect(after.every((cells) => cells.length === columns)).toBe(true)
       expect(sideRows !== null || isValidGridSize(rows, columns)).toBe(true)

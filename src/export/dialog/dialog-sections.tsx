@@ -146,7 +146,7 @@ export function BrandingSection({ words, change }: WordsProps) {
           <Button variant="outlined" startIcon={<AddPhotoAlternate />} onClick={chooseLogo}>
             {translateKey(logoImage ? 'export.change_logo_button' : 'export.add_logo_button')}
           </Button>
-          {logoImage && <FilePicture key={logoImage.length} file={logoImage} />}
+          {logoImage && <FilePicture file={logoImage} />}
         </div>
       </div>
     </Section>

@@ -16,7 +16,8 @@ const icons: Readonly<Record<ExportAction, React.ReactNode>> = {
 export const chooseExportAction = (sheets: number) =>
   choose<ExportAction>({
     title: translateKey('export.action_chooser_title'),
-    text: fillPlaceholders(translateKey('export.page_count'), { count: sheets }),
+    // A message of its own would lie on the choices.
+    text: `PDF ready to share!\n${fillPlaceholders(translateKey('export.page_count'), { count: sheets })}`,
     choices: exportActions.map((action) => {
       const isPossible = action !== 'print' || canPrintFiles()
       return {

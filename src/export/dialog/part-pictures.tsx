@@ -1,9 +1,10 @@
-import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react'
+import { useDeferredValue, useEffect, useMemo, useRef } from 'react'
 import { cssColour } from '../../basics/argb'
 import { columnCount, rowCount } from '../../basics/grid'
 import type { MaterialEntry } from '../../instructions/word_chart/materials'
 import type { Piece } from '../../stitch/piece'
 import { designThumbnailPainter } from '../../stitch/previews/design-thumbnail-painter'
+import { usePictureAddress } from '../../ui/pictures/use-picture-address'
 import { plainLook } from '../pages/page-layout'
 import { type PrintedPattern, writePatternSvg } from '../pages/pattern-page'
 import { buildPatternPages } from '../pages/pattern-pages'
@@ -28,15 +29,12 @@ export function PagePicture({ pattern }: { pattern: PrintedPattern }) {
 function DrawnPage({ pattern }: { pattern: PrintedPattern }) {
   const { grid } = pattern.piece
   const isLarge = rowCount(grid) * columnCount(grid) > mostDrawnBeads
-  const address = useMemo(() => {
+  const drawing = useMemo(() => {
     const [page] = isLarge ? [] : buildPatternPages(pattern)
-    return (
-      page && URL.createObjectURL(new Blob([writePatternSvg(page, smallLook)], { type: 'image/svg+xml' }))
-    )
+    return page ? new Blob([writePatternSvg(page, smallLook)], { type: 'image/svg+xml' }) : null
   }, [pattern, isLarge])
-  useEffect(() => {
-    if (address) return () => URL.revokeObjectURL(address)
-  }, [address])
+  const address = usePictureAddress(drawing)
+  if (drawing && !address) return null
   return address ? <img src={address} alt="" /> : <PiecePicture piece={pattern.piece} />
 }
 
@@ -51,9 +49,8 @@ export function PiecePicture({ piece }: { piece: Piece }) {
 }
 
 export function FilePicture({ file }: { file: Uint8Array<ArrayBuffer> }) {
-  const [address] = useState(() => URL.createObjectURL(new Blob([file])))
-  useEffect(() => () => URL.revokeObjectURL(address), [address])
-  return <img src={address} alt="" />
+  const address = usePictureAddress(file)
+  return address && <img src={address} alt="" />
 }
 
 const lengths = [34, 26, 31, 22, 33, 28, 34, 19]

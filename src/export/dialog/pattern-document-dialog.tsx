@@ -71,7 +71,7 @@ function PatternDocumentDialog({ question, before, onClose }: PatternDocumentDia
     documentWords.setState({ metadata: metadataOverrides(written, metadata) })
   }
   const pattern = useMemo(
-    () => ({ piece, materials, letters, startBead: null, settings }),
+    () => ({ piece, materials, letters, startBead: null, steps: [], settings }),
     [piece, materials, letters, settings],
   )
 

@@ -1,32 +1,44 @@
+import type { Grid } from '../../basics/grid'
 import {
   compactInstructionLines,
   leafStartOnDesignGrid,
   startBeadPosition,
   stepText,
 } from '../../instructions/word_chart/instruction-text'
+import type { ReadStep } from '../../instructions/word_chart/line-numbers'
 import type { CustomInstructions } from '../../instructions/word_chart/step-model'
 import { generateWordChartSteps, wovenPiece } from '../../instructions/word_chart/word-chart'
-import { pieceKind } from '../../stitch/piece'
 import type { PrintedPattern } from '../pages/pattern-page'
 import type { PatternDocumentSources } from './pattern-document'
 
-export type WrittenInstructions = Pick<PatternDocumentSources, 'stepTexts' | 'compactLines' | 'startBead'>
+export type WrittenInstructions = Pick<
+  PatternDocumentSources,
+  'stepTexts' | 'compactLines' | 'startBead' | 'steps'
+>
 
 /** How the piece is woven, as far as the document tells it. */
 export function writeInstructions(
   { piece, letters, settings }: Pick<PrintedPattern, 'piece' | 'letters' | 'settings'>,
   recorded: CustomInstructions | null,
 ): WrittenInstructions {
-  const marksStart = settings.includeGridImage && settings.showStartBeadMarker
-  if (!settings.includeWordChart && !settings.compactWordChart && !marksStart) {
-    return { stepTexts: [], compactLines: [], startBead: null }
+  const { includeGridImage, includeWordChart, compactWordChart, showStartBeadMarker } = settings
+  if (!includeWordChart && !compactWordChart && !includeGridImage) {
+    return { stepTexts: [], compactLines: [], startBead: null, steps: [] }
   }
   const options = { ...settings, brickStartFromBottom: false }
-  const steps = generateWordChartSteps(wovenPiece(piece, recorded), options, letters, recorded)
-  const start = marksStart ? startBeadPosition(steps, settings) : null
+  const woven = wovenPiece(piece, recorded)
+  const steps = generateWordChartSteps(woven, options, letters, recorded)
+  const start = includeGridImage && showStartBeadMarker ? startBeadPosition(steps, settings) : null
+  const isOpened = woven !== piece
   return {
-    stepTexts: settings.includeWordChart ? steps.map((step) => stepText(step, settings)) : [],
-    compactLines: settings.compactWordChart ? compactInstructionLines(steps, settings) : [],
-    startBead: pieceKind(piece) === 'foldedLeaf' ? leafStartOnDesignGrid(start, piece.grid) : start,
+    stepTexts: includeWordChart ? steps.map((step) => stepText(step, settings)) : [],
+    compactLines: compactWordChart ? compactInstructionLines(steps, settings) : [],
+    startBead: isOpened ? leafStartOnDesignGrid(start, piece.grid) : start,
+    steps: isOpened ? steps.map((step) => foldedStep(step, piece.grid)) : steps,
   }
 }
+
+const foldedStep = ({ label, positions }: ReadStep, grid: Grid): ReadStep => ({
+  label,
+  positions: positions.flatMap((position) => leafStartOnDesignGrid(position, grid) ?? []),
+})

@@ -51,10 +51,10 @@ export function addOverview(flow: SheetFlow, overview: Overview): void {
 }
 
 /** A name that is too long for a line gets smaller letters first, and then a second line. */
-export function addTitle(flow: SheetFlow, text: string, size: number): void {
+export function addTitle(flow: SheetFlow, text: string, size: number, isCentred = false): void {
   const { width } = flow.writer.text.line([{ text, size, isBold: true }])
   const fitted = Math.max(0.65 * size, Math.min(size, (size * flow.width) / width))
-  flow.addLines(flow.writer.text.lines([{ text, size: fitted, isBold: true }], flow.width))
+  flow.addLines(flow.writer.text.lines([{ text, size: fitted, isBold: true }], flow.width), { isCentred })
 }
 
 const logoSide = 80
@@ -190,8 +190,7 @@ function drawMaterial(
   const [codeSize, nameSize] = photo ? [11, 10] : [9, 8]
   const left = swatch.left + side + 8
   const room = badgeLeft - left - 6
-  const [first] = writer.text.lines([{ text: `${symbol} - ${code}`, size: codeSize, isBold: true }], room)
-  writer.write(first, left, middle - 3)
-  const [short] = writer.text.lines([{ text: name, size: nameSize }], room)
-  writer.write(short, left, middle + nameSize + 1)
+  const title = { text: `${symbol} - ${code}`, size: codeSize, isBold: true }
+  writer.write(writer.text.fitted(title, room), left, middle - 3)
+  writer.write(writer.text.fitted({ text: name, size: nameSize }, room), left, middle + nameSize + 1)
 }

@@ -10,15 +10,15 @@ export function fullInstructionsSection(
   flow: SheetFlow,
   stepTexts: readonly string[],
   settings: PatternDocumentSettings,
-  isTriangle: boolean,
+  warnings: readonly string[],
 ): void {
   flow.beginSection('Beading instructions')
-  addInfoBox(flow, 'BEADING INSTRUCTIONS', [
+  const format = [
     'Format: LetterCount | Example: A3, B2 = 3 beads of color A, then 2 beads of color B',
     '--> start left | <-- start right',
     ...(settings.pickupGrouping ? ['(...) = beads picked up together'] : []),
-    ...(isTriangle ? ['', 'ALL CORNER BEADS ARE IN HERRINGBONE STITCH (2 beads together)'] : []),
-  ])
+  ]
+  addInfoBox(flow, 'BEADING INSTRUCTIONS', format, warnings)
   addNotes(flow, settings.notes)
   flow.space(12)
   for (const [index, text] of stepTexts.entries()) addStep(flow, text, index + 1)
@@ -75,6 +75,10 @@ export function styledStepSpans(text: string): Span[] {
 
 const compactSize = 10.5
 const compactIndent = 18
+const compactSpacing = 2.5
+const compactLine = lineHeight * compactSize + compactSpacing
+/** The least room between two rows. */
+const closest = 3
 
 /** One line for each row. */
 export function compactInstructionsSection(
@@ -84,39 +88,55 @@ export function compactInstructionsSection(
   hasNotes: boolean,
 ): void {
   flow.beginSection('Beading instructions, compact')
-  addInfoBox(flow, 'BEADING INSTRUCTIONS — COMPACT', [
+  const format = [
     'One line per row | steps separated by "|" | Format: LetterCount (A3, B2 = 3 beads of color A, then 2 beads of color B)',
     '--> start left | <-- start right',
     'Bold underlined beads should be picked up together',
     ...(settings.pickupGrouping ? ['(...) = beads picked up together'] : []),
-  ])
+  ]
+  addInfoBox(flow, 'BEADING INSTRUCTIONS — COMPACT', format)
   if (hasNotes) addNotes(flow, settings.notes)
   flow.space(12)
-  const paragraphs = compactLines
+  const chunks = compactLines
     .flatMap((line) => splitCompactLine(line).map((chunk, index) => (index > 0 ? `    ${chunk}` : chunk)))
-    .map((chunk) => flow.writer.text.lines(boldMarkedSpans(chunk), flow.width, compactIndent))
-  const spacing = 2.5
-  const heights = paragraphs.map((lines) => lines.length * (lineHeight * compactSize + spacing))
-  const below = closestGap(flow, heights)
-  for (const lines of paragraphs) flow.addLines(lines, { below, spacing, hanging: compactIndent })
+    .map(boldMarkedSpans)
+  const columns = columnsFor(
+    flow,
+    chunks.map((spans) => flow.writer.text.line(spans).width),
+  )
+  flow.beginColumns(columns)
+  const paragraphs = chunks.map((spans) => flow.writer.text.lines(spans, flow.width, compactIndent))
+  const heights = paragraphs.map((lines) => lines.length * compactLine)
+  // Lines stand closer when that saves a last sheet with a few of them.
+  const fewest = sheetsOf(flow, heights, columns, closest)
+  const below = [5, 4, closest].find((gap) => sheetsOf(flow, heights, columns, gap) === fewest)
+  for (const lines of paragraphs) {
+    flow.addLines(lines, { below, spacing: compactSpacing, hanging: compactIndent })
+  }
 }
 
-/** Lines stand closer when that saves a last sheet with a few of them. */
-function closestGap(flow: SheetFlow, heights: readonly number[]): number {
-  const sheets = (gap: number) => {
-    let count = 1
-    let top = flow.top
-    for (const height of heights) {
-      if (top + height + gap > flow.bottom) {
-        count++
-        top = flow.continuedTop
-      }
-      top += height + gap
+/** The fewest columns that save paper, although long rows are broken more often in them. */
+function columnsFor(flow: SheetFlow, widths: readonly number[]): number {
+  const sheets = [1, 2, 3, 4].map((columns) => {
+    const room = flow.widthOfColumns(columns) - compactIndent
+    const heights = widths.map((width) => Math.ceil(width / room) * compactLine)
+    return sheetsOf(flow, heights, columns, closest)
+  })
+  const enough = Math.floor(1.1 * Math.min(...sheets))
+  return sheets.findIndex((count) => count <= enough) + 1
+}
+
+function sheetsOf(flow: SheetFlow, heights: readonly number[], columns: number, gap: number): number {
+  let column = 0
+  let top = flow.top
+  for (const height of heights) {
+    if (top + height + gap > flow.bottom) {
+      column++
+      top = column < columns ? flow.top : flow.continuedTop
     }
-    return count
+    top += height + gap
   }
-  const fewest = sheets(3)
-  return [5, 4, 3].find((gap) => sheets(gap) === fewest)!
+  return Math.floor(column / columns) + 1
 }
 
 /** What stands between pairs of "**" is bold and underlined, the name of a row or column grey. */
@@ -128,8 +148,9 @@ export function boldMarkedSpans(chunk: string): Span[] {
   })
 }
 
-const nameOfStep =
-  /^((?:-->|<--)?\s*)([^,(:|]+:|[^,(:|]*?[^,(:|\s](?=\s+(?:\(|[A-Z]+\d*×?\d+(?:,|\s*\||\s*$))))/
+/** What stands before the first beads of a step. */
+const nameBefore = String.raw`[^,(:|]*?[^,(:|\s](?=\s+(?:\(|[A-Z]+\d*×?\d+(?:,|\s*\||\s*$)))`
+const nameOfStep = new RegExp(String.raw`^((?:-->|<--)?\s*)([^,(:|]+:(?:${nameBefore})?|${nameBefore})`)
 
 function spansOfCompactStep(step: string): Span[] {
   const [, arrow = '', name = ''] = nameOfStep.exec(step) ?? []
@@ -143,16 +164,21 @@ function spansOfCompactStep(step: string): Span[] {
 
 const padding = 8
 
-function addInfoBox(flow: SheetFlow, title: string, texts: readonly string[]): void {
-  const width = flow.width - 2 * padding
-  const lines = [
-    ...flow.writer.text.lines([{ text: title, size: 16, isBold: true, colour: '#0d47a1' }], width),
-    ...texts.flatMap((text) => {
-      const isShouted = text !== '' && text === text.toUpperCase()
-      const look = isShouted ? { isBold: true, colour: '#d32f2f' } : { colour: '#616161' }
-      return flow.writer.text.lines([{ text, size: text ? 9 : 4, ...look }], width)
-    }),
+function addInfoBox(
+  flow: SheetFlow,
+  title: string,
+  format: readonly string[],
+  warnings: readonly string[] = [],
+): void {
+  const spans: Span[] = [
+    { text: title, size: 16, isBold: true, colour: '#0d47a1' },
+    ...format.map((text) => ({ text, size: 9, colour: '#616161' })),
+    ...warnings.flatMap((text) => [
+      { text: '', size: 4 },
+      { text, size: 9, isBold: true, colour: '#d32f2f' },
+    ]),
   ]
+  const lines = spans.flatMap((span) => flow.writer.text.lines([span], flow.width - 2 * padding))
   flow.addLines(lines, {
     above: padding,
     below: padding,

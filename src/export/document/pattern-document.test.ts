@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { expect, test } from 'vitest'
-import { filledGrid } from '../../basics/grid'
+import { filledGrid, type Grid, mapCells } from '../../basics/grid'
 import { letterTable } from '../../colour/bead-letters'
 import { buildMaterials } from '../../instructions/word_chart/materials'
 import { pieceOf } from '../../stitch/piece'
@@ -14,8 +14,13 @@ import { buildPatternDocument } from './pattern-document'
 
 const loadFont = async (address: string) => new Uint8Array(readFileSync(`.${address}`))
 
-async function make(designName: string, changes: Partial<PatternDocumentSettings> = {}) {
-  const piece = pieceOf(filledGrid(17, 28, 0xffcc0000), { style: 'loom' })
+interface Given extends Partial<PatternDocumentSettings> {
+  readonly grid?: Grid
+  readonly code?: string
+}
+
+async function make(designName: string, { grid, code, ...changes }: Given = {}) {
+  const piece = pieceOf(grid ?? filledGrid(17, 28, 0xffcc0000), { style: 'loom' })
   const start = startingSettings({ piece, designName, quarterTurns: 0, has3dImage: false })
   const settings = { ...start, ...changes }
   const letters = letterTable(piece.grid)
@@ -25,7 +30,11 @@ async function make(designName: string, changes: Partial<PatternDocumentSettings
       letters,
       settings,
       ...writeInstructions({ piece, letters, settings }, null),
-      materials: buildMaterials(piece, letters).map((material) => ({ ...material, name: 'Вишня' })),
+      materials: buildMaterials(piece, letters).map((material) => ({
+        ...material,
+        name: 'Вишня',
+        code: code ?? material.code,
+      })),
       language: 'en',
       beadImages: new Map(),
       thumbnail: null,
@@ -64,6 +73,22 @@ test('another program reads the words in their order, also after a name in Persi
   expect(pages[0]).toMatch(/476 ≈ ?2\.6g/)
   expect(pages[2]).toContain('✎ Notes Begin here.')
   for (const [index, page] of pages.entries()) expect(page).toContain(`Page ${index + 1}`)
+})
+
+test('a code that is too long for its place loses its end, not its beginning', async () => {
+  const document = await make('Codes', { code: `MINE-${'0123456789'.repeat(12)}`, showGridSidebar: true })
+  const [list, legend] = await read(document!.bytes)
+  for (const page of [list, legend]) expect(page).toMatch(/MINE-0123[\d]+…/)
+})
+
+test('a step that is longer than a line is never torn', async () => {
+  const grid = mapCells(filledGrid(120, 60), (_, row, column) =>
+    column % 2 === 1 && column < row ? 0xffcc0000 : 0xff0000cc,
+  )
+  const document = await make('Long', { grid, includeGridImage: false, compactWordChart: false })
+  const [, , ...continued] = await read(document!.bytes)
+  expect(continued.length).toBeGreaterThan(0)
+  for (const page of continued) expect(page).toMatch(/Long Page \d+ \d+ <-- R\d+/)
 })
 
 test('nothing chosen makes no document; notes are never lost', async () => {

@@ -84,7 +84,7 @@ export async function buildPatternDocument(
 
   if (preview3d) {
     flow.beginSection('3-D')
-    addTitle(flow, designName, 28)
+    addTitle(flow, designName, 28, true)
     flow.space(30)
     writer.picture(preview3d, containedIn(preview3d, flow.room))
   }
@@ -109,14 +109,21 @@ export async function buildPatternDocument(
     writer.paper(box)
     writer.picture(gridImage, box)
   }
-  if (hasSteps) fullInstructionsSection(flow, stepTexts, settings, piece.style === 'triangle')
-  if (hasCompact) compactInstructionsSection(flow, compactLines, settings, !hasSteps)
+  if (hasSteps) {
+    const warnings = piece.style === 'triangle' ? [cornerWarning] : []
+    fullInstructionsSection(flow, stepTexts, settings, warnings)
+  }
+  if (hasCompact) {
+    compactInstructionsSection(flow, compactLines, settings, !hasSteps)
+  }
   if (!hasSteps && !hasCompact && !hasOverview && settings.notes) {
     flow.beginSection('Notes')
     addNotes(flow, settings.notes)
   }
   return { bytes: await writer.finish(), sheets: writer.sheetCount }
 }
+
+const cornerWarning = 'ALL CORNER BEADS ARE IN HERRINGBONE STITCH (2 beads together)'
 
 function addPatternSheet(flow: SheetFlow, designName: string, suffix: string): void {
   flow.beginSection(`Grid Pattern${suffix}`)
@@ -125,11 +132,12 @@ function addPatternSheet(flow: SheetFlow, designName: string, suffix: string): v
   flow.space(12)
 }
 
-function textsOf({ settings, materials, stepTexts, compactLines, viewNames }: PatternDocumentSources) {
+function textsOf(sources: PatternDocumentSources) {
+  const { settings, materials, stepTexts, compactLines, viewNames } = sources
   const { designName, notes, shopName, creatorName, contactInfo, metadataOverrides } = settings
   return [
     String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index)),
-    '—×',
+    '—×…',
     materials.length > 0 ? '≈' : '',
     notes ? '✎' : '',
     designName,

@@ -13,7 +13,7 @@ import { symbolFiles } from './pdf-fonts'
 export interface DocumentRequest
   extends Omit<
     PatternDocumentSources,
-    'stepTexts' | 'compactLines' | 'startBead' | 'thumbnail' | 'gridImage'
+    'stepTexts' | 'compactLines' | 'startBead' | 'steps' | 'thumbnail' | 'gridImage'
   > {
   readonly recorded: CustomInstructions | null
 }

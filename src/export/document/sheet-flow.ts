@@ -8,6 +8,7 @@ const logoSide = 12
 const belowHeader = 12
 const firstTop = edge + 50
 const footerHeight = 18
+const betweenColumns = 16
 
 /** Of the size of its letters. */
 export const lineHeight = 1.3
@@ -23,22 +24,33 @@ interface Furniture {
 export class SheetFlow {
   /** Where the next thing goes. */
   top = 0
-  readonly left = edge
   /** Where a text goes on that began on the sheet before. */
   readonly continuedTop = edge + logoSide + belowHeader
-  readonly width: number
   readonly bottom: number
+  private columns = { count: 1, index: 0, top: 0 }
 
   constructor(
     readonly writer: PdfWriter,
     private readonly furniture: Furniture,
   ) {
-    this.width = furniture.sheet.width - 2 * edge
     this.bottom = furniture.sheet.height - edge - footerHeight
+  }
+
+  get left(): number {
+    return edge + this.columns.index * (this.width + betweenColumns)
+  }
+
+  get width(): number {
+    return this.widthOfColumns(this.columns.count)
+  }
+
+  widthOfColumns(count: number): number {
+    return (this.furniture.sheet.width - 2 * edge + betweenColumns) / count - betweenColumns
   }
 
   /** A section begins on a sheet of its own. */
   beginSection(title: string): void {
+    this.columns = { count: 1, index: 0, top: 0 }
     this.openSheet()
     this.writer.addBookmark(title)
     this.top = firstTop
@@ -49,6 +61,22 @@ export class SheetFlow {
     this.brandMark()
     this.pageNumberFooter()
     this.top = this.continuedTop
+  }
+
+  /** From here to the end of the section the text stands in columns. */
+  beginColumns(count: number): void {
+    this.columns = { count, index: 0, top: this.top }
+  }
+
+  private goOn(): void {
+    const { count, index, top } = this.columns
+    if (index + 1 < count) {
+      this.columns = { count, index: index + 1, top }
+      this.top = top
+    } else {
+      this.columns = { count, index: 0, top: this.continuedTop }
+      this.openSheet()
+    }
   }
 
   private brandMark(): void {
@@ -82,28 +110,29 @@ export class SheetFlow {
 
   /** Something that is never parted. */
   keep(height: number, draw: (top: number) => void): void {
-    if (this.top + height > this.bottom) this.openSheet()
+    if (this.top + height > this.bottom) this.goOn()
     draw(this.top)
     this.top += height
   }
 
   /**
-   * Lines that may go on on the next sheet. `paint` draws what lies under and beside each part of them, which is at
-   * least so high.
+   * Lines that stay together where a sheet has room for all of them, and else go on on the next one. `paint` draws what
+   * lies under and beside each part of them, which is at least so high.
    */
-  addLines(
-    lines: readonly SetLine[],
-    { above = 0, below = 0, least = 0, indent = 0, hanging = 0, spacing = 0, paint }: LineBlock = {},
-  ): void {
+  addLines(lines: readonly SetLine[], block: LineBlock = {}): void {
+    const { above = 0, below = 0, least = 0, indent = 0, hanging = 0, spacing = 0, paint } = block
     const heightOf = (line: SetLine) => lineHeight * line.size + spacing
+    const whole = lines.reduce((sum, line) => sum + heightOf(line), above + below)
+    const fitsSheet = whole <= this.bottom - this.continuedTop
     for (let next = 0; next < lines.length; ) {
       const isFirst = next === 0
-      if (this.top + Math.max(least, above + heightOf(lines[next]) + below) > this.bottom) this.openSheet()
+      const wanted = fitsSheet ? whole : above + heightOf(lines[next]) + below
+      if (this.top + Math.max(least, wanted) > this.bottom) this.goOn()
       let height = above + below
       let end = next
       while (
         end < lines.length &&
-        (end === next || this.top + height + heightOf(lines[end]) <= this.bottom)
+        (fitsSheet || end === next || this.top + height + heightOf(lines[end]) <= this.bottom)
       ) {
         height += heightOf(lines[end])
         end++
@@ -113,9 +142,10 @@ export class SheetFlow {
       let y = this.top + above
       for (; next < end; next++) {
         const line = lines[next]
-        const x = this.left + indent + (next > 0 ? hanging : 0)
-        const end = this.left + this.width - indent
-        this.writer.write(line, line.isRightToLeft ? end - line.width : x, y + line.size)
+        const left = indent + (next > 0 ? hanging : 0)
+        const free = this.width - left - indent - line.width
+        const before = block.isCentred ? free / 2 : line.isRightToLeft ? free : 0
+        this.writer.write(line, this.left + left + before, y + line.size)
         y += heightOf(line)
       }
       this.top += height
@@ -131,6 +161,7 @@ interface LineBlock {
   /** Of the lines after the first. */
   readonly hanging?: number
   readonly spacing?: number
+  readonly isCentred?: boolean
   readonly paint?: (box: Rect, isFirst: boolean) => void
 }
 

@@ -1,4 +1,5 @@
 import bidiFactory from 'bidi-js'
+import { firstCharacters } from '../../basics/characters'
 import type { GlyphRun, PdfFonts } from './pdf-fonts'
 
 const bidi = bidiFactory()
@@ -58,6 +59,9 @@ function paragraphOf(spans: readonly Span[]): Paragraph {
 const groups = /\([^()]*\)[^\s(]*\s*|\S+\s*|\s+/g
 const words = /\S+\s*|\s+/g
 
+/** Of the size that was wished. */
+const leastShare = 0.8
+
 /** Sets texts in lines. Persian runs from right to left among the rest, each paragraph in its own direction. */
 export class TextSetter {
   constructor(private readonly fonts: PdfFonts) {}
@@ -65,6 +69,18 @@ export class TextSetter {
   line(spans: readonly Span[]): SetLine {
     const paragraph = paragraphOf(spans)
     return this.setLine(paragraph, 0, paragraph.text.length)
+  }
+
+  /** What is too long for its place gets smaller letters, and then loses its end. */
+  fitted(span: Span, width: number): SetLine {
+    const whole = this.line([span])
+    if (whole.width <= width) return whole
+    const size = span.size * Math.max(leastShare, width / whole.width)
+    let line = this.line([{ ...span, size }])
+    for (let length = span.text.length; length > 0 && line.width > width; length--) {
+      line = this.line([{ ...span, size, text: `${firstCharacters(span.text, length).trimEnd()}…` }])
+    }
+    return line
   }
 
   /** The lines after the first are shorter by the hanging indent. */

@@ -9,6 +9,7 @@ import {
   type GridRange,
   type PagePlace,
   pageInformation,
+  pageNumbers,
 } from './page-labels'
 import type { Edges } from './page-layout'
 import { legendOrder } from './page-legend'
@@ -28,12 +29,13 @@ export function gridPage(
   if (!box) return null
   const isShaped = style === 'triangle' || style === 'warpedSquare'
   const isNumbered = !isShaped && style !== 'herringbone'
+  const numbers = () => pageNumbers(geometry, pattern.steps)
   const quarterTurns = settings.rotationQuarterTurns
   const showsLegend = settings.showGridSidebar && (place?.index ?? 0) === 0
   return pageOf({
     pattern,
     beadSide: Math.min(cellWidth, cellHeight),
-    headerInformation: place ? pageInformation(range, geometry, place) : '',
+    headerInformation: place ? pageInformation(range, geometry, numbers(), place) : '',
     content: {
       bead,
       box: grown(box, isShaped ? bead.height : isNumbered ? 0 : 0.6 * bead.height),
@@ -47,11 +49,11 @@ export function gridPage(
       if (isNumbered) {
         drawNumbers(ink, {
           geometry,
+          numbers: numbers(),
           range,
           box,
           quarterTurns,
           wordScale: look.wordScale,
-          countsFromBottom: style === 'loom' && settings.loomStartFromBottom,
         })
       }
       const size = { width: cellWidth, height: cellHeight }

@@ -1,6 +1,14 @@
 import { clamp } from '../../basics/rounding'
-import { fringeStart, linesPerNumber } from '../../editor/painters/line-labels'
+import {
+  fringeStart,
+  leastDistance,
+  lineNumbers,
+  middleLine,
+  type NumberedLines,
+  type ReadStep,
+} from '../../instructions/word_chart/line-numbers'
 import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
+import type { OffsetAxis } from '../../stitch/stagger-layout'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import { appendUnitIfMissing, type WrittenMetadata } from '../settings/document-metadata'
 import { type PageInk, type PageText, roughTextWidth } from './page-ink'
@@ -27,47 +35,68 @@ function centredText(text: Omit<PageText, 'anchor'> & { readonly turn: number })
   }
 }
 
+/** The numbers of a whole grid, whatever part of it a page shows. */
+export type PageNumbers = Readonly<Record<OffsetAxis, readonly NumberedLines[]>>
+
+/** Peyote counts two rows for each of its grid: odd ones at the left, even ones at the right. */
+const isPeyote = ({ style }: StitchGeometry) => style === 'peyote'
+
+export const pageNumbers = (geometry: StitchGeometry, steps: readonly ReadStep[]): PageNumbers => ({
+  rows: lineNumbers(geometry, 'rows', { steps, hasPasses: isPeyote(geometry) }),
+  columns: lineNumbers(geometry, 'columns', { steps }),
+})
+
+/** What a page shows of them. */
+function linesWithin(lines: readonly NumberedLines[], start: number, end: number): readonly NumberedLines[] {
+  return lines
+    .filter(({ first, last }) => first < end && last >= start)
+    .map(({ number, first, last }) => {
+      const from = Math.max(first, start)
+      return { number, first: from, last: last < end ? last : Math.max(from, end - 1) }
+    })
+}
+
 interface NumberedGrid {
   readonly geometry: StitchGeometry
+  readonly numbers: PageNumbers
   readonly range: GridRange
   readonly box: Edges
   readonly quarterTurns: number
   readonly wordScale: number
-  readonly countsFromBottom: boolean
 }
-
-/** Peyote counts two rows for each of its grid: odd ones at the left, even ones at the right. */
-const isPeyote = ({ style }: StitchGeometry) => style === 'peyote'
 
 /** Where there is no room for all numbers, every fifth or tenth stays. */
 function numberStep(steps: readonly number[], pitch: number, room: number): number {
   return steps.find((step) => step * pitch >= room) ?? steps.at(-1)!
 }
 
+const widestNumber = (lines: readonly NumberedLines[]) =>
+  roughTextWidth(String(Math.max(...lines.map(({ number }) => number))))
+
 export function drawNumbers(ink: PageInk, grid: NumberedGrid): void {
   drawColumnNumbers(ink, grid)
   drawRowNumbers(ink, grid)
 }
 
-function drawColumnNumbers(ink: PageInk, { geometry, range, box, quarterTurns, wordScale }: NumberedGrid) {
+function drawColumnNumbers(ink: PageInk, grid: NumberedGrid) {
+  const { geometry, numbers, range, box, quarterTurns, wordScale } = grid
   const { columnPitch, cellWidth, cellHeight } = geometry
-  const group = linesPerNumber(geometry, 'columns')
+  const columns = linesWithin(numbers.columns, range.columnStart, range.columnEnd)
   const size = 0.7 * cellWidth * wordScale
-  const widest = size * roughTextWidth(String(Math.ceil(range.columnEnd / group)))
   const isAcross = quarterTurns % 2 === 0
   const step = numberStep(
     [1, 5, 10, 20, 50],
-    group * columnPitch,
-    isAcross ? widest + 0.25 * size : 0.9 * size,
+    leastDistance(columns) * columnPitch,
+    isAcross ? size * widestNumber(columns) + 0.25 * size : 0.9 * size,
   )
-  for (let column = range.columnStart; column < range.columnEnd; column += group) {
-    const number = Math.floor(column / group) + 1
+  for (const lines of columns) {
+    const { number } = lines
     if (number !== 1 && number % step !== 0) continue
     const text = String(number)
     const halfHeight = isAcross ? 0.35 * size : (size * roughTextWidth(text)) / 2
     ink.text(
       centredText({
-        x: (column + (group - 1) / 2) * columnPitch + cellWidth / 2,
+        x: middleLine(lines) * columnPitch + cellWidth / 2,
         y: box.top - 0.4 * cellHeight * wordScale - halfHeight,
         size,
         parts: [{ text }],
@@ -78,24 +107,23 @@ function drawColumnNumbers(ink: PageInk, { geometry, range, box, quarterTurns, w
 }
 
 function drawRowNumbers(ink: PageInk, grid: NumberedGrid) {
-  const { geometry, range, box, quarterTurns, wordScale, countsFromBottom } = grid
-  const { rows, rowPitch, cellWidth, cellHeight } = geometry
-  const group = linesPerNumber(geometry, 'rows')
-  const fringe = fringeStart(geometry) ?? rows
+  const { geometry, numbers, range, box, quarterTurns, wordScale } = grid
+  const { rowPitch, cellWidth, cellHeight } = geometry
+  const rows = linesWithin(numbers.rows, range.rowStart, range.rowEnd)
   const size = 0.7 * cellHeight * wordScale
   const hasTwo = isPeyote(geometry)
-  const widest = size * roughTextWidth(String(hasTwo ? 2 * range.rowEnd : range.rowEnd))
   const step = numberStep(
     hasTwo ? [2, 10, 20, 50] : [1, 5, 10, 20, 50],
-    (group * rowPitch) / (hasTwo ? 2 : 1),
-    quarterTurns % 2 ? widest + 0.25 * size : 0.9 * size,
+    leastDistance(rows) * rowPitch,
+    quarterTurns % 2 ? size * widestNumber(rows) + 0.25 * size : 0.9 * size,
   )
   const aside = 0.6 * cellWidth * wordScale
-  const write = (number: number, side: 'left' | 'right', y: number) => {
+  const write = (number: number, side: 'left' | 'right', row: number) => {
     if (number !== 1 && number % step !== 0 && !(hasTwo && number % step === 1)) return
     const text = String(number)
     const outwards = side === 'left' ? -1 : 1
     const edge = side === 'left' ? box.left : box.right
+    const y = row * rowPitch + cellHeight / 2
     if (quarterTurns === 0) {
       const anchor = side === 'left' ? 'end' : 'start'
       ink.text({ x: edge + outwards * aside, y: y + 0.35 * size, size, parts: [{ text }], anchor })
@@ -105,23 +133,15 @@ function drawRowNumbers(ink: PageInk, grid: NumberedGrid) {
     const x = edge + outwards * (aside + halfWidth)
     ink.text(centredText({ x, y, size, parts: [{ text }], turn: -90 * quarterTurns }))
   }
-  for (let row = range.rowStart; row < range.rowEnd; ) {
-    const isFringe = row >= fringe
-    const lines = isFringe ? 1 : group
-    const counted = row - (isFringe ? fringe : 0)
-    if (counted % lines !== 0) {
-      row++
-      continue
-    }
-    const middle = (row + (lines - 1) / 2) * rowPitch + cellHeight / 2
+  for (const lines of rows) {
     if (hasTwo) {
-      write((2 * counted) / lines + 1, 'left', middle)
-      write((2 * counted) / lines + 2, 'right', middle + cellHeight / 2)
+      // A pass over two rows is named at both.
+      for (const row of new Set([lines.first, lines.last])) {
+        write(lines.number, Number.isInteger(row) ? 'left' : 'right', row)
+      }
     } else {
-      const fromStart = countsFromBottom && !isFringe ? rows - row - 1 : counted
-      write(Math.floor(fromStart / lines) + 1, 'left', middle)
+      write(lines.number, 'left', middleLine(lines))
     }
-    row += lines
   }
 }
 
@@ -183,17 +203,29 @@ export interface PagePlace {
 /** " -  Page 2 of 3 / rows 4-7" */
 export function pageInformation(
   { rowStart, rowEnd, columnStart, columnEnd }: GridRange,
-  { rows, columns, style }: StitchGeometry,
+  { rows, columns }: StitchGeometry,
+  numbers: PageNumbers,
   { index, count }: PagePlace,
 ): string {
-  const rowsAreDoubled = style === 'peyote'
   const parts = [`Page ${index + 1} of ${count}`]
   if (rowStart > 0 || rowEnd < rows) {
-    const [first, last] = rowsAreDoubled ? [2 * rowStart + 1, 2 * rowEnd] : [rowStart + 1, rowEnd]
-    parts.push(`rows ${first}-${last}`)
+    parts.push(`rows ${numberRanges(linesWithin(numbers.rows, rowStart, rowEnd))}`)
   }
-  if (columnStart > 0 || columnEnd < columns) parts.push(`cols ${columnStart + 1}-${columnEnd}`)
+  if (columnStart > 0 || columnEnd < columns) {
+    parts.push(`cols ${numberRanges(linesWithin(numbers.columns, columnStart, columnEnd))}`)
+  }
   return `  -  ${parts.join(' / ')}`
+}
+
+/** "4-7", or "1, 12-21" where the reading begins in the middle. */
+function numberRanges(lines: readonly NumberedLines[]): string {
+  const numbers = new Set(lines.map(({ number }) => number))
+  const ends = (beyond: number) =>
+    [...numbers].filter((number) => !numbers.has(number + beyond)).sort((a, b) => a - b)
+  const lasts = ends(1)
+  return ends(-1)
+    .map((first, index) => (first === lasts[index] ? `${first}` : `${first}-${lasts[index]}`))
+    .join(', ')
 }
 
 interface HeaderPlace {

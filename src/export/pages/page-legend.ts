@@ -1,5 +1,6 @@
 import { isEmptyBeadColor, relativeLuminance } from '../../basics/argb'
 import { firstCharacters } from '../../basics/characters'
+import { clamp } from '../../basics/rounding'
 import { gramsToBuy } from '../../colour/beads-per-gram'
 import type { MaterialEntry } from '../../instructions/word_chart/materials'
 import type { DesignBeadSize } from '../../stitch/bead_size/bead-sizes'
@@ -26,6 +27,18 @@ export function letterColour(colour: number, colorPrint: boolean): string {
 /** As large as wished, unless the letters would leave their bead. */
 export const fittedLetterSize = (letter: string, wanted: number, width: number) =>
   Math.min(wanted, (0.88 * width) / roughTextWidth(letter))
+
+/** A long code of one's own gets as small as the name below it, and then loses its end. */
+function fittedCode(code: string, height: number, room: number, besides: number) {
+  const wanted = room / (roughTextWidth(code) + besides)
+  const size = clamp(wanted, 0.45 * height, 0.55 * height)
+  let text = code
+  for (let length = code.length; length > 0; length--) {
+    if (size * (roughTextWidth(text) + besides) <= room) break
+    text = `${firstCharacters(code, length).trimEnd()}…`
+  }
+  return { text, size }
+}
 
 interface LegendLook {
   readonly bead: BeadProportions
@@ -57,11 +70,13 @@ export function drawLegend(
         anchor: 'middle',
       })
     }
+    const number = `x ${count}`
+    const fitted = fittedCode(code, height, 12 * width, roughTextWidth(`  ${number}`))
     ink.text({
       x: x + 1.5 * width,
       y: y + 0.45 * height,
-      size: 0.55 * height,
-      parts: [{ text: `${code} ` }, { text: `x ${count}`, isBold: true }],
+      size: fitted.size,
+      parts: [{ text: `${fitted.text} ` }, { text: number, isBold: true }],
     })
     const short = firstCharacters(name, longestName)
     const weight = `  ~${gramsToBuy(count, beadSize.label).toFixed(2)}g`

@@ -1,6 +1,7 @@
 import type { Argb } from '../../basics/argb'
 import type { CellReference } from '../../basics/grid'
 import type { Size } from '../../basics/rect'
+import type { ReadStep } from '../../instructions/word_chart/line-numbers'
 import type { MaterialEntry } from '../../instructions/word_chart/materials'
 import { beadProportionsFor } from '../../stitch/bead-proportions'
 import type { Piece } from '../../stitch/piece'
@@ -26,6 +27,8 @@ export interface PrintedPattern {
   readonly letters: ReadonlyMap<Argb, string>
   readonly settings: PatternDocumentSettings
   readonly startBead: CellReference | null
+  /** How it is woven, where that is known: rows and columns have the numbers that the steps call them by. */
+  readonly steps: readonly ReadStep[]
 }
 
 /** A page of the pattern, which is drawn as the sheet wants it. */

@@ -3,6 +3,8 @@ import { filledGrid, type Grid, gridFrom } from '../../basics/grid'
 import { letterTable } from '../../colour/bead-letters'
 import { buildMaterials } from '../../instructions/word_chart/materials'
 import { type Piece, pieceOf } from '../../stitch/piece'
+import { staggeredLayout } from '../../stitch/stagger-layout'
+import { writeInstructions } from '../document/document-instructions'
 import type { PatternDocumentSettings } from '../settings/document-settings'
 import { startingSettings } from '../settings/starting-settings'
 import { type PrintedPattern, writePatternSvg } from './pattern-page'
@@ -21,6 +23,7 @@ function pattern(piece: Piece, changes: Partial<PatternDocumentSettings> = {}): 
     materials: buildMaterials(piece, letters),
     settings: { ...start, ...changes },
     startBead: null,
+    steps: [],
   }
 }
 
@@ -47,20 +50,32 @@ test('a page is as large as its beads, numbers and header', () => {
 
 test('a grid is cut along its longer side, and pages may share a line', () => {
   const rows = (count: number) =>
-    pageRanges(10, 10, { gridPageCount: count, readableTiles: null }).map(({ rowStart, rowEnd }) => [
-      rowStart,
-      rowEnd,
-    ])
+    pageRanges(pieceOf(filledGrid(10, 10, red)), { gridPageCount: count, readableTiles: null }).map(
+      ({ rowStart, rowEnd }) => [rowStart, rowEnd],
+    )
   expect(rows(3)).toEqual([
     [0, 4],
     [3, 7],
     [6, 10],
   ])
   expect(rows(9)).toHaveLength(4)
-  expect(pageRanges(20, 31, { gridPageCount: 2, readableTiles: null })[1].columnStart).toBe(15)
+  const wide = pieceOf(filledGrid(20, 31, red))
+  expect(pageRanges(wide, { gridPageCount: 2, readableTiles: null })[1].columnStart).toBe(15)
   const [, second] = svg(filledGrid(10, 10, red), 'loom', { gridPageCount: 3 })
   expect(second).toContain('10 x 10  -  Page 2 of 3 / rows 4-7')
   expect(svg(filledGrid(3, 28, red), 'triangle', { gridPageCount: 3 })).toHaveLength(1)
+})
+
+test('a page is headed by the numbers of its rows, and rows that move together stay on it', () => {
+  const layout = staggeredLayout('rows', { groupSize: 2 })
+  const brick = pattern(pieceOf(filledGrid(12, 4, red), { style: 'brick', layout }), { gridPageCount: 4 })
+  const { steps } = writeInstructions(
+    { ...brick, settings: { ...brick.settings, startFromWidestRow: true } },
+    null,
+  )
+  const pages = buildPatternPages({ ...brick, steps }).map((page) => writePatternSvg(page))
+  const headers = pages.map((page) => /rows [\d, -]+/.exec(page)?.[0])
+  expect(headers).toEqual(['rows 2-3', 'rows 1-2', 'rows 4-5', 'rows 5-6'])
 })
 
 test('the legend holds every bead, however short the grid', () => {

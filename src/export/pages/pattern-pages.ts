@@ -1,7 +1,8 @@
 import { columnCount, rowCount } from '../../basics/grid'
 import type { Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
-import { pieceGeometry, pieceKind } from '../../stitch/piece'
+import { lineNumbers, type NumberedLines } from '../../instructions/word_chart/line-numbers'
+import { type Piece, pieceGeometry, pieceKind } from '../../stitch/piece'
 import { gridPagesAllowed } from '../settings/document-metadata'
 import type { PatternDocumentSettings, SheetTiles } from '../settings/document-settings'
 import { gridPage } from './grid-page'
@@ -16,7 +17,7 @@ export function buildPatternPages(pattern: PrintedPattern): PatternPage[] {
   const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
   if (rows === 0 || columns === 0) return []
   if (pieceKind(piece) === 'star') return starPages(pattern)
-  const ranges = gridPagesAllowed(piece) ? pageRanges(rows, columns, settings) : [wholeGrid(rows, columns)]
+  const ranges = gridPagesAllowed(piece) ? pageRanges(piece, settings) : [wholeGrid(rows, columns)]
   return ranges.flatMap((range, index) => {
     const place = ranges.length > 1 ? { index, count: ranges.length } : null
     return gridPage(pattern, range, place) ?? []
@@ -30,18 +31,22 @@ const wholeGrid = (rows: number, columns: number): GridRange => ({
   columnEnd: columns,
 })
 
-/** Neighbouring pages share a line where the grid can't be parted evenly. */
-const partOf = (size: number, index: number, count: number) =>
-  [Math.floor((size * index) / count), Math.ceil((size * (index + 1)) / count)] as const
+/** Lines that move together stay on one page. Neighbouring pages share some where they can't be parted evenly. */
+function partOf(lines: readonly NumberedLines[], index: number, count: number) {
+  const first = Math.floor((lines.length * index) / count)
+  const last = Math.ceil((lines.length * (index + 1)) / count) - 1
+  return [lines[first].first, lines[last].last + 1] as const
+}
 
 export function pageRanges(
-  rows: number,
-  columns: number,
+  piece: Piece,
   { gridPageCount, readableTiles }: Pick<PatternDocumentSettings, 'gridPageCount' | 'readableTiles'>,
 ): GridRange[] {
+  const geometry = pieceGeometry(piece)
+  const [rows, columns] = [lineNumbers(geometry, 'rows'), lineNumbers(geometry, 'columns')]
   const count = clamp(gridPageCount, 1, 4)
-  const { across, down } =
-    readableTiles ?? (columns > 1.5 * rows ? { across: count, down: 1 } : { across: 1, down: count })
+  const isWide = geometry.columns > 1.5 * geometry.rows
+  const { across, down } = readableTiles ?? (isWide ? { across: count, down: 1 } : { across: 1, down: count })
   return Array.from({ length: across * down }, (_, index) => {
     const [rowStart, rowEnd] = partOf(rows, Math.floor(index / across), down)
     const [columnStart, columnEnd] = partOf(columns, index % across, across)
@@ -62,7 +67,7 @@ export function readableTilesFor(pattern: PrintedPattern, room: Size): SheetTile
   const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
   if (!drawsLetters(settings) || !gridPagesAllowed(piece) || rows * columns === 0) return null
   const letterSize = (tiles: SheetTiles | null) => {
-    const [first] = pageRanges(rows, columns, { ...settings, readableTiles: tiles })
+    const [first] = pageRanges(piece, { ...settings, readableTiles: tiles })
     const page = gridPage(pattern, first)
     if (!page) return Infinity
     const { width, height } = pieceGeometry(piece, drawnBead(piece)).patternSize

@@ -28,7 +28,7 @@ export function escapeXml(text: string): string {
 
 /** Pictures are drawn with a face that has no more letters than these. */
 export function toLatin1Text(text: string): string {
-  return text.replace(/[\u0100-\u{10ffff}]/gu, '?')
+  return text.replaceAll('…', '...').replace(/[\u0100-\u{10ffff}]/gu, '?')
 }
 
 /** The colour of a bead on paper, or as bright a grey where nothing is printed in colour. */

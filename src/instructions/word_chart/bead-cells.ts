@@ -1,5 +1,5 @@
 import { isEmptyBeadColor, noBead } from '../../basics/argb'
-import { type CellReference, columnCount, type Grid } from '../../basics/grid'
+import type { CellReference, Grid } from '../../basics/grid'
 
 export function isBead(grid: Grid, row: number, column: number): boolean {
   return !isEmptyBeadColor(grid[row]?.[column] ?? noBead)
@@ -19,11 +19,4 @@ export function beadsOfColumn(grid: Grid, column: number): CellReference[] {
   const beads: CellReference[] = []
   for (let row = 0; row < grid.length; row++) if (isBead(grid, row, column)) beads.push({ row, column })
   return beads
-}
-
-/** The grid with rows and columns in each other's place. */
-export function transposed(grid: Grid): Grid {
-  return Array.from({ length: columnCount(grid) }, (_, column) =>
-    Uint32Array.from(grid, (cells) => cells[column] ?? noBead),
-  )
 }

@@ -1,6 +1,6 @@
-import { type CellReference, columnCount, type Grid } from '../../basics/grid'
+import { type CellReference, columnCount, type Grid, transposed } from '../../basics/grid'
 import type { Piece } from '../../stitch/piece'
-import { isBead, transposed } from './bead-cells'
+import { isBead } from './bead-cells'
 import { type Band, bandsOf, lineGroups } from './line-groups'
 import { type PlannedStep, plannedStep } from './step-model'
 

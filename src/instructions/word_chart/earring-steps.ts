@@ -1,8 +1,9 @@
 import { type CellReference, columnCount, type Grid, rowCount } from '../../basics/grid'
+import { CellMask } from '../../stitch/cell-mask'
 import { layoutOf, type Piece } from '../../stitch/piece'
-import { beadsOfColumn, beadsOfRow, isBead } from './bead-cells'
+import { beadsOfColumn, beadsOfRow } from './bead-cells'
 import { bandSteps } from './brick-bands'
-import { rowBands } from './line-groups'
+import { lineGroups, rowBands } from './line-groups'
 import type { ReadingOptions } from './reading-options'
 import { type PlannedStep, plannedStep, type StepDirection } from './step-model'
 
@@ -33,20 +34,24 @@ interface LeafColumn {
 }
 
 /** Diagonal peyote, column by column outward from the one that reaches down to the tip. */
-export function russianLeafSteps({ grid }: Piece): PlannedStep[] {
-  const middle = grid.at(-1)?.findIndex((_, column) => isBead(grid, rowCount(grid) - 1, column)) ?? -1
+export function russianLeafSteps(piece: Piece): PlannedStep[] {
+  const { grid } = piece
+  const groupOf = lineGroups(piece, 'rows')
+  const isPushed = (row: number) => groupOf[row] % 2 === 1
+  const tipRow = grid.findLastIndex((_, row) => beadsOfRow(grid, row).length > 0)
+  const middle = beadsOfRow(grid, tipRow)[0]?.column ?? -1
   if (middle < 0) return []
   const columns = Array.from({ length: columnCount(grid) }, (_, column): LeafColumn => {
     const beads = beadsOfColumn(grid, column)
     return {
       column,
-      even: beads.filter(({ row }) => row % 2 === 0),
-      odd: beads.filter(({ row }) => row % 2 === 1),
+      even: beads.filter(({ row }) => !isPushed(row)),
+      odd: beads.filter(({ row }) => isPushed(row)),
     }
   })
   const filled = columns.filter(({ even, odd }) => even.length + odd.length > 0)
   const tip = beadsOfColumn(grid, middle + 1).slice(-1)
-  return eachBeadOnce(grid, [
+  return eachBeadInTime(grid, isPushed, [
     plannedStep(`${columnName(middle)} Foundation`, 'up', middle, [...beadsOfColumn(grid, middle), ...tip]),
     ...rightOfMiddle(filled.filter(({ column }) => column > middle)),
     ...leftOfMiddle(filled.filter(({ column }) => column < middle).reverse()),
@@ -118,24 +123,49 @@ function leftOfMiddle(columns: readonly LeafColumn[]): PlannedStep[] {
   })
 }
 
-/** In a leaf with a hole the joining steps miss some beads and meet others twice. */
-function eachBeadOnce(grid: Grid, steps: readonly PlannedStep[]): PlannedStep[] {
-  const taken = new Set<number>()
-  const isNew = ({ row, column }: CellReference) => {
-    const before = taken.size
-    return taken.add(row * columnCount(grid) + column).size > before
+/**
+ * In a leaf with a hole, or with rows that came or went, the joining steps miss some beads, meet others twice and come
+ * to some too early: those wait for the step that reaches them.
+ */
+function eachBeadInTime(
+  grid: Grid,
+  isPushed: (row: number) => boolean,
+  steps: readonly PlannedStep[],
+): PlannedStep[] {
+  const woven = new CellMask(rowCount(grid), columnCount(grid))
+  const isUnwoven = ({ row, column }: CellReference) => !woven.has(row, column)
+  const hangs = ({ row, column }: CellReference) => {
+    const right = isPushed(row) ? column + 1 : column
+    const isBeside = (next: number) => woven.has(next, right - 1) || woven.has(next, right)
+    return woven.has(row, column - 1) || woven.has(row, column + 1) || isBeside(row - 1) || isBeside(row + 1)
   }
-  const once = steps.map((step) => ({ ...step, positions: step.positions.filter(isNew) }))
-  const left = Array.from({ length: columnCount(grid) }, (_, column) =>
-    leafStep([column], '', beadsOfColumn(grid, column).filter(isNew).reverse()),
-  )
-  return [...once, ...left].filter(({ positions }) => positions.length > 0)
+
+  let waiting: readonly CellReference[] = []
+  const inTime = (step: PlannedStep, isFirst = false): PlannedStep => {
+    const positions: CellReference[] = []
+    waiting = [...step.positions, ...waiting]
+    for (;;) {
+      waiting = waiting.filter(isUnwoven)
+      const next = isFirst ? waiting[0] : waiting.find(hangs)
+      if (!next) return { ...step, positions }
+      woven.add(next.row, next.column)
+      positions.push(next)
+    }
+  }
+  const missedIn = (_: unknown, column: number) =>
+    leafStep([column], '', beadsOfColumn(grid, column).filter(isUnwoven).reverse())
+  const begun = steps.map((step, index) => inTime(step, index === 0))
+  const missed = Array.from({ length: columnCount(grid) }, missedIn).map((step) => inTime(step))
+  const loose = Array.from({ length: columnCount(grid) }, missedIn)
+  return [...begun, ...missed, ...loose].filter(({ positions }) => positions.length > 0)
 }
 
 type LeafStage = 'widening' | 'even' | 'narrowing'
 
 /** Two layers of peyote, front and back, that are joined at their edges. The leaf must be opened out. */
-export function foldedLeafSteps({ grid }: Piece): PlannedStep[] {
+export function foldedLeafSteps(piece: Piece): PlannedStep[] {
+  const { grid } = piece
+  const groupOf = lineGroups(piece, 'columns')
   const stageOf = leafStages(grid)
   const steps: PlannedStep[] = []
   let row = 0
@@ -161,7 +191,7 @@ export function foldedLeafSteps({ grid }: Piece): PlannedStep[] {
     const backs = beads.slice(fronts.length)
     for (const parity of [0, 1]) {
       const name = `R${counter++}`
-      const ofParity = ({ column }: CellReference) => column % 2 === parity
+      const ofParity = ({ column }: CellReference) => groupOf[column] % 2 === parity
       const [front, back] = [fronts.filter(ofParity), backs.filter(ofParity)]
       if (stageOf(row, parity === 0) === 'even') {
         const joins = front.length > 1 && back.length > 0

@@ -22,7 +22,7 @@ export function stepText(step: WordChartStep, display: StepDisplay): string {
 }
 
 /** What a heading says before it names its row, and the row as a short key: "r4", "c3", "r1-2". */
-function parseStepLabel(label: string): { prefix: string; row: string } {
+export function parseStepLabel(label: string): { prefix: string; row: string } {
   const text = label.trim()
   const double = /^(\d+)\s*&\s*(\d+)\s*rows?/i.exec(text)
   if (double) return { prefix: '', row: `r${double[1]}-${double[2]}` }
@@ -30,7 +30,8 @@ function parseStepLabel(label: string): { prefix: string; row: string } {
   if (!line) return { prefix: text, row: text.toLowerCase() }
   const [, word, first, second] = line
   const axis = word.toLowerCase().startsWith('c') ? 'c' : 'r'
-  return { prefix: text.slice(0, line.index), row: `${axis}${first}${second ? `-${second}` : ''}` }
+  const prefix = text.slice(0, line.index).replace(/[\s·.:|-]+$/, '')
+  return { prefix, row: `${axis}${first}${second ? `-${second}` : ''}` }
 }
 
 /** Steps that join two parts of a row stand out in its line. */

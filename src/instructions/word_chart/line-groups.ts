@@ -1,6 +1,7 @@
-import { type CellReference, columnCount, rowCount } from '../../basics/grid'
+import { type CellReference, rowCount } from '../../basics/grid'
 import { layoutOf, type Piece, pieceGeometry } from '../../stitch/piece'
 import { firstAxis, type OffsetAxis, type StaggerLayout } from '../../stitch/stagger-layout'
+import type { StitchGeometry } from '../../stitch/stitch-geometry'
 
 /** Neighbouring lines from the first to the one before the end. */
 export interface Band {
@@ -9,11 +10,10 @@ export interface Band {
 }
 
 /** How far each row or column is pushed out of the plain grid, as the beads are drawn. */
-function lineShifts(piece: Piece, axis: OffsetAxis): number[] {
-  const geometry = pieceGeometry(piece)
-  return axis === 'rows'
-    ? piece.grid.map((_, row) => geometry.cellOffset(row, 0).x)
-    : Array.from({ length: columnCount(piece.grid) }, (_, column) => geometry.cellOffset(0, column).y)
+function lineShifts(geometry: StitchGeometry, axis: OffsetAxis): number[] {
+  return Array.from({ length: geometry[axis] }, (_, line) =>
+    axis === 'rows' ? geometry.cellOffset(line, 0).x : geometry.cellOffset(0, line).y,
+  )
 }
 
 export function dropCountOf(layout: StaggerLayout): number {
@@ -24,11 +24,14 @@ export function dropCountOf(layout: StaggerLayout): number {
  * The number of the group that each row or column is woven with. Lines that hang alike belong together; the lower
  * ones have odd numbers, so that a row of peyote is woven in two passes, the upper beads first.
  */
-export function lineGroups(piece: Piece, axis: OffsetAxis): readonly number[] {
-  const shifts = lineShifts(piece, axis)
+export const lineGroups = (piece: Piece, axis: OffsetAxis): readonly number[] =>
+  groupsOfLines(pieceGeometry(piece), axis)
+
+export function groupsOfLines(geometry: StitchGeometry, axis: OffsetAxis): readonly number[] {
+  const shifts = lineShifts(geometry, axis)
   const levels = new Set(shifts)
   if (levels.size !== 2) {
-    const drops = dropCountOf(layoutOf(piece))
+    const drops = geometry.staggerLayout ? dropCountOf(geometry.staggerLayout) : 1
     return shifts.map((_, line) => Math.floor(line / drops))
   }
   const upper = Math.min(...levels)
@@ -52,7 +55,7 @@ export function rowBands(piece: Piece): Band[] {
     const drops = dropCountOf(layout)
     return bandsOf(piece.grid.map((_, row) => Math.floor(row / drops)))
   }
-  const shifts = lineShifts(piece, 'rows')
+  const shifts = lineShifts(pieceGeometry(piece), 'rows')
   return bandsOf(shifts.map((shift, row) => `${rowSegmentIndex(layout, row)} ${shift}`))
 }
 

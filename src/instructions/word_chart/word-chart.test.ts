@@ -5,7 +5,7 @@ import { newPiece } from '../../stitch/new_design/new-piece'
 import type { NewDesignChoice } from '../../stitch/new_design/stitch-template'
 import { stitchTemplateCatalog } from '../../stitch/new_design/template-catalogue'
 import type { Piece } from '../../stitch/piece'
-import { staggeredLayout } from '../../stitch/stagger-layout'
+import { staggeredLayout, withLinesChanged } from '../../stitch/stagger-layout'
 import { parseCustomInstructions } from './custom-instructions'
 import { chartOf, letterPiece, written } from './letter-chart.fixture'
 import { tutorialStyles } from './reading-options'
@@ -168,6 +168,26 @@ test.each(['leaf_earring', 'russian_leaf_earring'])('%s lists each bead once, al
       }
     }
   }
+})
+
+test('a leaf is woven as before when its empty first row goes, or another comes below its tip', () => {
+  const piece = leaf('russian_leaf_earring', 15, 11)
+  const layout = piece.layout!
+  const rows = piece.grid.length
+  const without = withLinesChanged(layout, { axis: 'rows', at: 0, lines: -1, count: rows })
+  const steps = (changed: Partial<Piece>, moved = 0) =>
+    chartOf({ ...piece, ...changed }).map(({ label, positions }) => [
+      label,
+      positions.map(({ row, column }) => [row + moved, column]),
+    ])
+  expect(steps({ grid: piece.grid.slice(1), layout: without }, 1)).toEqual(steps({}))
+  expect(steps({ grid: [...piece.grid, new Uint32Array(15)] })).toEqual(steps({}))
+})
+
+test('a leaf without one of its rows shows no bead before there is something to hang it on', () => {
+  const whole = leaf('russian_leaf_earring', 15, 11)
+  const piece = { ...whole, grid: whole.grid.toSpliced(6, 1) }
+  expect(weave(piece, chartOf(piece))).toEqual({ beads: beadsOf(piece).length, loose: [] })
 })
 
 test('recorded steps take the place of the stitch’s own while the size is right', () => {

@@ -151,7 +151,7 @@ export const flatTemplates: readonly StitchTemplate[] = [
     stitchStyle: 'crochet',
     icon: 'rope',
     layout: ropeLayout,
-    begin: ({ rows, columns }) => shaped(alternateRowTemplate(rows, columns), ropeLayout),
+    begin: ({ rows, columns }) => shaped(alternateRowTemplate(rows, columns, ropeLayout), ropeLayout),
     sample: { motif: spiral, choice: { rows: 40, columns: 7 }, painter: crochetRopePainter },
   }),
 ]

@@ -1,5 +1,6 @@
 import { clamp, roundAway } from '../../basics/rounding'
 import { CellMask, cellsWhere } from '../cell-mask'
+import { phaseAt, type StaggerLayout } from '../stagger-layout'
 import type { GridTemplate } from './grid-template'
 
 const whole = (cells: CellMask): GridTemplate => ({ cells, separatorRow: null })
@@ -68,8 +69,8 @@ export function loomVTemplate(rows: number, columns: number): GridTemplate {
   )
 }
 
-/** Every second row is a bead shorter. */
-export function alternateRowTemplate(rows: number, columns: number, startsShort = false): GridTemplate {
-  const isShort = (row: number) => (row % 2 === 1) !== startsShort
-  return whole(cellsWhere(rows, columns, (row, column) => !isShort(row) || column < columns - 1))
+/** Rows that lie aside are a bead shorter. */
+export function alternateRowTemplate(rows: number, columns: number, layout: StaggerLayout): GridTemplate {
+  const isShort = (row: number) => phaseAt(layout, row, 0, rows, columns) === 'pos'
+  return whole(cellsWhere(rows, columns, (row, column) => column < columns - 1 || !isShort(row)))
 }

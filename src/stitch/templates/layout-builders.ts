@@ -37,8 +37,9 @@ const brickThenLoom: readonly OffsetPhase[] = ['pos', 'zero', 'pos', 'zero', 'ze
 export const brick3on4Layout = staggeredLayout('rows', { sequence: brickThenLoom })
 
 /** Brick rows above, and below them strands that hang straight down from the last of them. */
-export function fringeLayout(drops: number, brickRows: number): StaggerLayout {
-  const brick = brickDropLayout(drops)
+export function fringeLayout(drops: number, brickRows: number, startsAside = false): StaggerLayout {
+  const sequence: readonly OffsetPhase[] = startsAside ? ['pos', 'zero'] : ['zero', 'pos']
+  const brick = staggeredLayout('rows', { groupSize: drops, sequence })
   const [{ pattern }] = brick.segments
   const lastPhase = phaseAt(brick, brickRows - 1, 0, brickRows, 1)
   return {

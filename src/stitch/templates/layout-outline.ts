@@ -1,5 +1,5 @@
 import { warpedSquareSideRows } from '../side-profile'
-import { phaseAt, type StaggerLayout } from '../stagger-layout'
+import type { StaggerLayout } from '../stagger-layout'
 import {
   alternateRowTemplate,
   leafEarringSize,
@@ -23,7 +23,7 @@ export function layoutOutline(
     }
     case 'custom':
     case 'rope':
-      return alternateRowTemplate(rows, columns, phaseAt(layout, 0, 0, rows, columns) === 'pos')
+      return alternateRowTemplate(rows, columns, layout)
     case 'warpedSquareStar':
       return warpedSquareStarTemplate(starRows())
     case 'warpedSquareStar5Pin':

@@ -1,6 +1,7 @@
 import { DialogContentText } from '@mui/material'
 import type { ReactNode } from 'react'
 import { classes, Press } from '../controls/press'
+import { bidirectionalText } from '../theme'
 import styles from './choose.module.css'
 import { DialogFrame } from './dialog-frame'
 import { openDialog } from './dialogs'
@@ -24,7 +25,11 @@ interface Choices<Answer> {
 export function choose<Answer>({ title, text, choices }: Choices<Answer>): Promise<Answer | undefined> {
   return openDialog<Answer>((close) => (
     <DialogFrame title={title} onClose={close}>
-      {text && <DialogContentText sx={{ overflowWrap: 'anywhere' }}>{text}</DialogContentText>}
+      {text && (
+        <DialogContentText sx={{ ...bidirectionalText, whiteSpace: 'pre-line', overflowWrap: 'anywhere' }}>
+          {text}
+        </DialogContentText>
+      )}
       <div>
         {choices.map(({ answer, label, text: details, icon, danger, disabled }) => (
           <Press

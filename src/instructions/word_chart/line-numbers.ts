@@ -1,0 +1,144 @@
+import { clamp } from '../../basics/rounding'
+import { firstAxis, type OffsetAxis } from '../../stitch/stagger-layout'
+import type { StitchGeometry } from '../../stitch/stitch-geometry'
+import { parseStepLabel } from './instruction-text'
+import { groupsOfLines } from './line-groups'
+import type { PlannedStep } from './step-model'
+
+/** Neighbouring rows or columns with one number. Beads that hang lower, or further right, lie between two lines. */
+export interface NumberedLines {
+  readonly number: number
+  readonly first: number
+  readonly last: number
+}
+
+/** From the first to the last of them. */
+export const middleLine = ({ first, last }: NumberedLines) => (first + last) / 2
+
+/** How near two numbers come to each other, in lines. */
+export const leastDistance = (lines: readonly NumberedLines[]) =>
+  Math.min(...lines.slice(1).map((next, index) => middleLine(next) - middleLine(lines[index])))
+
+export type ReadStep = Pick<PlannedStep, 'label' | 'positions'>
+
+interface Count {
+  readonly steps?: readonly ReadStep[]
+  /** A line that is woven in two passes has two numbers, even where no chart names them. */
+  readonly hasPasses?: boolean
+}
+
+/** The first row of the fringe below the body of an earring, or null for other pieces. */
+export function fringeStart({ staggerLayout, rows }: StitchGeometry): number | null {
+  if (staggerLayout?.variant !== 'fringeEarring') return null
+  const start = staggerLayout.segments[1]?.start ?? rows
+  return start < rows ? start : null
+}
+
+/**
+ * The numbers of all rows or columns, as the steps of a chart name them. Where it is read the other way, or there is
+ * none, lines are counted from the first. The beads of a fringe always are.
+ */
+export function lineNumbers(
+  geometry: StitchGeometry,
+  axis: OffsetAxis,
+  { steps = [], hasPasses = false }: Count = {},
+): readonly NumberedLines[] {
+  const end = (axis === 'rows' ? fringeStart(geometry) : null) ?? geometry[axis]
+  const fringe = Array.from({ length: geometry[axis] - end }, (_, bead) => oneLine(end + bead, bead + 1))
+  const groups = linesInGroups(geometry, axis, end)
+  const across = axis === 'rows' ? 'columns' : 'rows'
+  // A line whose beads lie in two heights is read in two passes.
+  const heights = firstAxisOf(geometry) === across ? groupsOfLines(geometry, across) : null
+  const read = numbersInChart(axis, steps, heights)
+  if (read.size > 0) return [...joined(heights ? placesOf(read) : withEmptyLines(groups, read)), ...fringe]
+  return [...(hasPasses ? groups.flatMap(bothPasses) : groups), ...fringe]
+}
+
+const firstAxisOf = ({ staggerLayout }: StitchGeometry) => staggerLayout && firstAxis(staggerLayout)
+const oneLine = (line: number, number: number): NumberedLines => ({ number, first: line, last: line })
+
+const bothPasses = ({ first }: NumberedLines) => [
+  oneLine(first, 2 * first + 1),
+  oneLine(first + 0.5, 2 * first + 2),
+]
+
+/** Lines that move together, counted from the first. Those at the start may be fewer. */
+function linesInGroups(geometry: StitchGeometry, axis: OffsetAxis, end: number): NumberedLines[] {
+  const together = firstAxisOf(geometry) === axis ? geometry.staggerLayout!.segments[0].pattern.groupSize : 1
+  const size = clamp(together, 1, Math.max(1, end))
+  const groupOf = size > 1 ? groupsOfLines(geometry, axis) : []
+  const change = groupOf.findIndex((group) => group !== groupOf[0])
+  const missing = change > 0 ? (size - (change % size)) % size : 0
+  const groups: NumberedLines[] = []
+  for (let start = -missing; start < end; start += size) {
+    const last = Math.min(start + size, end) - 1
+    groups.push({ number: groups.length + 1, first: Math.max(0, start), last })
+  }
+  return groups
+}
+
+const readLine = /^(r|c|fringe )(\d+)(?:-(\d+))?$/
+
+/** By line; those of beads that lie aside by half a line more. */
+function numbersInChart(axis: OffsetAxis, steps: readonly ReadStep[], heights: readonly number[] | null) {
+  const numbers = new Map<number, number>()
+  let strung: { readonly line: number; readonly second: number } | null = null
+  for (const { label, positions } of steps) {
+    const [, kind, first, second] = readLine.exec(parseStepLabel(label).row) ?? []
+    // Between two columns, as in a leaf, the needle is in neither: they are simply counted.
+    if (label.includes('->')) return new Map<number, number>()
+    if (!kind || (kind === 'r') !== (axis === 'rows')) continue
+    for (const { row, column } of positions) {
+      const [line, cross] = axis === 'rows' ? [row, column] : [column, row]
+      const isAside = heights !== null && heights[cross] % 2 === 1
+      numbers.set(line + (isAside ? 0.5 : 0), Number((isAside && second) || first))
+      if (second) strung = { line, second: Number(second) }
+    }
+  }
+  if (strung) turnStrungLines(numbers, strung.line, strung.second)
+  return numbers
+}
+
+/** The first two rows hang on one thread. The second is the one that the third is sewn to. */
+function turnStrungLines(numbers: Map<number, number>, line: number, second: number): void {
+  const [third = line] = [...numbers].find(([, number]) => number === second + 1) ?? []
+  if (third >= line) return
+  numbers.set(line, second)
+  numbers.set(line + 0.5, second - 1)
+}
+
+const placesOf = (numbers: ReadonlyMap<number, number>) =>
+  [...numbers].sort(([a], [b]) => a - b).map(([line, number]) => oneLine(line, number))
+
+/** The thread crosses lines without beads, and the count goes on over them. */
+function withEmptyLines(
+  groups: readonly NumberedLines[],
+  read: ReadonlyMap<number, number>,
+): NumberedLines[] {
+  const numbers = groups.map(({ first, last }) => read.get(first) ?? read.get(last))
+  const known = numbers.filter((number) => number !== undefined)
+  const onward = known[0] > known.at(-1)! ? -1 : 1
+  const goOn = (group: number, from: number, step: number) => {
+    const before = numbers[from]
+    if (numbers[group] !== undefined || before === undefined) return
+    const next = before + step
+    if (next > 0 && !numbers.includes(next)) numbers[group] = next
+  }
+  for (let group = 1; group < groups.length; group++) goOn(group, group - 1, onward)
+  for (let group = groups.length - 2; group >= 0; group--) goOn(group, group + 1, -onward)
+  return groups.flatMap((group, index) => {
+    const number = numbers[index]
+    return number === undefined ? [] : { ...group, number }
+  })
+}
+
+/** Neighbours with the same number are one. */
+function joined(lines: readonly NumberedLines[]): NumberedLines[] {
+  const groups: NumberedLines[] = []
+  for (const line of lines) {
+    const before = groups.at(-1)
+    if (before?.number === line.number) groups[groups.length - 1] = { ...before, last: line.last }
+    else groups.push(line)
+  }
+  return groups
+}
