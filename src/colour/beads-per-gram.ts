@@ -17,13 +17,18 @@ const beadsInAGram = new Map([
   ['Delica', 200],
 ])
 
-/** By the size as the stock names it. */
+/** By the size as the stock or a design names it. */
 export function beadsPerGram(size: string): number {
   return beadsInAGram.get(size) ?? 100
 }
 
 export function gramsFromBeadCount(count: number, size: string): number {
   return count / beadsPerGram(size)
+}
+
+/** What a design takes, with a tenth in reserve: some beads break, some have no hole. */
+export function gramsToBuy(count: number, size: string): number {
+  return 1.1 * gramsFromBeadCount(count, size)
 }
 
 export function beadCountFromGrams(size: string, grams: number): number {

@@ -4,6 +4,7 @@ import { withColoursReplaced } from '../editor/operations/replace-colours'
 import { openGridSize } from '../editor/state/grid-store'
 import { openInEditor } from '../editor/state/incoming-design'
 import { drawColorProvider, stitchOf } from '../editor/state/stitch-state'
+import { restorePalette } from '../editor/state/working-state'
 import { newDesignDocument } from '../model/design-document'
 import { type ImportedDesign, isFennickFile, readDesignFile } from '../model/design-file'
 import { parseFennickFile } from '../model/fennick-reader'
@@ -63,6 +64,7 @@ async function openImported({ name, stitchStyle, grid: read }: ImportedDesign): 
     createdAt: new Date(),
     patternId: layoutForStitchStyle(null, stitchStyle).id,
   })
+  await restorePalette()
   await openInEditor({
     grid,
     stitch: stitchOf(stitchStyle, null),

@@ -8,6 +8,7 @@ import { fetchProfile } from '../account/profile/profile-repository'
 import { userProfileStream } from '../account/profile/profile-stream'
 import { PageDots } from '../ui/controls/page-dots'
 import { translateKey } from '../ui/language/language'
+import { clearOfMessages } from '../ui/messages/message-place'
 import { hideMessage, showErrorMessage } from '../ui/messages/messages'
 import { finishSetup } from './complete-onboarding'
 import { EdgeImageStack } from './corner-image-strip'
@@ -72,6 +73,7 @@ export function OnboardingScreen() {
       <CornerDecorations key={direction} page={current} />
       <Box
         component="footer"
+        {...clearOfMessages}
         sx={{
           padding: 2,
           paddingBottom: 'calc(16px + env(safe-area-inset-bottom))',

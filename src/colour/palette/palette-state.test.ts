@@ -35,13 +35,15 @@ test.each([
   expect(paletteProvider.getState().colours).toEqual(colours)
 })
 
-test('the current colour follows a replacement and falls back to the first entry', () => {
+test('the current colour follows a replacement, and gives way to the bead beside it before the eraser', () => {
   setPaletteColours([0, gunmetal])
   setCurrentColour(gunmetal)
   replacePaletteEntryAt(1, red)
   expect(paletteProvider.getState().current).toBe(red)
   syncPaletteWithGrid(gridFrom([[blueIris, 0, red]]))
   expect(paletteProvider.getState()).toEqual({ colours: [0, red, blueIris], current: red })
-  removePaletteColor(red)
-  expect(paletteProvider.getState().current).toBe(0)
+  for (const current of [blueIris, 0]) {
+    removePaletteColor(paletteProvider.getState().current)
+    expect(paletteProvider.getState().current).toBe(current)
+  }
 })

@@ -58,9 +58,16 @@ export function replacePaletteEntryAt(index: number, colour: Argb): void {
 
 const beadColourFor = (colour: Argb) => (isEmptyBeadColor(colour) ? noBead : closestBeadColor(colour).colour)
 
+/** Of the colour in hand, the bead beside it takes the place: the eraser would make holes at the next touch. */
 export function removePaletteColor(colour: Argb): void {
-  const colours = paletteProvider.getState().colours.filter((other) => other !== colour)
-  setPaletteColours(colours.length > 0 ? colours : [noBead])
+  const { colours, current } = paletteProvider.getState()
+  const others = colours.filter((other) => other !== colour)
+  const place = colours.indexOf(colour)
+  const beside = [...others.slice(place), ...others.slice(0, place).reverse()]
+  paletteProvider.setState({
+    colours: others.length > 0 ? others : [noBead],
+    current: current === colour ? (beside.find((other) => !isEmptyBeadColor(other)) ?? noBead) : current,
+  })
 }
 
 /** Leaves nothing but the eraser. */
@@ -74,9 +81,25 @@ export function syncPaletteWithGrid(grid: Grid): void {
   setPaletteColours([...new Set([...colours, ...usedGridColours(grid)])])
 }
 
+/** The beads that were at hand before a design was recoloured, and those that the user has put there since. */
+export function returnToPalette(earlier: PaletteState, isOfRecolouring: (colour: Argb) => boolean): void {
+  const { colours, current } = paletteProvider.getState()
+  const since = colours.filter((colour) => !earlier.colours.includes(colour) && !isOfRecolouring(colour))
+  paletteProvider.setState({
+    colours: [...earlier.colours, ...since],
+    current: since.includes(current) ? current : earlier.current,
+  })
+}
+
 /** Beads at hand stay there when their colour changes. */
 export function recolourPalette(newColours: ReadonlyMap<Argb, Argb>): void {
-  const { colours, current } = paletteProvider.getState()
+  paletteProvider.setState((palette) => recolouredPalette(palette, newColours))
+}
+
+export function recolouredPalette(
+  { colours, current }: PaletteState,
+  newColours: ReadonlyMap<Argb, Argb>,
+): PaletteState {
   const now = (colour: Argb) => newColours.get(colour) ?? colour
-  paletteProvider.setState({ colours: [...new Set(colours.map(now))], current: now(current) })
+  return { colours: [...new Set(colours.map(now))], current: now(current) }
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { filledGrid, mapCells } from '../../basics/grid'
+import { designBeadSizeFromEntry, findBuiltInBeadSize } from '../../stitch/bead_size/bead-sizes'
 import { legendEntries, legendPlaceAt, placeLegend } from './colour-legend'
 import { shownPattern } from './shown-pattern.fixture'
 
@@ -14,6 +15,15 @@ test('tells how many beads each colour takes, in the chosen order', () => {
     ['A', 10],
     ['B', 200],
   ])
+})
+
+test.each([
+  ['miyuki_round_11_0', 1.65],
+  ['miyuki_delica_8_0', 8.25],
+])('300 beads of %s are %d g, with a tenth in reserve', (id, grams) => {
+  const beadSize = designBeadSizeFromEntry(findBuiltInBeadSize(`builtin_${id}`)!)
+  const [entry] = legendEntries(shownPattern({ grid: filledGrid(20, 15, red), style: 'loom', beadSize }))
+  expect(entry.grams).toBeCloseTo(grams)
 })
 
 test.each([

@@ -2,6 +2,7 @@ import { type Argb, contrastColour, cssColour } from '../../basics/argb'
 import type { Point, Rect, Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import { letterTable } from '../../colour/bead-letters'
+import { gramsToBuy } from '../../colour/beads-per-gram'
 import { legendColors } from '../../colour/colour-order'
 import { closestBeadColor } from '../../colour/nearest-bead'
 import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
@@ -17,6 +18,7 @@ export interface LegendEntry {
   readonly colour: Argb
   readonly letter: string
   readonly count: number
+  readonly grams: number
 }
 
 /** How a turned piece lies on its sheet, in pixels of the screen. */
@@ -29,20 +31,16 @@ export interface LegendPlace extends Rect {
   readonly entry: LegendEntry
 }
 
-/** Grams a bead, with a tenth in reserve. */
-const gramsPerBead = 0.005 * 1.1
-
 /** Without entries where no legend is shown. */
 export function legendEntries(config: GridPainterConfig): readonly LegendEntry[] {
-  const { grid, colorOrder, showsLegend, weaving } = config
+  const { grid, beadSize, colorOrder, showsLegend, weaving } = config
   if (!showsLegend || weaving) return []
   const letters = letterTable(grid, colorOrder)
   const counts = pieceBeadCounts(config)
-  return legendColors(grid, colorOrder).map((colour) => ({
-    colour,
-    letter: letters.get(colour) ?? '',
-    count: counts.get(colour) ?? 0,
-  }))
+  return legendColors(grid, colorOrder).map((colour) => {
+    const count = counts.get(colour) ?? 0
+    return { colour, letter: letters.get(colour) ?? '', count, grams: gramsToBuy(count, beadSize.label) }
+  })
 }
 
 /**
@@ -61,7 +59,8 @@ export const legendRoom = { beside: 165, column: 70, linesBelow: 22 } as const
 const gap = 10
 const swatch: Size = { width: 15, height: 19 }
 /** Of an entry below the piece, where two may stand side by side. */
-const entryWidth = 146
+const entryWidth = 160
+const edge = 6
 /** More colours stand in two columns. */
 const mostInOneColumn = 8
 
@@ -92,12 +91,13 @@ export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): 
     }
     case 'below': {
       const columns = entries.length > mostInOneColumn ? 2 : 1
-      const first = clamp(left, 6, Math.max(6, sheet.width - columns * entryWidth))
+      const width = Math.min(entryWidth, (sheet.width - 2 * edge) / columns)
+      const first = clamp(left, edge, Math.max(edge, sheet.width - columns * width))
       return entries.map((entry, index) => ({
         entry,
-        left: first + (index % columns) * entryWidth,
+        left: first + (index % columns) * width,
         top: bottom + gap + Math.floor(index / columns) * legendRoom.linesBelow,
-        width: entryWidth,
+        width,
         height: legendRoom.linesBelow,
       }))
     }
@@ -152,12 +152,17 @@ export function paintLegendPlace(canvas: Canvas2d, place: LegendPlace, shape: Be
   const words = [
     { text: code, size: codeSize, weight: 400 },
     { text: `× ${entry.count}`, size: 13, weight: 700 },
-    { text: `≈ ${(entry.count * gramsPerBead).toFixed(2)}g`, size: 11, weight: 400 },
+    { text: `≈ ${entry.grams.toFixed(2)}g`, size: 11, weight: 400 },
   ] as const
   const start = left + swatch.width + 4
+  const room = left + width - start
+  const gaps = 5 * words.length
+  const needed = words.reduce((sum, { text, ...look }) => sum + textWidth(text, look), 0)
+  // Long numbers get smaller letters, or they would run under the next colour.
+  const fit = isStacked ? 1 : Math.min(1, (room - gaps) / needed)
   let x = start
   words.slice(0, isStacked && height < 45 ? 2 : 3).forEach(({ text, ...look }, line) => {
-    const size = isStacked ? fittingSize(text, look.size, left + width - start) : look.size
+    const size = isStacked ? fittingSize(text, look.size, room) : fit * look.size
     paintText(
       canvas,
       text,
@@ -166,6 +171,6 @@ export function paintLegendPlace(canvas: Canvas2d, place: LegendPlace, shape: Be
       { ...look, size, colour: dark },
       'left',
     )
-    if (!isStacked) x += textWidth(text, look) + 5
+    if (!isStacked) x += fit * textWidth(text, look) + 5
   })
 }

@@ -18,7 +18,6 @@ export async function forgetOpenWork(): Promise<void> {
   resetMirrors()
   resetRepeatTool()
   cancelRecording()
-  gridProvider.setState(gridProvider.getInitialState(), true)
   currentDesignProvider.setState(null, true)
   restoreStitch(stitchOf('loom', null))
   resetColorOrder()
@@ -27,4 +26,6 @@ export async function forgetOpenWork(): Promise<void> {
   clipboardContentState.setState(null, true)
   tracingImageProvider.setState(tracingImageProvider.getInitialState(), true)
   closeScratch()
+  // Last, for all that changes before it would count as work.
+  gridProvider.setState(gridProvider.getInitialState(), true)
 }

@@ -2,9 +2,11 @@ import ContentPaste from '@mui/icons-material/ContentPaste'
 import { useEffect, useRef } from 'react'
 import { classes, Press } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
+import { clearOfMessages } from '../../ui/messages/message-place'
 import { useStore } from '../../ui/use-store'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { acceptBeads } from '../view/bead-drag'
+import { coveredEdges } from '../view/seen-part'
 import styles from './scratch-drop-zone.module.css'
 import { scratchGridProvider, scratchPaneVisible } from './scratch-grid-store'
 import { showScratchPane } from './scratch-pane'
@@ -19,6 +21,7 @@ export function ScratchDropZone() {
 
 function Tab() {
   const isPaneOpen = useStore(scratchPaneVisible)
+  const { right, bottom } = useStore(coveredEdges)
   const tab = useRef<HTMLButtonElement>(null)
   useEffect(
     () =>
@@ -42,6 +45,8 @@ function Tab() {
       inert={isPaneOpen}
       onClick={showScratchPane}
       className={classes(styles.tab, isPaneOpen && styles.away)}
+      style={{ right, bottom: bottom + 12 }}
+      {...clearOfMessages}
     >
       <ContentPaste />
     </Press>

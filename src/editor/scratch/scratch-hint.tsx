@@ -1,5 +1,6 @@
 import { Box, Button } from '@mui/material'
 import { translateKey } from '../../ui/language/language'
+import { clearOfMessages } from '../../ui/messages/message-place'
 import { useStore } from '../../ui/use-store'
 import { mainSelection } from '../state/selection-store'
 import { type ScratchAction, scratchActions } from './scratch-actions'
@@ -12,6 +13,7 @@ export function ScratchHint() {
   return (
     <Box
       role="status"
+      {...(isUndoOffered && clearOfMessages)}
       sx={({ palette }) => ({
         position: 'absolute',
         insetInline: 8,

@@ -2,6 +2,8 @@ import type { Rect } from '../../basics/rect'
 import { createStore } from '../../basics/store'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
+import { isPhoneLying } from '../../ui/screen-shape'
+import { activeToolbarProvider } from '../tools/tools'
 import {
   addScratchColumnRight,
   addScratchRowBottom,
@@ -47,6 +49,24 @@ export function showScratchPane(): void {
 export function hideScratchPane(): void {
   scratchPaneVisible.setState(false)
 }
+
+/** Whether the pane waits at its tab for a panel to close. */
+let isAside = false
+
+scratchPaneVisible.subscribe(() => {
+  isAside = false
+})
+
+/** A phone on its side has no room for the pane and the panel of a tool. */
+activeToolbarProvider.subscribe((tool) => {
+  const isDocked = scratchPaneProvider.getState().presentation === 'docked'
+  if (tool === 'none') {
+    if (isAside && scratchGridProvider.getState()) showScratchPane()
+  } else if (isPhoneLying.getState() && isDocked && scratchPaneVisible.getState()) {
+    hideScratchPane()
+    isAside = true
+  }
+})
 
 /** On a phone the pane leaves, so that the beads which were taken from it can be put into the open grid. */
 export function makeRoomForGrid(): void {

@@ -1,5 +1,6 @@
 import { Box, ThemeProvider } from '@mui/material'
 import { beforeEach, expect, test } from 'vitest'
+import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { filledGrid } from '../../basics/grid'
 import { cellsWhere } from '../../stitch/cell-mask'
@@ -7,6 +8,7 @@ import { orvaneTheme } from '../../ui/theme'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { openGrid } from '../state/grid-store'
 import { mainSelection } from '../state/selection-store'
+import { mirrorToolbarOpenProvider } from '../state/tool-modes'
 import type { CanvasGeometry } from '../view/canvas-geometry'
 import { EditorGridView } from '../view/editor-grid-view'
 import { openCanvas } from '../view/open-canvas'
@@ -16,6 +18,7 @@ import {
   createBlankScratch,
   pasteIntoScratch,
   scratchGridProvider,
+  scratchPaneVisible,
   scratchSelectionProvider,
 } from './scratch-grid-store'
 import { floatScratchPane, scratchPaneProvider, setScratchPaneMode, showScratchPane } from './scratch-pane'
@@ -93,6 +96,19 @@ test('the window follows fingers, but never leaves the design', async () => {
     left: window.innerWidth - 112,
     width: rect.width,
   })
+})
+
+test('on a phone that lies on its side the pane makes room for the panel of a tool, and comes back after it', async () => {
+  const { innerWidth, innerHeight } = window
+  await page.viewport(800, 360)
+  const { screen } = await show()
+  const close = screen.getByRole('button', { name: 'app.close' })
+  await expect.element(close).toBeInViewport({ ratio: 1 })
+  mirrorToolbarOpenProvider.setState(true)
+  expect(scratchPaneVisible.getState()).toBe(false)
+  mirrorToolbarOpenProvider.setState(false)
+  expect(scratchPaneVisible.getState()).toBe(true)
+  await page.viewport(innerWidth, innerHeight)
 })
 
 test('copied beads can be taken back until something else changes', async () => {

@@ -2,6 +2,7 @@ import OpenInFull from '@mui/icons-material/OpenInFull'
 import { Box, ButtonBase } from '@mui/material'
 import { type KeyboardEvent, type PointerEvent, useEffect, useLayoutEffect, useRef } from 'react'
 import { translateKey } from '../../ui/language/language'
+import { isPhoneLying } from '../../ui/screen-shape'
 import { useStore } from '../../ui/use-store'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { acceptBeads } from '../view/bead-drag'
@@ -25,6 +26,7 @@ export function ScratchPanel() {
 function PaneArea() {
   const area = useRef<HTMLDivElement>(null)
   const isFloating = useStore(scratchPaneProvider, ({ presentation }) => presentation === 'floating')
+  const isLying = useStore(isPhoneLying)
   useLayoutEffect(() => {
     const element = area.current!
     const measure = () => {
@@ -40,10 +42,11 @@ function PaneArea() {
     <Box
       ref={area}
       sx={{
-        gridArea: 'canvas',
+        gridRow: 'canvas',
+        gridColumn: isLying ? 'canvas / panel' : 'canvas',
         position: 'relative',
         zIndex: 2,
-        overflow: isFloating ? 'hidden' : 'visible',
+        overflow: isFloating || isLying ? 'clip' : 'visible',
         pointerEvents: 'none',
         '& > *': { pointerEvents: 'auto' },
       }}
@@ -53,11 +56,12 @@ function PaneArea() {
   )
 }
 
-/** On a phone it lies over the tools as well, and a tap beside it closes it. */
+/** On an upright phone it lies over the tools as well. A tap beside it closes it. */
 function DockedPane() {
   const isOpen = useStore(scratchPaneVisible)
   const area = useStore(scratchAreaProvider)
   const isNarrow = isNarrowArea(area)
+  const isLying = useStore(isPhoneLying)
   return (
     <>
       {isNarrow && (
@@ -76,7 +80,7 @@ function DockedPane() {
       <Box
         inert={!isOpen}
         style={{
-          width: isNarrow ? '100vw' : dockedWidth(area),
+          width: !isNarrow ? dockedWidth(area) : isLying ? '100%' : '100vw',
           translate: isOpen ? 'none' : 'calc(-105% * var(--reading-direction, 1))',
         }}
         sx={{

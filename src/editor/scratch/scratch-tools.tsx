@@ -10,6 +10,7 @@ import { MenuButton } from '../../ui/controls/menu-button'
 import { ToolButton } from '../../ui/controls/tool-button'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { confirm } from '../../ui/messages/confirm'
+import { clearOfMessages } from '../../ui/messages/message-place'
 import { showSuccessMessage } from '../../ui/messages/messages'
 import { useStore } from '../../ui/use-store'
 import { mainSelection } from '../state/selection-store'
@@ -40,7 +41,7 @@ const wide = '@container (min-width: 540px)'
 export function ScratchTools() {
   const isArranged = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
   return (
-    <Box sx={{ containerType: 'inline-size', borderTop: 1, borderColor: 'divider' }}>
+    <Box {...clearOfMessages} sx={{ containerType: 'inline-size', borderTop: 1, borderColor: 'divider' }}>
       <Box
         // The corner that resizes the window lies at its right in every language.
         style={{ paddingRight: isArranged ? resizeCorner : undefined }}

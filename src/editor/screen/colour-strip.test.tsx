@@ -6,10 +6,13 @@ import { gridFrom } from '../../basics/grid'
 import { paletteProvider } from '../../colour/palette/palette-state'
 import { connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
+import { HintHost } from '../../ui/controls/hint-host'
+import { shownHint } from '../../ui/controls/hints'
 import { DialogHost } from '../../ui/messages/dialog-host'
 import { orvaneTheme } from '../../ui/theme'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { openGrid } from '../state/grid-store'
+import { touch } from '../view/real-fingers.fixture'
 import { ColourStrip } from './colour-strip'
 
 const [red, blue] = [0xffff0000, 0xff0000ff]
@@ -24,6 +27,7 @@ async function showStrip() {
   const screen = await render(
     <ThemeProvider theme={orvaneTheme('light', 'ltr')}>
       <ColourStrip />
+      <HintHost />
       <DialogHost />
     </ThemeProvider>,
   )
@@ -41,6 +45,18 @@ test('a touch takes a colour in hand; while a swap waits, it tells the other col
   await chips().nth(1).click()
   expect(openGrid()).toEqual(gridFrom([[blue, blue, red]]))
   expect(paletteProvider.getState().current).toBe(red)
+})
+
+test('a colour tells its name when it is touched, also after another one', async () => {
+  const screen = await showStrip()
+  for (const letter of ['A', 'B']) {
+    const chip = screen.getByRole('button', { name: /#/ }).filter({ hasText: letter })
+    const { left, top } = chip.element().getBoundingClientRect()
+    await touch([left + 9, top + 9])
+    await touch()
+    await new Promise((resolve) => setTimeout(resolve, 100))
+    expect(shownHint.getState()?.text).toBe(chip.element().getAttribute('aria-label'))
+  }
 })
 
 test('the pattern is cleared only after a question', async () => {

@@ -20,7 +20,7 @@ import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { oneDialogAtATime } from '../../ui/messages/dialogs'
 import { isPhoneLying } from '../../ui/screen-shape'
 import { useStore } from '../../ui/use-store'
-import { replaceColorsBatch } from '../state/colour-edits'
+import { replaceColor } from '../state/colour-edits'
 import { showColorCodeOnPalette, showLetterOnPalette } from '../state/display-switches'
 import { gridProvider } from '../state/grid-store'
 import { currentDesignProvider } from '../state/open-design'
@@ -130,7 +130,7 @@ function StripColour({ colour, place }: { colour: Argb; place: number }) {
     void openPicker({
       paletteIndex: place,
       replaceTarget: colour,
-      replaceInDesign: (target, bead) => replaceColorsBatch(new Map([[target, bead]])),
+      replaceInDesign: replaceColor,
     })
   }
   return (

@@ -5,6 +5,7 @@ import { followStoredCopy } from '../../library/newer-copy'
 import { whenOwnerArrives } from '../../platform/storage/own-entries'
 import { classes } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
+import { openDialogs } from '../../ui/messages/dialogs'
 import { clearOfMessages } from '../../ui/messages/message-place'
 import { LoadingAnimation } from '../../ui/pictures/loading-animation'
 import { useStore } from '../../ui/use-store'
@@ -81,8 +82,10 @@ export function EditorPage() {
   )
 }
 
-/** Newcomers are shown around, once the editor stands before them. */
-function useFirstHints(isTime: boolean) {
+/** Newcomers are shown around, once the editor stands before them and nothing that they have opened over it. */
+function useFirstHints(isOpen: boolean) {
+  const isFree = useStore(openDialogs, ({ length }) => length === 0)
+  const isTime = isOpen && isFree
   useEffect(() => {
     if (!isTime) return
     let isShown = true

@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import { noBead } from '../../basics/argb'
 import { gridFrom } from '../../basics/grid'
+import { letterTable } from '../../colour/bead-letters'
+import { resetColorOrder, setColorOrderFromGrid } from '../../colour/colour-order'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { paletteProvider } from '../../colour/palette/palette-state'
 import { cellsWhere } from '../../stitch/cell-mask'
 import { clipboardContentState, copySelection } from './clipboard-content'
-import { mergeColors, swapColors } from './colour-edits'
+import { mergeColors, replaceColor, swapColors } from './colour-edits'
 import { beginWithGrid } from './edit-pipeline'
 import { openGrid } from './grid-store'
 import { paintCell } from './painting'
@@ -23,11 +25,24 @@ test('colours change places or become one, and the eraser stays at hand', () => 
   expect(paletteProvider.getState()).toEqual({ colours: [red, noBead, green, blue], current: red })
   mergeColors(red, blue)
   expect([...openGrid()[0]]).toEqual([green, blue, blue])
-  expect(paletteProvider.getState()).toEqual({ colours: [noBead, green, blue], current: noBead })
+  expect(paletteProvider.getState()).toEqual({ colours: [noBead, green, blue], current: blue })
   undo()
-  expect(paletteProvider.getState().colours).toEqual([noBead, green, blue, red])
+  expect(paletteProvider.getState()).toEqual({ colours: [red, noBead, green, blue], current: red })
   undo()
   expect(openGrid()).toBe(grid)
+})
+
+test('a bead that is new to the design takes the letter of the one that it replaces', () => {
+  beginWithGrid({ grid: gridFrom([[red, green]]) })
+  setColorOrderFromGrid(openGrid())
+  replaceColor(red, blue)
+  expect([...letterTable(openGrid())]).toEqual([
+    [blue, 'A'],
+    [green, 'B'],
+  ])
+  undo()
+  expect([...letterTable(openGrid()).keys()]).toEqual([red, green])
+  resetColorOrder()
 })
 
 test('a bead that the user gives another colour has it everywhere, also copied or after an undo', () => {

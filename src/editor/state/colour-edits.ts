@@ -1,5 +1,12 @@
 import type { Argb } from '../../basics/argb'
-import { removePaletteColor, syncPaletteWithGrid } from '../../colour/palette/palette-state'
+import { colorOrderHolder } from '../../colour/colour-order'
+import {
+  paletteProvider,
+  removePaletteColor,
+  setCurrentColour,
+  syncPaletteWithGrid,
+} from '../../colour/palette/palette-state'
+import { colorCounts } from '../../colour/used-colours'
 import { withColoursReplaced } from '../operations/replace-colours'
 import { runEdit } from './edit-pipeline'
 import { openGrid } from './grid-store'
@@ -21,8 +28,18 @@ export function swapColors(one: Argb, other: Argb): void {
   )
 }
 
-/** All beads of a colour take another, and the colour leaves the palette. */
+/** Another bead for all of a colour. One that is new to the design also takes over the letter. */
+export function replaceColor(colour: Argb, bead: Argb): void {
+  const isNew = !colorCounts(openGrid()).has(bead)
+  const { colorOrder, isSet } = colorOrderHolder.getState()
+  replaceColorsBatch(new Map([[colour, bead]]))
+  if (!isNew || !isSet) return
+  colorOrderHolder.setState({ colorOrder: colorOrder.map((other) => (other === colour ? bead : other)) })
+}
+
+/** All beads of a colour take another, and the colour leaves the palette and the hand. */
 export function mergeColors(colour: Argb, into: Argb): void {
   replaceColorsBatch(new Map([[colour, into]]))
+  if (paletteProvider.getState().current === colour) setCurrentColour(into)
   removePaletteColor(colour)
 }

@@ -20,10 +20,11 @@ import {
   stitchOf,
 } from './stitch-state'
 import { clearHistory } from './undo-steps'
-import { clearCurrentWork } from './working-state'
+import { clearCurrentWork, restorePalette } from './working-state'
 
-/** A design that is stored nowhere yet. The last session is forgotten. */
+/** A design that is stored nowhere yet. The last session is forgotten, but for the beads at hand. */
 export async function beginNewDesign({ grid, style, layout, beadSize, sideRows }: Piece): Promise<void> {
+  await restorePalette()
   void clearCurrentWork()
   await openInEditor({
     grid,

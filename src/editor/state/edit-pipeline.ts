@@ -8,6 +8,7 @@ import {
   sharingRows,
   smallestGridSide,
 } from '../../basics/grid'
+import { paletteProvider } from '../../colour/palette/palette-state'
 import { log } from '../../platform/log'
 import type { StaggerLayout } from '../../stitch/stagger-layout'
 import { type EditName, type EditRules, editRules } from './edit-rules'
@@ -53,7 +54,10 @@ function edit(
 
   if (converted) endUnfinishedTools()
   const stitch = converted ?? (layout && { ...currentStitch(), layout })
-  const before = gridSnapshot(stitch ? currentStitch() : null)
+  const before = gridSnapshot(
+    stitch ? currentStitch() : null,
+    rules.changesPalette ? paletteProvider.getState() : null,
+  )
   if (stitch) restoreStitch(stitch)
   let grid = rules.mirror ? withMirrorImages(state.grid, proposed, rules.mirror) : proposed
   const { warpedSquareSideRowCount: sideRows } = { ...state, ...details }

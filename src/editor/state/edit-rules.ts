@@ -11,9 +11,11 @@ export interface EditRules {
   readonly keeps: 'cells' | 'outline' | null
   /** Those who hear of new sizes and shapes are told. */
   readonly tells: boolean
+  /** Other beads come to hand with it, and leave again when it is undone. */
+  readonly changesPalette: boolean
 }
 
-const step: EditRules = { undo: true, mirror: null, keeps: 'cells', tells: true }
+const step: EditRules = { undo: true, mirror: null, keeps: 'cells', tells: true, changesPalette: false }
 const quietStep: EditRules = { ...step, tells: false }
 
 export const editRules = {
@@ -34,7 +36,7 @@ export const editRules = {
   /** To another stitch, size or earring. */
   convert: { ...step, keeps: 'outline' },
 
-  replaceColours: quietStep,
+  replaceColours: { ...quietStep, changesPalette: true },
   replaceGrid: quietStep,
   clearPattern: { ...step, undo: false, keeps: 'outline' },
 } as const satisfies Record<string, EditRules>

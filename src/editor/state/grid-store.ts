@@ -4,6 +4,7 @@ import { perObject } from '../../basics/per-object'
 import { createStore } from '../../basics/store'
 import { type ColorOrderState, colorOrderHolder } from '../../colour/colour-order'
 import { recolouredBeads } from '../../colour/colour-overrides'
+import { type PaletteState, recolouredPalette } from '../../colour/palette/palette-state'
 import type { DesignBeadSize } from '../../stitch/bead_size/bead-sizes'
 import type { Stitch } from './stitch-state'
 import { createHistory, type History } from './undo-history'
@@ -23,6 +24,8 @@ export interface GridSnapshot extends GridDetails {
   readonly colourOrder: ColorOrderState
   /** Only of a step that also changed how the beads are sewn; a layout chosen later survives all others. */
   readonly stitch: Stitch | null
+  /** Only of a step that gave the design other colours: the beads that were at hand. */
+  readonly palette: PaletteState | null
 }
 
 /** The open grid and what belongs to it. */
@@ -60,7 +63,10 @@ export const openGrid = (): Grid => gridProvider.getState().grid
 export const openGridSize = () => ({ rows: rowCount(openGrid()), columns: columnCount(openGrid()) })
 
 /** The open grid as it is, for a step that will change it. */
-export function gridSnapshot(stitch: Stitch | null = null): GridSnapshot {
+export function gridSnapshot(
+  stitch: Stitch | null = null,
+  palette: PaletteState | null = null,
+): GridSnapshot {
   const { grid, columnPhaseShift, rowPhaseShift, triangleSideRowCount, warpedSquareSideRowCount } =
     gridProvider.getState()
   return {
@@ -71,6 +77,7 @@ export function gridSnapshot(stitch: Stitch | null = null): GridSnapshot {
     warpedSquareSideRowCount,
     colourOrder: colorOrderHolder.getState(),
     stitch,
+    palette,
   }
 }
 
@@ -92,10 +99,11 @@ recolouredBeads.subscribe((newColours) => {
   const rowNow = perObject((row: Uint32Array) =>
     row.some((colour) => newColours.has(colour)) ? row.map(now) : row,
   )
-  const stepNow = ({ grid, colourOrder, ...step }: GridSnapshot): GridSnapshot => ({
+  const stepNow = ({ grid, colourOrder, palette, ...step }: GridSnapshot): GridSnapshot => ({
     ...step,
     grid: grid.map(rowNow),
     colourOrder: { ...colourOrder, colorOrder: colourOrder.colorOrder.map(now) },
+    palette: palette && recolouredPalette(palette, newColours),
   })
   gridProvider.setState(({ grid, history: { undo, redo } }) => ({
     grid: grid.map(rowNow),

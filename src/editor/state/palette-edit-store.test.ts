@@ -3,12 +3,14 @@ import { gridFrom } from '../../basics/grid'
 import { letterTable } from '../../colour/bead-letters'
 import { registerBuiltInBeadColours } from '../../colour/colour-database'
 import { resetColorOrder, setColorOrderFromGrid } from '../../colour/colour-order'
+import { publishStock } from '../../colour/colour-sources'
 import { paletteProvider } from '../../colour/palette/palette-state'
 import { beginWithGrid } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
 import * as edit from './palette-edit-store'
-import { undo } from './undo-steps'
+import { redo, undo } from './undo-steps'
 
+const unlisted = 0xff123456
 const [red, bronze, crystal, aqua] = [0xff8b0000, 0xffcd7f32, 0xffe6e6fa, 0xff00ced1]
 const design = gridFrom([[red, bronze, crystal, 0]])
 const colours = () => [...openGrid()[0]].slice(0, 3)
@@ -33,10 +35,23 @@ test('the design follows the slider, and all of it is one undo step', () => {
   expect(paletteProvider.getState()).toEqual({ colours: [0, bronze, red, crystal], current: bronze })
 
   edit.setCurrentHue(180)
-  edit.applyHueShift(0)
+  edit.applyHueShift(60)
   expect([colours(), undoSteps()]).toEqual([[bronze, red, crystal], 1])
   edit.resetPaletteEdit()
   expect([openGrid(), undoSteps()]).toEqual([design, 2])
+})
+
+test('a hue that is put back gives every colour back, also those that are not in stock', () => {
+  publishStock([
+    { id: '1', code: '1', name: 'Aqua', brand: 'Found', size: '11/0', colorValue: aqua, totalBeadCount: 1 },
+  ])
+  edit.paletteEditSource.setState('inventory')
+  beginWithGrid({ grid: gridFrom([[unlisted, bronze]]) })
+  edit.refreshPaletteSnapshot()
+  const { referenceHue } = state()
+  edit.applyHueShift(180)
+  edit.applyHueShift(Math.round(referenceHue))
+  expect([...openGrid()[0]]).toEqual([unlisted, bronze])
 })
 
 test('colours that were only tried leave neither the strip nor the letters changed', () => {
@@ -59,6 +74,22 @@ test('after an undo, shifts begin with the colours that came back', () => {
   expect(openGrid()).toBe(design)
   edit.applyHueShift(180)
   expect(colours()).toEqual([aqua, crystal, bronze])
+})
+
+test('each undo takes a trial out of the strip and out of the hand; beads put there since stay', () => {
+  const added = 0xff123456
+  const strips = [paletteProvider.getState()]
+  for (const hue of [60, 180]) {
+    edit.applyHueShift(hue)
+    strips.push(paletteProvider.getState())
+  }
+  paletteProvider.setState(({ colours }) => ({ colours: [...colours, added] }))
+  for (const { colours, current } of [strips[1], strips[0]]) {
+    undo()
+    expect(paletteProvider.getState()).toEqual({ colours: [...colours, added], current })
+  }
+  redo()
+  expect(paletteProvider.getState()).toEqual({ ...strips[1], colours: [...strips[1].colours, added] })
 })
 
 test('a generated palette gives every colour a bead of its own', () => {

@@ -1,4 +1,5 @@
 import { type Argb, isEmptyBeadColor } from '../../basics/argb'
+import type { Grid } from '../../basics/grid'
 import { createStore } from '../../basics/store'
 import { colorOrderHolder } from '../../colour/colour-order'
 import { recolouredBeads } from '../../colour/colour-overrides'
@@ -16,7 +17,7 @@ import { mergeColors, swapColors } from './colour-edits'
 import { runEdit } from './edit-pipeline'
 import { openGrid } from './grid-store'
 import { gridGenerationProvider } from './open-design'
-import { abandonStroke, beginStroke, endStroke, historyTravels } from './undo-steps'
+import { beginStroke, endStroke, historyTravels } from './undo-steps'
 
 export type PaletteMode = 'hueShift' | 'harmonyGenerator'
 export type PaletteOperation = 'none' | 'swap' | 'merge'
@@ -107,40 +108,38 @@ function renewStrip(): void {
 /** As the last recolouring has left it. */
 let lastStrip: readonly Argb[] = []
 
-/** The snapshot when the slider began to move. */
-let slideStart: ColourSnapshot | null = null
+/** The grid when the slider began to move. */
+let slideStart: Grid | null = null
 
-/** The slider moves: the design follows. All of it is one undo step. */
+/** The slider moves: the design follows. All of it is one undo step. Where it began, all beads are as before. */
 export function setCurrentHue(currentHue: number): void {
   const { snapshot, referenceHue } = getState()
   setState({ currentHue })
   if (!snapshot) return
   if (!slideStart) {
-    slideStart = snapshot
+    slideStart = openGrid()
     beginStroke()
   }
-  if (currentHue === referenceHue) takeSlideBack()
+  // The slider stands at whole degrees only.
+  if (Math.round(currentHue) === Math.round(referenceHue)) recolour(originalColours(snapshot))
   else recolour(hueShiftedBeads(snapshot.colorMapping.keys(), currentHue - referenceHue, beads()))
 }
 
-/** The slider was let go. Where it began, everything is as before. */
+/** The slider was let go. */
 export function applyHueShift(targetHue: number): void {
   setCurrentHue(targetHue)
   finishSlide()
 }
 
-function takeSlideBack(): void {
-  abandonStroke()
-  setState({ snapshot: slideStart })
+function finishSlide(): void {
+  if (!slideStart) return
+  endStroke()
+  if (openGrid() !== slideStart) renewStrip()
   slideStart = null
 }
 
-function finishSlide(): void {
-  if (!slideStart) return
-  slideStart = null
-  endStroke()
-  renewStrip()
-}
+const originalColours = ({ colorMapping }: ColourSnapshot) =>
+  new Map([...colorMapping.keys()].map((colour) => [colour, colour]))
 
 export function switchPaletteEditMode(): void {
   const mode = getState().mode === 'hueShift' ? 'harmonyGenerator' : 'hueShift'
@@ -170,7 +169,7 @@ export function applyHarmonyPalette(palette: readonly Argb[]): void {
 export function resetPaletteEdit(): void {
   const { snapshot, referenceHue } = getState()
   if (!snapshot) return
-  recolour(new Map([...snapshot.colorMapping.keys()].map((colour) => [colour, colour])))
+  recolour(originalColours(snapshot))
   renewStrip()
   setState({ currentHue: referenceHue })
 }

@@ -2,7 +2,7 @@ import type { Argb } from '../../basics/argb'
 import { type Grid, sharingRows } from '../../basics/grid'
 import { createStore } from '../../basics/store'
 import { followGridColors, returnToColorOrder } from '../../colour/colour-order'
-import { paletteProvider, setPaletteColours } from '../../colour/palette/palette-state'
+import { paletteProvider, returnToPalette, setPaletteColours } from '../../colour/palette/palette-state'
 import { colorCounts, usedGridColours } from '../../colour/used-colours'
 import {
   type GridNotifier,
@@ -81,9 +81,13 @@ export const redo = () => travel('redo')
 
 function travel(direction: 'undo' | 'redo'): void {
   const { history } = gridProvider.getState()
-  const changesStitch = history[direction].at(-1)?.stitch
+  const { stitch: changesStitch, palette: changesPalette } = history[direction].at(-1) ?? {}
   if (changesStitch) endUnfinishedTools()
-  const step = gridHistory[direction](history, gridSnapshot(changesStitch ? currentStitch() : null))
+  const present = gridSnapshot(
+    changesStitch ? currentStitch() : null,
+    changesPalette ? paletteProvider.getState() : null,
+  )
+  const step = gridHistory[direction](history, present)
   if (!step) return
   restore(step.state, step.history)
   // A finger that is still painting goes on with a step of its own.
@@ -92,12 +96,16 @@ function travel(direction: 'undo' | 'redo'): void {
   historyTravels.setState((count) => count + 1)
 }
 
-function restore({ stitch, colourOrder, ...snapshot }: GridSnapshot, history: History<GridSnapshot>): void {
+function restore(
+  { stitch, colourOrder, palette, ...snapshot }: GridSnapshot,
+  history: History<GridSnapshot>,
+): void {
   const present = colorCounts(openGrid())
   if (stitch) restoreStitch(stitch)
   returnToColorOrder(colourOrder)
   publish({ ...snapshot, history })
-  putAtHand(usedGridColours(snapshot.grid).filter((colour) => !present.has(colour)))
+  if (palette) returnToPalette(palette, (colour) => present.has(colour))
+  else putAtHand(usedGridColours(snapshot.grid).filter((colour) => !present.has(colour)))
   gridChanged()
 }
 

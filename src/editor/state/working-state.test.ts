@@ -25,7 +25,13 @@ import {
   staggerLayoutProvider,
   stitchStyleProvider,
 } from './stitch-state'
-import { hasOpenWork, keepWorkingState, restoreEditorWorkingState, writeCurrentWork } from './working-state'
+import {
+  clearCurrentWork,
+  hasOpenWork,
+  keepWorkingState,
+  restoreEditorWorkingState,
+  writeCurrentWork,
+} from './working-state'
 
 const red = 0xffff0000
 const green = 0xff00ff00
@@ -57,6 +63,22 @@ function whatIsOpen() {
 }
 
 beforeEach(beginVisit)
+
+test('beads put at hand come back before one is drawn, and outlive the design of the last visit', async () => {
+  await clearCurrentWork()
+  const stop = keepWorkingState()
+  const palette = { colours: [noBead, green, red], current: red }
+  paletteProvider.setState(palette)
+  await writeCurrentWork()
+  stop()
+  beginVisit()
+  await restoreEditorWorkingState()
+  expect(paletteProvider.getState()).toEqual(palette)
+
+  beginVisit()
+  await createDesignFromLayout(selectTemplate(stitchTemplateCatalog[0], roundBeads))
+  expect(paletteProvider.getState()).toEqual(palette)
+})
 
 test.each(stitchTemplateCatalog)('$name comes back as it was left', async (template) => {
   await createDesignFromLayout(selectTemplate(template, roundBeads))

@@ -4,7 +4,7 @@ import { isRecord, readJson } from '../../basics/record-readers'
 import { watchReads } from '../../basics/store'
 import { changedColours, hasOwnColours, registerBuiltInBeadColours } from '../../colour/colour-database'
 import { colorOrderHolder } from '../../colour/colour-order'
-import { customColorsProvider, paletteProvider } from '../../colour/palette/palette-state'
+import { customColorsProvider, type PaletteState, paletteProvider } from '../../colour/palette/palette-state'
 import { DesignDocument } from '../../model/design-document'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
@@ -60,12 +60,20 @@ export function keepWorkingState(): () => void {
   written = [undefined] // another page may have written since
   const stop = watchReads(openWork, writeWorkSoon)
   writeWorkSoon()
+  const stopCollecting = paletteProvider.subscribe(keepFirstPalette)
   const stopTelling = tellWhileKeptElsewhere()
   return () => {
     stop()
+    stopCollecting()
     stopTelling()
     void flushWork()
   }
+}
+
+/** Whoever begins by choosing beads has begun, unless an earlier session waits to be brought back. */
+function keepFirstPalette({ colours }: PaletteState, before: PaletteState): void {
+  if (colours !== before.colours && !hasOpenWork() && work.read() === undefined)
+    gridProvider.setState({ holdsWork: true })
 }
 
 whenOwnerLeaves({ letGo: () => (written = [undefined]) })
@@ -226,12 +234,22 @@ export async function restoreEditorWorkingState(): Promise<WorkingState | null> 
   const { designId, designerId: _, unsavedDesign, ...design } = rest
   const document = designId === null ? unsavedDesign : storedDesign(designId)
   await openInEditor({ ...design, document, isResumed: true })
-  if (palette.colours.length > 0) paletteProvider.setState(palette)
-  if (customColors.length > 0) customColorsProvider.setState(customColors, true)
+  putBackAtHand({ palette, customColors })
   tutorialModeProvider.setState({ ...tutorial, isActive: false })
   recordingProvider.setState(recording, true)
   restoreOpenedCopy(openedCopy)
   return state
+}
+
+/** For a visit that begins with another design: the beads at hand outlive the one before. */
+export async function restorePalette(): Promise<void> {
+  const stored = hasOpenWork() ? null : readCurrentWork()
+  if (stored) putBackAtHand(await withPresentColours(stored))
+}
+
+function putBackAtHand({ palette, customColors }: Pick<WorkingState, 'palette' | 'customColors'>): void {
+  if (palette.colours.length > 0) paletteProvider.setState(palette)
+  if (customColors.length > 0) customColorsProvider.setState(customColors, true)
 }
 
 /** The user may have given beads other colours since, on another page or device. */

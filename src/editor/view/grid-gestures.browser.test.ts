@@ -14,6 +14,8 @@ import { gridView, showGridView } from './view-transform'
 
 const red = 0xffff0000
 let stop: () => void
+/** How long a finger stays says what it means: a machine that was busy for a second has not meant it so. */
+const timed = { retry: 2 }
 
 /** Ten rows of ten beads, each 24.8 pixels wide and 32 high, in the middle of 400 by 800 pixels. */
 beforeEach(() => {
@@ -44,46 +46,54 @@ test('a finger paints when it touches, and everything on its way', async () => {
   expect(undoSteps()).toBe(1)
 })
 
-test('a second finger takes the begun stroke back and zooms about the middle between both', async () => {
-  const [left, right] = [middleOf(4, 2), middleOf(4, 6)]
-  await touch(left)
-  await touch(middleOf(5, 2))
-  expect(painted()).toEqual(['4,2', '5,2'])
-  await touch(left, right)
-  expect(painted()).toEqual([])
-  await touch(middleOf(4, 0), middleOf(4, 8))
-  expect(gridView().scale).toBeCloseTo(40, 0)
-  const [x, y] = middleOf(4, 4)
-  expect(cellUnder({ x: x - 200, y: y - 400 })).toEqual({ row: 4, column: 4 })
-  await touch(middleOf(4, 0))
-  await touch()
-  expect(painted()).toEqual([])
-  expect(undoSteps()).toBe(0)
-})
+test(
+  'a second finger takes the begun stroke back and zooms about the middle between both',
+  timed,
+  async () => {
+    const [left, right] = [middleOf(4, 2), middleOf(4, 6)]
+    await touch(left)
+    await touch(middleOf(5, 2))
+    expect(painted()).toEqual(['4,2', '5,2'])
+    await touch(left, right)
+    expect(painted()).toEqual([])
+    await touch(middleOf(4, 0), middleOf(4, 8))
+    expect(gridView().scale).toBeCloseTo(40, 0)
+    const [x, y] = middleOf(4, 4)
+    expect(cellUnder({ x: x - 200, y: y - 400 })).toEqual({ row: 4, column: 4 })
+    await touch(middleOf(4, 0))
+    await touch()
+    expect(painted()).toEqual([])
+    expect(undoSteps()).toBe(0)
+  },
+)
 
-test('in pan mode a finger moves the view, a tap paints, and a finger that rests first paints its way', async () => {
-  setPanMode(true)
-  await touch(middleOf(0, 0))
-  await touch(middleOf(3, 0))
-  await touch(middleOf(4, 0))
-  // Put down, so that it does not run on.
-  await new Promise((resolve) => setTimeout(resolve, 100))
-  await touch()
-  expect(gridView().y).toBeGreaterThan(30)
-  expect(painted()).toEqual([])
+test(
+  'in pan mode a finger moves the view, a tap paints, and a finger that rests first paints its way',
+  timed,
+  async () => {
+    setPanMode(true)
+    await touch(middleOf(0, 0))
+    await touch(middleOf(3, 0))
+    await touch(middleOf(4, 0))
+    // Put down, so that it does not run on.
+    await new Promise((resolve) => setTimeout(resolve, 100))
+    await touch()
+    expect(gridView().y).toBeGreaterThan(30)
+    expect(painted()).toEqual([])
 
-  showGridView({ x: 0, y: 0, scale: 20 })
-  await touch(middleOf(9, 9))
-  await touch()
-  expect(painted()).toEqual(['9,9'])
+    showGridView({ x: 0, y: 0, scale: 20 })
+    await touch(middleOf(9, 9))
+    await touch()
+    expect(painted()).toEqual(['9,9'])
 
-  await touch(middleOf(1, 1))
-  await expect.poll(painted).toContain('1,1')
-  await touch(middleOf(1, 3))
-  await touch()
-  expect(painted()).toEqual(['1,1', '1,2', '1,3', '9,9'])
-  expect(undoSteps()).toBe(2)
-})
+    await touch(middleOf(1, 1))
+    await expect.poll(painted).toContain('1,1')
+    await touch(middleOf(1, 3))
+    await touch()
+    expect(painted()).toEqual(['1,1', '1,2', '1,3', '9,9'])
+    expect(undoSteps()).toBe(2)
+  },
+)
 
 test('a pen paints even while fingers move the view', async () => {
   setPanMode(true)

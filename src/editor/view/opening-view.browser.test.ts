@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../../basics/grid'
 import { beginWithGrid } from '../state/edit-pipeline'
+import { paintCell } from '../state/painting'
 import { openCanvas } from './open-canvas'
 import { keepPieceInView, showWholePiece } from './opening-view'
 import { zoomByStep } from './view-steps'
@@ -19,6 +20,11 @@ test('a piece stays whole in a smaller window, when it is turned and when it gro
   }
   beginWithGrid({ grid: filledGrid(20, 15) })
   showWholePiece()
+  await Promise.resolve()
+  const opening = gridView()
+  for (const colour of [1, 2, 3, 4, 5, 6]) paintCell(0, colour, 0xff000000 + colour)
+  await Promise.resolve()
+  expect(gridView()).toEqual(opening) // a finger is on its way to the next bead
 
   frame.style.height = '560px'
   await expect.poll(isWhole).toBe(true)

@@ -1,9 +1,8 @@
 import type { Point, Size } from '../../basics/rect'
-import { watchReads } from '../../basics/store'
+import { derived } from '../../basics/store'
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
 import { heightBelow, legendForm, legendRoom } from '../painters/colour-legend'
-import { canvasGeometry } from './canvas-geometry'
-import { openCanvas, openLegend, openPattern } from './open-canvas'
+import { openCanvas, openLegend } from './open-canvas'
 import { gridFrameProvider } from './seen-part'
 import { gridRotationProvider, gridView, showGridView, turnedPan } from './view-transform'
 
@@ -12,6 +11,8 @@ const margin = { top: 46, left: 34, right: 10, bottom: 12 }
 /** Pixels of a drawing unit, with which a finger never misses a bead. Even the smallest piece needs no more than most. */
 const touchable = 12
 const most = 20
+/** Lines of the legend that have room from the start, so that the first colours don't push the piece away. */
+const fewestLines = 4
 
 /** What the open design was last given. Whoever moves the view has a better one. */
 let given: PanZoom | null = null
@@ -50,7 +51,7 @@ export function openingView(piece: Size, frame: Size, colours: number): PanZoom 
   const form = legendForm(piece, frame)
   const right = form === 'beside' ? legendRoom.beside : form === 'column' ? legendRoom.column : margin.right
   // A long legend goes on below the view.
-  const below = form === 'below' ? Math.min(heightBelow(colours), frame.height / 4) : 0
+  const below = form === 'below' ? Math.min(heightBelow(Math.max(colours, fewestLines)), frame.height / 4) : 0
   const bottom = margin.bottom + below
   const room = {
     width: Math.max(40, frame.width - margin.left - right),
@@ -80,8 +81,14 @@ export function showWholePiece(): void {
 
 /** For a change that makes another piece of the open one: it will be shown whole, wherever the view was moved. */
 export function showWholePieceSoon(): void {
-  given = gridView()
+  queueMicrotask(showWholePiece)
 }
+
+/** Changes with the size of the piece and with its turns, not with its colours. */
+const shownForm = derived(() => {
+  const { width, height } = openCanvas().shownSize
+  return `${width} ${height} ${gridRotationProvider.getState()}`
+})
 
 /**
  * A piece that was shown whole stays whole when it or the phone is turned, and when rows are added: until the user
@@ -110,7 +117,7 @@ export function keepPieceInView(frame: HTMLElement): () => void {
     refit()
   })
   size.observe(frame)
-  const stop = watchReads(() => canvasGeometry(openPattern(), gridRotationProvider.getState()), fitSoon)
+  const stop = shownForm.subscribe(fitSoon)
   return () => {
     size.disconnect()
     stop()

@@ -1,7 +1,8 @@
 import type { Argb } from '../../basics/argb'
+import { gramsToBuy } from '../../colour/beads-per-gram'
 import type { MaterialEntry } from '../../instructions/word_chart/materials'
 import type { Piece } from '../../stitch/piece'
-import { legendOrder, weightOf } from '../pages/page-legend'
+import { legendOrder } from '../pages/page-legend'
 import { svgFillColor } from '../pages/svg-text'
 import { resolveDocumentMetadata } from '../settings/document-metadata'
 import type { PatternDocumentSettings } from '../settings/document-settings'
@@ -136,7 +137,7 @@ const rowHeight = (hasPhoto: boolean) => (hasPhoto ? 48 : 24) + 8 + 6
 
 function addMaterials(
   flow: SheetFlow,
-  { beadImages, settings }: Overview,
+  { beadImages, piece, settings }: Overview,
   materials: readonly MaterialEntry[],
   width: number,
 ): void {
@@ -148,14 +149,20 @@ function addMaterials(
     const photo = beadImages.get(material.color) ?? null
     const height = rowHeight(photo !== null)
     flow.keep(height, (top) =>
-      drawMaterial(flow, material, photo, settings.colorPrint, flow.boxAt(top, width, height - 6)),
+      drawMaterial(
+        flow,
+        { ...material, grams: gramsToBuy(material.count, piece.beadSize.label) },
+        photo,
+        settings.colorPrint,
+        flow.boxAt(top, width, height - 6),
+      ),
     )
   }
 }
 
 function drawMaterial(
   { writer, boxAt }: SheetFlow,
-  { color, symbol, code, name, count }: MaterialEntry,
+  { color, symbol, code, name, count, grams }: MaterialEntry & { readonly grams: number },
   photo: PdfPicture | null,
   colorPrint: boolean,
   row: { readonly left: number; readonly top: number; readonly width: number; readonly height: number },
@@ -173,7 +180,7 @@ function drawMaterial(
   writer.box(swatch, { stroke: '#616161', strokeWidth: 1, radius: 3 })
 
   const badgeSize = photo ? 10 : 9
-  const weight = `${count}  ≈${weightOf(count).toFixed(1)}g`
+  const weight = `${count}  ≈${grams.toFixed(1)}g`
   const badge = writer.text.line([{ text: weight, size: badgeSize, isBold: true, colour: '#0d47a1' }])
   const middle = row.top + row.height / 2
   const badgeLeft = row.left + row.width - badge.width - 18

@@ -1,18 +1,13 @@
 import { isEmptyBeadColor, relativeLuminance } from '../../basics/argb'
 import { firstCharacters } from '../../basics/characters'
 import { clamp } from '../../basics/rounding'
+import { gramsToBuy } from '../../colour/beads-per-gram'
 import type { MaterialEntry } from '../../instructions/word_chart/materials'
-import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
+import type { DesignBeadSize } from '../../stitch/bead_size/bead-sizes'
 import type { BeadProportions } from '../../stitch/bead-proportions'
 import { type PageInk, roughTextWidth } from './page-ink'
 import { type LegendPlace, legendLine } from './page-layout'
 import { svgFillColor } from './svg-text'
-
-const gramsPerBead = 0.005
-/** Some beads break, some have no hole. */
-const reserve = 1.1
-
-export const weightOf = (count: number) => count * gramsPerBead * reserve
 
 const longestName = 22
 
@@ -47,7 +42,7 @@ function fittedCode(code: string, height: number, room: number, besides: number)
 
 interface LegendLook {
   readonly bead: BeadProportions
-  readonly shape: BeadShape
+  readonly beadSize: DesignBeadSize
   readonly colorPrint: boolean
 }
 
@@ -56,14 +51,14 @@ export function drawLegend(
   ink: PageInk,
   entries: readonly MaterialEntry[],
   { x: left, y: top, columns }: LegendPlace,
-  { bead: { width, height }, shape, colorPrint }: LegendLook,
+  { bead: { width, height }, beadSize, colorPrint }: LegendLook,
 ): void {
   entries.forEach(({ color, symbol, code, name, count }, index) => {
     const x = left + (index % columns) * legendLine.width * width
     const y = top + Math.floor(index / columns) * legendLine.height * height
     const fill = svgFillColor(color, colorPrint)
     const strokeWidth = Math.min(Math.max(0.025 * width, 0.1), 0.4)
-    ink.bead({ left: x, top: y, width, height }, shape, { fill, stroke: '#000000', strokeWidth })
+    ink.bead({ left: x, top: y, width, height }, beadSize.shape, { fill, stroke: '#000000', strokeWidth })
     if (symbol) {
       const size = fittedLetterSize(symbol, 0.65 * height, width)
       ink.text({
@@ -84,11 +79,12 @@ export function drawLegend(
       parts: [{ text: `${fitted.text} ` }, { text: number, isBold: true }],
     })
     const short = firstCharacters(name, longestName)
+    const weight = `  ~${gramsToBuy(count, beadSize.label).toFixed(2)}g`
     ink.text({
       x: x + 1.5 * width,
       y: y + 0.85 * height,
       size: 0.45 * height,
-      parts: [{ text: short === name ? name : `${short}...` }, { text: `  ~${weightOf(count).toFixed(2)}g` }],
+      parts: [{ text: short === name ? name : `${short}...` }, { text: weight }],
       colour: '#666666',
     })
   })

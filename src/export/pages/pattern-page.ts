@@ -83,7 +83,7 @@ export function pageOf(subject: PageSubject, view: StarView | null = null): Patt
         if (!legend) return
         drawLegend(ink, legendOrder(pattern.materials), legend, {
           bead: { width: bead.width * look.wordScale, height: bead.height * look.wordScale },
-          shape: piece.beadSize.shape,
+          beadSize: piece.beadSize,
           colorPrint: settings.colorPrint,
         })
       }

@@ -35,7 +35,7 @@ export function HintHost() {
       const control = controlOf(event)
       if (control?.matches(':focus-visible')) showHintOf(control)
     })
-    listen('focusout', hideHint)
+    listen('focusout', (event) => controlOf(event) === shownHint.getState()?.control && hideHint())
     return () => {
       hideHint()
       listening.abort()

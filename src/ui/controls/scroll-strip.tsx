@@ -80,9 +80,12 @@ function peekAlongStrip(strip: HTMLElement, axis: 'horizontal' | 'vertical'): ()
   const start = 0.8
   const stop = eachFrame((seconds) => {
     if (seconds < start) return true
-    // Nobody would see it below a dialog.
-    if (strip.closest('[aria-hidden=true]')) return false
     const { extent, moveTo } = stripScroll(strip, axis)
+    // Nobody would see it below a dialog.
+    if (strip.closest('[aria-hidden=true]')) {
+      moveTo(0)
+      return false
+    }
     const way = softly((seconds - start) / 0.6) - softly((seconds - start - 1) / 0.6)
     moveTo(extent * way)
     return seconds < start + 1.6

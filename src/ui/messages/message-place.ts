@@ -17,7 +17,8 @@ export function roomForMessages() {
   const isDialogAbove = dialog !== undefined && innerHeight - dialog.bottom >= enoughBelow
   for (const bar of isDialogAbove ? [] : scope.querySelectorAll(bars)) {
     const edge = bar.getBoundingClientRect()
-    if (edge.width === 0 || edge.height === 0) continue
+    // Nobody taps what waits beyond the edge of the page.
+    if (edge.width === 0 || edge.height === 0 || bar.closest('[inert]')) continue
     if (edge.width >= edge.height) {
       if (edge.top > innerHeight / 2) floor = Math.min(floor, edge.top)
     } else if (edge.left + edge.right > innerWidth) right = Math.min(right, edge.left)

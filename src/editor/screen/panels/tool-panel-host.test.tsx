@@ -1,8 +1,14 @@
 import { ThemeProvider } from '@mui/material'
 import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { orvaneTheme } from '../../../ui/theme'
-import { mirrorToolbarOpenProvider, selectModeProvider, setSelectMode } from '../../state/tool-modes'
+import {
+  gridControlsOpenProvider,
+  mirrorToolbarOpenProvider,
+  selectModeProvider,
+  setSelectMode,
+} from '../../state/tool-modes'
 import { tutorialModeProvider } from '../../state/tutorial-mode'
 import { ToolPanelHost } from './tool-panel-host'
 
@@ -24,4 +30,27 @@ test('one panel is open at a time; closing it ends its tool, and weaving needs n
   await screen.getByRole('button', { name: 'app.close' }).click()
   await expect.element(screen.getByText('mirror.axis')).not.toBeInTheDocument()
   expect(mirrorToolbarOpenProvider.getState()).toBe(false)
+})
+
+test('on the smallest phone a button that adds a column is not covered by one that removes it', async () => {
+  const { innerWidth, innerHeight } = window
+  await page.viewport(360, 740)
+  const screen = await render(
+    <ThemeProvider theme={orvaneTheme('light', 'ltr')}>
+      <ToolPanelHost />
+    </ThemeProvider>,
+  )
+  gridControlsOpenProvider.setState(true)
+  await expect.element(screen.getByRole('group').first()).toBeVisible()
+  const covered = screen
+    .getByRole('group')
+    .getByRole('button')
+    .elements()
+    .filter((button) => {
+      const { left, right, top } = button.getBoundingClientRect()
+      return [left + 1, right - 1].some((x) => !button.contains(document.elementFromPoint(x, top + 20)))
+    })
+  expect(covered).toEqual([])
+  gridControlsOpenProvider.setState(false)
+  await page.viewport(innerWidth, innerHeight)
 })
