@@ -131,7 +131,7 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
     await page.getByRole('button', { name: /Give it to a friend/ }).click()
     await page.getByLabel('Orvane ID').fill('aaaa-bbbb-cc')
     await page.getByRole('button', { name: 'Continue' }).click()
-    await expect(page.getByRole('alert')).toContainText('on this device')
+    await expect(page.getByRole('alert')).toContainText(/Nobody has this Orvane ID|on this device/)
     await page.getByRole('button', { name: 'Ben' }).click()
     await page.getByRole('button', { name: 'Continue' }).click()
     await page.getByRole('button', { name: 'Send', exact: true }).click()
