@@ -36,6 +36,7 @@ export async function openEditor(page: Page) {
   await page.getByRole('button', { name: 'To my patterns' }).click()
   await page.getByRole('button', { name: 'Skip' }).click() // the hints for newcomers
   await page.getByRole('application', { name: 'Your design' }).waitFor()
+  await page.waitForFunction(() => !history.state?.layer) // a dialog leaves the history a moment after it has closed
 }
 
 /** Puts beads of the Miyuki tab at hand; the first is the one to paint with. */
