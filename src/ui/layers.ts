@@ -48,6 +48,7 @@ export function watchBrowserBack(listener: () => void): () => void {
 export function followLayers(page: () => string): void {
   shownPage = page
   window.addEventListener('popstate', hearStep, { capture: true })
+  window.addEventListener('beforeunload', letPageGo)
   settleSoon() // a page that was loaded again has lost its layers
 }
 
@@ -89,6 +90,17 @@ function inTurn(step: () => Promise<void>): void {
   lastStep = lastStep.then(step).finally(() => settleSoon())
 }
 
+let isLeaving = false
+
+/** A step through the history would call back a page that is being left or loaded anew. A download leaves nothing. */
+function letPageGo(): void {
+  isLeaving = true
+  setTimeout(() => {
+    isLeaving = false
+    settleSoon()
+  }, patience)
+}
+
 let pagesOnTheWay = 0
 
 /** Goes on to another page: no layer stays in the history between the two. */
@@ -122,13 +134,14 @@ function settleSoon(wait = 0): void {
   if (!shownPage) return
   clearTimeout(timer)
   timer = setTimeout(() => {
-    if (pagesOnTheWay === 0 && layersInHistory() !== layers.length) inTurn(settle)
+    const isTime = pagesOnTheWay === 0 && !isLeaving
+    if (isTime && layersInHistory() !== layers.length) inTurn(settle)
   }, wait)
 }
 
 /** Makes the history agree with what lies over the page. */
 async function settle(): Promise<void> {
-  if (pagesOnTheWay > 0) return
+  if (pagesOnTheWay > 0 || isLeaving) return
   await stepBack(Math.max(0, layersInHistory() - layers.length))
   const { state } = window.history
   if (layersInHistory() > layers.length) window.history.replaceState({ ...state, layer: layers.length }, '')
