@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
+import { logError } from '../platform/log'
 
 /**
  * Dialogs, menus and sheets lie over a page. Each open one is an entry of the browser's history, with the address and
@@ -87,8 +88,13 @@ function stepBack(entries: number, go = () => window.history.go(-entries)): Prom
 let lastStep: Promise<void> = Promise.resolve()
 
 function inTurn(step: () => Promise<void>): void {
-  lastStep = lastStep.then(step).finally(() => settleSoon())
+  lastStep = lastStep
+    .then(step)
+    .catch(logStep)
+    .finally(() => settleSoon())
 }
+
+const logStep = (error: unknown) => logError('The history could not follow: ', error)
 
 let isLeaving = false
 
@@ -139,12 +145,15 @@ function settleSoon(wait = 0): void {
   }, wait)
 }
 
-/** Makes the history agree with what lies over the page. */
+/** Makes the history agree with what lies over the page. Meanwhile more may open or close. */
 async function settle(): Promise<void> {
   if (pagesOnTheWay > 0 || isLeaving) return
-  await stepBack(Math.max(0, layersInHistory() - layers.length))
-  const { state } = window.history
-  if (layersInHistory() > layers.length) window.history.replaceState({ ...state, layer: layers.length }, '')
+  while (layersInHistory() > layers.length) {
+    const before = layersInHistory()
+    await stepBack(before - layers.length)
+    const isRefused = layersInHistory() === before
+    if (isRefused) window.history.replaceState({ ...window.history.state, layer: layers.length }, '')
+  }
   for (let layer = layersInHistory() + 1; layer <= layers.length; layer++) {
     window.history.pushState({ ...window.history.state, layer }, '')
   }
