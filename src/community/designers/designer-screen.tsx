@@ -64,7 +64,10 @@ function DesignerPages({ designer }: { designer: Designer }) {
             aria-controls={`page-${tab}`}
             aria-selected={tab === current}
             className={styles.tab}
-            onClick={() => show(tab)}
+            onClick={() => {
+              rememberOnPage('tab', tab) // a quick finger opens a design before the strip has arrived
+              show(tab)
+            }}
           >
             {translateKey(name)}
           </Press>
