@@ -20,7 +20,7 @@ export async function finishSetup(isShown: () => boolean): Promise<boolean> {
 }
 
 /** Saves the answers and opens the home page. When that fails, the user stays and can try again. */
-export async function completeOnboarding(method: string, isShown: () => boolean): Promise<boolean> {
+async function completeOnboarding(method: string, isShown: () => boolean): Promise<boolean> {
   try {
     await saveOnboardingProfile(onboardingDataProvider.getState())
     await writeOnboardingCompletedVersion()

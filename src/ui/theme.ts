@@ -51,6 +51,7 @@ const themeVariables = (mode: 'light' | 'dark') => {
     '--outline': roles.outline,
     '--divider': roles.outlineVariant,
     '--hover': `color-mix(in srgb, ${roles.onSurface} 6%, transparent)`,
+    '--card-shadow': '0 1px 2px rgb(25 28 32 / 0.1), 0 4px 14px rgb(25 28 32 / 0.08)',
   }
 }
 

@@ -120,7 +120,7 @@ const readingOptions = (state: ReadingOptions): ReadingOptions => ({
 })
 
 /** The chart of the open piece. A folded leaf lies opened out in the editor by now. */
-export function openChart(options: ReadingOptions, piece: Piece = openPattern()): WordChartStep[] {
+function openChart(options: ReadingOptions, piece: Piece = openPattern()): WordChartStep[] {
   const reading = { ...options, classicReadingMode: classicReadingMode.getState() }
   return generateWordChartSteps(piece, reading, letterTable(piece.grid), customInstructionsForDesign())
 }
@@ -147,7 +147,7 @@ export function stopGuidedWeaving({ savesProgress = false } = {}): void {
 }
 
 /** First of all when another design comes in: the progress is the old one's, and so is an opened leaf. */
-export function endGuidedWeaving(): Promise<void> {
+function endGuidedWeaving(): Promise<void> {
   saveProgress()
   restoreLeafGrid()
   tutorialModeProvider.setState(inactiveTutorial, true)
