@@ -2,9 +2,9 @@ import { filledGrid } from '../src/basics/grid'
 import { registerBuiltInBeadColours } from '../src/colour/colour-database'
 import { sourceColours } from '../src/colour/colour-sources'
 import { canvasGeometry } from '../src/editor/view/canvas-geometry'
-import { wholePhoto } from '../src/image_import/image_editor/picture-transform'
-import { openPhotoConverter } from '../src/image_import/open-photo'
-import { beadSpots } from '../src/image_import/photo-sampling'
+import { wholePhoto } from '../src/image-import/image-editor/picture-transform'
+import { openPhotoConverter } from '../src/image-import/open-photo'
+import { beadSpots } from '../src/image-import/photo-sampling'
 import { layoutOf, pieceOf } from '../src/stitch/piece'
 
 /** Milliseconds until a photograph of 12 megapixels is a pattern of 300 × 300 beads, first and second time. */

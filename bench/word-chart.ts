@@ -1,6 +1,6 @@
 import { letterTable } from '../src/colour/bead-letters'
-import { firstReadingOptions } from '../src/instructions/word_chart/reading-options'
-import { generateWordChartSteps } from '../src/instructions/word_chart/word-chart'
+import { firstReadingOptions } from '../src/instructions/word-chart/reading-options'
+import { generateWordChartSteps } from '../src/instructions/word-chart/word-chart'
 import { pieceOf } from '../src/stitch/piece'
 import { beadGrid } from './bead-grid'
 

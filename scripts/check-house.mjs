@@ -12,20 +12,22 @@ const floors = [
   ['ui'],
   ['colour'],
   ['stitch'],
-  ['model', 'instructions/word_chart'],
+  ['model', 'instructions/word-chart'],
   ['services'],
   ['editor/state', 'editor/operations', 'editor/painters', 'editor/view', 'editor/tools'],
   [
     'editor/screen',
     'editor/scratch',
     'instructions/weaving',
-    'image_import',
+    'bead-picker',
+    'new-design',
+    'image-import',
     'export',
     'preview3d',
     'ai',
     'library',
     'inventory',
-    'photo_packages',
+    'photo-packages',
     'account',
     'community',
     'onboarding',
@@ -93,9 +95,10 @@ function findCycles(imports) {
 export function houseFaults(imports) {
   const faults = []
   for (const [file, imported] of imports) {
-    if (!isLogic(file) || isTest(file)) continue
+    if (isTest(file)) continue
     for (const other of imported) {
-      if (other.endsWith('.tsx')) faults.push(`${file} is logic and imports the view ${other}`)
+      if (isLogic(file) && other.endsWith('.tsx'))
+        faults.push(`${file} is logic and imports the view ${other}`)
       else if (floorOf(other) > floorOf(file)) faults.push(`${file} imports uphill: ${other}`)
     }
   }

@@ -30,7 +30,7 @@ export const directImports = () => ({
 const start = resolve('src/main.tsx')
 /** What somebody meets who opens the address for the first time. */
 const firstVisit = [
-  'src/account/sign_in/login-screen.tsx',
+  'src/account/sign-in/login-screen.tsx',
   'src/platform/cloud/local/local-cloud.ts',
   'src/platform/cloud/firebase/firebase-cloud.ts',
 ]
@@ -48,7 +48,7 @@ function importedBy(ids, graph, found = new Set()) {
 const floors = {
   libraries: /node_modules.(@mui|@emotion|react)/,
   ground:
-    /src.(basics|platform|ui)[\\/]|src.(colour|stitch|model|instructions.word_chart|services)[\\/].*\.ts$/,
+    /src.(basics|platform|ui)[\\/]|src.(colour|stitch|model|instructions.word-chart|services)[\\/].*\.ts$/,
   editor: /src.editor.(state|operations|painters|view)[\\/].*\.ts$/,
 }
 

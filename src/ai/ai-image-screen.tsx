@@ -24,7 +24,7 @@ import { aiErrorMessage } from './ai-error-message'
 import styles from './ai-image-screen.module.css'
 import { type AiImageBeadInfo, beadsForAi, composeFinalPrompt } from './free-prompt'
 import { generateImageWithRetry, isImageModelConfigured } from './generative-image-service'
-import aiColours from './product_editor/ai-colours.module.css'
+import aiColours from './product-editor/ai-colours.module.css'
 
 type Picture = Uint8Array<ArrayBuffer>
 

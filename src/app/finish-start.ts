@@ -7,7 +7,7 @@ import { watchSignedInUser } from '../platform/cloud/session'
 import { hasServer } from '../platform/deployment'
 import { currentDeviceModel } from '../platform/device/device-information'
 import { deviceLanguages } from '../platform/device/languages'
-import { loadPageAnew } from '../platform/device/missing-parts'
+import { reloadPage } from '../platform/device/page-life'
 import { keepApplicationOffline, waitingVersion } from '../platform/device/service-worker'
 import { log, logError } from '../platform/log'
 import { onDatabaseCleared, onDatabaseLost } from '../platform/storage/database'
@@ -17,7 +17,7 @@ import { keepStoragePersistent } from '../platform/storage/persistent-storage'
 import { forgetDrawnPictures } from '../services/thumbnail-service'
 import { translateKey } from '../ui/language/language'
 import { showErrorMessage, showMessage } from '../ui/messages/messages'
-import { tellOfMissingParts } from './missing-parts'
+import { offerReload } from './offer-reload'
 
 /** Runs when the first page is on the screen. Nothing here can stop the application. */
 export function finishStart(): void {
@@ -37,9 +37,9 @@ export function finishStart(): void {
     const { profile } = userProfileStream.getState()
     if (profile && !hasServer) await saveUserProfile(profile)
   })
-  onDatabaseLost(loadPageAnew)
+  onDatabaseLost(reloadPage)
   whenOwnerLeaves({ letGo: clearTheTable })
-  tellOfMissingParts()
+  offerReload()
   let hasStarted = false
   watchSignedInUser((user) => {
     if (!user) return
@@ -79,6 +79,6 @@ async function clearTheTable(): Promise<void> {
     await forgetOpenWork()
   } catch (error) {
     logError('The open work cannot be put away: ', error)
-    await loadPageAnew()
+    await reloadPage()
   }
 }

@@ -20,7 +20,7 @@ const styleCaches = {
   rtl: createCache({ key: 'rtl', prepend: true, stylisPlugins: [prefixer, rtlPlugin] }),
 }
 
-provideLocalPrompts(async () => (await import('../account/sign_in/local-cloud-dialogs')).localCloudDialogs)
+provideLocalPrompts(async () => (await import('../account/sign-in/local-cloud-dialogs')).localCloudDialogs)
 
 export function OrvaneApp() {
   const [router] = useState(startRouter)

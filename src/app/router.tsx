@@ -1,11 +1,12 @@
 import { Box } from '@mui/material'
 import { type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
 import { createBrowserRouter, Outlet, redirect, ScrollRestoration, useRouteError } from 'react-router'
-import { authSession, startAuthSession } from '../account/sign_in/auth-session'
+import { authSession, startAuthSession } from '../account/sign-in/auth-session'
 import { isOnboardingComplete } from '../onboarding/one-time-flags'
 import { cloud } from '../platform/cloud/current-cloud'
 import { isSignedIn } from '../platform/cloud/session'
-import { isMissingPart, loadPageAnew } from '../platform/device/missing-parts'
+import { isMissingPart } from '../platform/device/missing-parts'
+import { reloadPage } from '../platform/device/page-life'
 import { log } from '../platform/log'
 import { isCurrentUserAdmin } from '../services/administrators'
 import { remoteConfigArrival, remoteValuesInForce } from '../services/remote-config'
@@ -23,7 +24,7 @@ type Page = () => Promise<ComponentType>
 
 /** Each page loads when somebody first goes there. */
 const pages: Readonly<Record<RouteName, Page>> = {
-  root: async () => (await import('../account/sign_in/login-screen')).LoginScreen,
+  root: async () => (await import('../account/sign-in/login-screen')).LoginScreen,
   updateApp: async () => (await import('../account/update-app-page')).UpdateAppPage,
   onboarding: async () => (await import('../onboarding/onboarding-screen')).OnboardingScreen,
   designPicker: async () => {
@@ -35,7 +36,7 @@ const pages: Readonly<Record<RouteName, Page>> = {
   preview3d: async () => (await import('../preview3d/projected-preview-screen')).ProjectedPreviewScreen,
   threeJSViewer: async () => (await import('../preview3d/viewer-3d-screen')).Viewer3dScreen,
   aiProductEditor: async () =>
-    (await import('../ai/product_editor/product-editor-screen')).ProductEditorScreen,
+    (await import('../ai/product-editor/product-editor-screen')).ProductEditorScreen,
   home: async () => (await import('../editor/screen/editor-page')).EditorPage,
   inventory: async () => (await import('../inventory/inventory-screen')).InventoryScreen,
   settings: async () => (await import('./settings-screen')).SettingsScreen,
@@ -141,7 +142,7 @@ function RoutingErrorPage() {
     <main style={{ display: 'grid', placeContent: 'center', gap: 24, minHeight: '100dvh', padding: 24 }}>
       {isMissing ? translateKey('app.part_not_loaded') : `Routing Error: ${text}`}
       {isMissing && (
-        <button type="button" onClick={loadPageAnew}>
+        <button type="button" onClick={reloadPage}>
           {translateKey('app.load_anew')}
         </button>
       )}

@@ -1,13 +1,13 @@
 import Image from '@mui/icons-material/Image'
 import ImageOutlined from '@mui/icons-material/ImageOutlined'
 import { useEffect } from 'react'
-import { offersBeadPhotos } from '../photo_packages/photo-package-service'
+import { offersBeadPhotos } from '../photo-packages/photo-package-service'
 import {
   beadPhotoPackageDownloadedProvider,
   checkBeadPhotoPackage,
   inventoryBeadPhotoPreferenceProvider,
   showInventoryBeadPhotosProvider,
-} from '../photo_packages/photo-state'
+} from '../photo-packages/photo-state'
 import { IconPress } from '../ui/controls/icon-press'
 import { translateKey } from '../ui/language/language'
 import { showMessage } from '../ui/messages/messages'

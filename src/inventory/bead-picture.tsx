@@ -1,6 +1,6 @@
 import { finishFromName } from '../colour/bead-colour'
-import { BeadPhotoTile } from '../photo_packages/bead-photo-tile'
-import { showInventoryBeadPhotosProvider } from '../photo_packages/photo-state'
+import { BeadPhotoTile } from '../photo-packages/bead-photo-tile'
+import { showInventoryBeadPhotosProvider } from '../photo-packages/photo-state'
 import { useStore } from '../ui/use-store'
 import { heapOf } from './heap'
 import type { InventoryItem } from './inventory-item'

@@ -1,6 +1,6 @@
 import type { Argb } from '../basics/argb'
+import { beadTray } from '../bead-picker/bead-trays'
 import { finishFromName } from '../colour/bead-colour'
-import { beadTray } from '../colour/picker/bead-trays'
 
 interface Look {
   readonly colorValue: Argb

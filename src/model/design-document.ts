@@ -11,8 +11,8 @@ import {
   readTime,
   type StoredRecord,
 } from '../basics/record-readers'
-import { type DesignBeadSize, defaultDesignBeadSize } from '../stitch/bead_size/bead-sizes'
-import { readDesignBeadSize, storedBeadSize } from '../stitch/bead_size/stored-bead-size'
+import { type DesignBeadSize, defaultDesignBeadSize } from '../stitch/bead-size/bead-sizes'
+import { readDesignBeadSize, storedBeadSize } from '../stitch/bead-size/stored-bead-size'
 import { layoutFromJson, layoutToJson, type StaggerLayout } from '../stitch/stagger-layout'
 import { type StitchStyle, stitchStyles } from '../stitch/stitch-style'
 import { gridTexts } from './grid-texts'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { filledGrid, withBead } from '../basics/grid'
-import { defaultDesignBeadSize } from '../stitch/bead_size/bead-sizes'
+import { defaultDesignBeadSize } from '../stitch/bead-size/bead-sizes'
 import { pieceOf } from '../stitch/piece'
 import { drawnBeads } from '../stitch/previews/drawn-beads.fixture'
 import { firstProjection, type ProjectionMode, withMode } from './projection'

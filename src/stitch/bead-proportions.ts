@@ -1,5 +1,5 @@
 import { clamp } from '../basics/rounding'
-import type { DesignBeadSize } from './bead_size/bead-sizes'
+import type { DesignBeadSize } from './bead-size/bead-sizes'
 
 /** A bead as it is drawn, upright; one unit is a millimetre of a Delica 11/0. */
 export interface BeadProportions {

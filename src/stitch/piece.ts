@@ -1,6 +1,6 @@
 import { columnCount, type Grid, rowCount } from '../basics/grid'
-import { type DesignBeadSize, defaultDesignBeadSize } from './bead_size/bead-sizes'
 import { type BeadProportions, beadProportionsFor } from './bead-proportions'
+import { type DesignBeadSize, defaultDesignBeadSize } from './bead-size/bead-sizes'
 import { defaultStaggerLayout, type LayoutVariant, type StaggerLayout } from './stagger-layout'
 import { StitchGeometry } from './stitch-geometry'
 import type { StitchStyle } from './stitch-style'

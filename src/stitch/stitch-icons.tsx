@@ -4,8 +4,8 @@ import Public from '@mui/icons-material/Public'
 import StarRounded from '@mui/icons-material/StarRounded'
 import Tune from '@mui/icons-material/Tune'
 import SvgIcon, { type SvgIconProps } from '@mui/material/SvgIcon'
-import type { TemplateIcon } from './new_design/stitch-template'
 import { glyphBeads, type StitchGlyph } from './stitch-glyphs'
+import type { TemplateIcon } from './template-catalogue/stitch-template'
 
 const commonIcons = { grid: GridOn, layers: Layers, globe: Public, star: StarRounded, sliders: Tune }
 

@@ -4,7 +4,7 @@ import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { signedInUser } from '../../platform/cloud/session'
 import { log } from '../../platform/log'
-import { windowWithinTap } from '../sign_in/window-within-tap'
+import { windowWithinTap } from '../sign-in/window-within-tap'
 import type { UserProfile } from './user-profile'
 
 /** So long somebody can think better of it. In milliseconds. */

@@ -17,7 +17,7 @@ import { dayText } from '../../ui/language/day-text'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { closePage } from '../../ui/navigation'
 import { useStore } from '../../ui/use-store'
-import { askForTap } from '../sign_in/ask-for-tap'
+import { askForTap } from '../sign-in/ask-for-tap'
 import {
   cancelSoftDeletion,
   confirmIdentity,

@@ -6,7 +6,7 @@ import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
 import Inventory from '@mui/icons-material/Inventory2Outlined'
 import PhotoCamera from '@mui/icons-material/PhotoCameraOutlined'
 import { type CSSProperties, type ReactNode, useEffect, useState } from 'react'
-import { beadPhotoPackageDownloadedProvider, checkBeadPhotoPackage } from '../../photo_packages/photo-state'
+import { beadPhotoPackageDownloadedProvider, checkBeadPhotoPackage } from '../../photo-packages/photo-state'
 import { assetAddress } from '../../platform/assets'
 import { Press } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
@@ -59,12 +59,12 @@ const featureTiles = (): readonly FeatureTile[] => [
 ]
 
 async function makePatternOfPhoto() {
-  const { importPatternFromPhoto } = await import('../../image_import/photo-entries')
+  const { importPatternFromPhoto } = await import('../../image-import/photo-entries')
   await importPatternFromPhoto()
 }
 
 async function showBeadPhotos() {
-  const { showBeadPhotoDownloadDialog } = await import('../../photo_packages/photo-download-dialog')
+  const { showBeadPhotoDownloadDialog } = await import('../../photo-packages/photo-download-dialog')
   await showBeadPhotoDownloadDialog()
 }
 

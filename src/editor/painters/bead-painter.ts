@@ -1,7 +1,7 @@
 import { type Argb, contrastColour, cssColour, opaqueBlack } from '../../basics/argb'
 import type { Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
-import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
+import type { BeadShape } from '../../stitch/bead-size/bead-sizes'
 import { beadShapeRect, traceBead } from '../../stitch/previews/bead-shape'
 import type { Canvas2d } from '../../ui/pictures/canvas'
 import { fillSurface, withAlpha } from './bead-fills'

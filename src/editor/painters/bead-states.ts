@@ -1,5 +1,5 @@
 import { columnCount, rowCount } from '../../basics/grid'
-import type { WordChartStep } from '../../instructions/word_chart/step-model'
+import type { WordChartStep } from '../../instructions/word-chart/step-model'
 import { activeStepCells, type TutorialVisibilityMode } from '../state/tutorial-mode'
 import { type BeadState, plainBead } from './bead-painter'
 import type { GridPainterConfig } from './grid-painter-config'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { filledGrid, mapCells } from '../../basics/grid'
-import { designBeadSizeFromEntry, findBuiltInBeadSize } from '../../stitch/bead_size/bead-sizes'
+import { designBeadSizeFromEntry, findBuiltInBeadSize } from '../../stitch/bead-size/bead-sizes'
 import { legendEntries, legendPlaceAt, placeLegend } from './colour-legend'
 import { shownPattern } from './shown-pattern.fixture'
 

@@ -1,7 +1,7 @@
 import { cssColour } from '../../basics/argb'
 import type { Rect } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
-import { fringeStart } from '../../instructions/word_chart/line-numbers'
+import { fringeStart } from '../../instructions/word-chart/line-numbers'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import type { Canvas2d } from '../../ui/pictures/canvas'
 

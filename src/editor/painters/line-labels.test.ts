@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../../basics/grid'
-import { plannedStep } from '../../instructions/word_chart/step-model'
+import { plannedStep } from '../../instructions/word-chart/step-model'
 import { type StaggerLayout, staggeredLayout } from '../../stitch/stagger-layout'
 import { inactiveTutorial } from '../state/tutorial-mode'
 import { dimensionTexts } from './dimension-label'

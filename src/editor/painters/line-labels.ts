@@ -4,7 +4,7 @@ import {
   leastDistance,
   lineNumbers,
   middleLine,
-} from '../../instructions/word_chart/line-numbers'
+} from '../../instructions/word-chart/line-numbers'
 import type { OffsetAxis } from '../../stitch/stagger-layout'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import type { StitchStyle } from '../../stitch/stitch-style'

@@ -1,4 +1,4 @@
-import { defaultDesignBeadSize } from '../../stitch/bead_size/bead-sizes'
+import { defaultDesignBeadSize } from '../../stitch/bead-size/bead-sizes'
 import { defaultStaggerLayout } from '../../stitch/stagger-layout'
 import type { GridPainterConfig } from './grid-painter-config'
 

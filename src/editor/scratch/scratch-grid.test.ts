@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { columnCount, filledGrid, gridFrom, rowCount } from '../../basics/grid'
 import { newDesignDocument } from '../../model/design-document'
-import { finishWork } from '../../platform/device/page-life'
+import { storeEverything } from '../../platform/device/page-life'
 import { storeBox } from '../../platform/storage/boxes'
 import { cellsWhere } from '../../stitch/cell-mask'
 import { defaultStaggerLayout } from '../../stitch/stagger-layout'
@@ -79,7 +79,7 @@ test('the scratch grid comes back beside a design of the same stitch', async () 
     createdAt: new Date(),
   })
   scratch.loadScratchFromDesign(design, null)
-  await finishWork()
+  await storeEverything()
   const stored = storeBox('settings').get<string>('scratch_session_state')!
   expect(JSON.parse(stored)).toMatchObject({ rows: 2, columns: 3, sourceDesignName: 'Rose', isDirty: false })
 

@@ -5,8 +5,8 @@ import { gridAsColors } from '../../model/compact-pattern'
 import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { storeBox } from '../../platform/storage/boxes'
-import { builtInBeadSizes, designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
-import { storedBeadSize } from '../../stitch/bead_size/stored-bead-size'
+import { builtInBeadSizes, designBeadSizeFromEntry } from '../../stitch/bead-size/bead-sizes'
+import { storedBeadSize } from '../../stitch/bead-size/stored-bead-size'
 import {
   createBlankScratch,
   loadScratchFromDesign,

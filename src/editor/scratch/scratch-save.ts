@@ -8,7 +8,7 @@ import {
 } from '../../library/saving/save-design-flow'
 import { DesignDocument } from '../../model/design-document'
 import { logError } from '../../platform/log'
-import { storedBeadSize } from '../../stitch/bead_size/stored-bead-size'
+import { storedBeadSize } from '../../stitch/bead-size/stored-bead-size'
 import type { FlowHost } from '../../ui/flow-host'
 import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { gridProvider } from '../state/grid-store'

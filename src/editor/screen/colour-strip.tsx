@@ -5,12 +5,12 @@ import Tune from '@mui/icons-material/Tune'
 import { type ReactNode, useEffect, useRef } from 'react'
 import { type Argb, isEmptyBeadColor } from '../../basics/argb'
 import { perObject } from '../../basics/per-object'
+import type { PickerOpening } from '../../bead-picker/picker-state'
 import { beadCodeBadge, beadLabel } from '../../colour/bead-labels'
 import { letterTable } from '../../colour/bead-letters'
 import { colorDatabase } from '../../colour/colour-database'
 import { colorOrderHolder } from '../../colour/colour-order'
 import { paletteProvider, removePaletteColor, setCurrentColour } from '../../colour/palette/palette-state'
-import type { PickerOpening } from '../../colour/picker/picker-state'
 import { openPlaylist } from '../../community/showcase/playlist-button'
 import { readCompactPattern } from '../../model/compact-pattern'
 import { tutorialPlaylistId } from '../../services/feature-switches'
@@ -85,12 +85,12 @@ export function ColourStrip() {
 }
 
 const openNewDesign = oneDialogAtATime(async () => {
-  const { openNewDesignDialog } = await import('../../stitch/new_design/new-design-dialog')
+  const { openNewDesignDialog } = await import('../../new-design/new-design-dialog')
   await openNewDesignDialog()
 })
 
 const openPicker = oneDialogAtATime(async (opening: PickerOpening) => {
-  const { showBeadColorPicker } = await import('../../colour/picker/bead-colour-picker')
+  const { showBeadColorPicker } = await import('../../bead-picker/bead-colour-picker')
   await showBeadColorPicker(opening)
 })
 

@@ -67,7 +67,7 @@ function openPreview(page: 'preview3d' | 'threeJSViewer'): void {
 }
 
 const openDrawer = oneDialogAtATime(async () => {
-  const { openAppDrawer } = await import('../../app/app-drawer')
+  const { openAppDrawer } = await import('./app-drawer')
   await openAppDrawer()
 })
 

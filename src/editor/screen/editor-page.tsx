@@ -1,6 +1,5 @@
 import { type ComponentType, lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
-import { UndoRedoShortcuts } from '../../app/undo-redo-shortcuts'
 import { followStoredCopy } from '../../library/newer-copy'
 import { whenOwnerArrives } from '../../platform/storage/own-entries'
 import { classes } from '../../ui/controls/press'
@@ -22,6 +21,7 @@ import styles from './editor-page.module.css'
 import { ToolPanelHost } from './panels/tool-panel-host'
 import { confirmOtherDesign } from './pattern-questions'
 import { EditorToolStrip } from './tool-strip'
+import { UndoRedoShortcuts } from './undo-redo-shortcuts'
 
 const WordChartReadingPanel = lazy(async () => {
   const { WordChartReadingPanel } = await import('../../instructions/weaving/reading-panel')

@@ -83,7 +83,7 @@ export function PaletteOptionsMenu({ button }: Pick<MenuButtonProps, 'button'>) 
 }
 
 const openColourOrder = oneDialogAtATime(async () => {
-  const { openColourOrderDialog } = await import('../../colour/picker/colour-order-dialog')
+  const { openColourOrderDialog } = await import('../../bead-picker/colour-order-dialog')
   await openColourOrderDialog(openGrid())
 })
 

@@ -1,12 +1,12 @@
 import { opaqueWhite } from '../../basics/argb'
 import { clamp } from '../../basics/rounding'
 import { usedGridColours } from '../../colour/used-colours'
-import { defaultBeadSizeEntry } from '../../stitch/bead_size/bead-size-catalogue'
-import { designBeadSizeFromEntry } from '../../stitch/bead_size/bead-sizes'
-import { selectTemplate } from '../../stitch/new_design/new-design-choice'
-import { stitchTemplateCatalog } from '../../stitch/new_design/template-catalogue'
+import { defaultBeadSizeEntry } from '../../stitch/bead-size/bead-size-catalogue'
+import { designBeadSizeFromEntry } from '../../stitch/bead-size/bead-sizes'
 import { firstAxis, isStarVariant, phaseAt, type StaggerLayout } from '../../stitch/stagger-layout'
 import type { StitchStyle } from '../../stitch/stitch-style'
+import { selectTemplate } from '../../stitch/template-catalogue/new-design-choice'
+import { stitchTemplateCatalog } from '../../stitch/template-catalogue/template-catalogue'
 import {
   leafEarringSize,
   leafEarringTemplate,

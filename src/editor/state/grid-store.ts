@@ -5,7 +5,7 @@ import { createStore } from '../../basics/store'
 import { type ColorOrderState, colorOrderHolder } from '../../colour/colour-order'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { type PaletteState, recolouredPalette } from '../../colour/palette/palette-state'
-import type { DesignBeadSize } from '../../stitch/bead_size/bead-sizes'
+import type { DesignBeadSize } from '../../stitch/bead-size/bead-sizes'
 import type { Stitch } from './stitch-state'
 import { createHistory, type History } from './undo-history'
 

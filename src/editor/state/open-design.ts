@@ -1,7 +1,7 @@
 import { createStore } from '../../basics/store'
 import type { DesignDocument } from '../../model/design-document'
 import { logError } from '../../platform/log'
-import type { DesignBeadSize } from '../../stitch/bead_size/bead-sizes'
+import type { DesignBeadSize } from '../../stitch/bead-size/bead-sizes'
 import { gridProvider } from './grid-store'
 
 /** What the open grid was read from or last saved to. A new grid has none. */

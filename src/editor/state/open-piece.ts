@@ -1,4 +1,4 @@
-import { defaultDesignBeadSize } from '../../stitch/bead_size/bead-sizes'
+import { defaultDesignBeadSize } from '../../stitch/bead-size/bead-sizes'
 import type { Piece } from '../../stitch/piece'
 import { isStarVariant } from '../../stitch/stagger-layout'
 import type { SewnGrid } from '../../stitch/stagger-remap'

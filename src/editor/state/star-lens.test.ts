@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { WordChartStep } from '../../instructions/word_chart/step-model'
+import type { WordChartStep } from '../../instructions/word-chart/step-model'
 import { star5PinLayout } from '../../stitch/templates/layout-builders'
 import { selectStarFace, selectStarSquare, starLensProvider, starToolbarVisibleProvider } from './star-lens'
 import { applyStaggerLayout } from './stitch-state'

@@ -1,8 +1,8 @@
 import type { CellReference, Grid } from '../../basics/grid'
 import { createStore } from '../../basics/store'
 import { recolouredBeads } from '../../colour/colour-overrides'
-import { firstReadingOptions, type ReadingOptions } from '../../instructions/word_chart/reading-options'
-import type { WordChartStep } from '../../instructions/word_chart/step-model'
+import { firstReadingOptions, type ReadingOptions } from '../../instructions/word-chart/reading-options'
+import type { WordChartStep } from '../../instructions/word-chart/step-model'
 import type { StitchStyle } from '../../stitch/stitch-style'
 import { withColoursReplaced } from '../operations/replace-colours'
 

@@ -15,11 +15,11 @@ import type { PaletteState } from '../../colour/palette/palette-state'
 import {
   customInstructionsText,
   parseCustomInstructions,
-} from '../../instructions/word_chart/custom-instructions'
-import { tutorialStyles } from '../../instructions/word_chart/reading-options'
+} from '../../instructions/word-chart/custom-instructions'
+import { tutorialStyles } from '../../instructions/word-chart/reading-options'
 import { DesignDocument } from '../../model/design-document'
 import { gridFromTexts, olderGridTexts } from '../../model/grid-texts'
-import { readDesignBeadSize, storedBeadSize } from '../../stitch/bead_size/stored-bead-size'
+import { readDesignBeadSize, storedBeadSize } from '../../stitch/bead-size/stored-bead-size'
 import { layoutFromJson, layoutToJson } from '../../stitch/stagger-layout'
 import { stitchStyles } from '../../stitch/stitch-style'
 import type { GridNotifier } from './grid-store'

@@ -2,8 +2,8 @@ import { Portal } from '@mui/material'
 import { useEffect, useMemo, useRef } from 'react'
 import { useStore } from '../../ui/use-store'
 import { buildClipboardPreview, fitPreviewSize } from '../painters/clipboard-cells'
-import { ClipboardPreviewBox } from '../screen/clipboard-preview'
 import { beadDragProvider } from './bead-drag'
+import { ClipboardPreviewBox } from './clipboard-preview'
 
 /** Dragged beads under the finger, as long as no grid shows where they would come to lie. */
 export function DragGhost() {

@@ -1,7 +1,7 @@
 import { useDeferredValue, useEffect, useMemo, useRef } from 'react'
 import { cssColour } from '../../basics/argb'
 import { columnCount, rowCount } from '../../basics/grid'
-import type { MaterialEntry } from '../../instructions/word_chart/materials'
+import type { MaterialEntry } from '../../instructions/word-chart/materials'
 import type { Piece } from '../../stitch/piece'
 import { designThumbnailPainter } from '../../stitch/previews/design-thumbnail-painter'
 import { usePictureAddress } from '../../ui/pictures/use-picture-address'

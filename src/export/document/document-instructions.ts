@@ -4,10 +4,10 @@ import {
   leafStartOnDesignGrid,
   startBeadPosition,
   stepText,
-} from '../../instructions/word_chart/instruction-text'
-import type { ReadStep } from '../../instructions/word_chart/line-numbers'
-import type { CustomInstructions } from '../../instructions/word_chart/step-model'
-import { generateWordChartSteps, wovenPiece } from '../../instructions/word_chart/word-chart'
+} from '../../instructions/word-chart/instruction-text'
+import type { ReadStep } from '../../instructions/word-chart/line-numbers'
+import type { CustomInstructions } from '../../instructions/word-chart/step-model'
+import { generateWordChartSteps, wovenPiece } from '../../instructions/word-chart/word-chart'
 import type { PrintedPattern } from '../pages/pattern-page'
 import type { PatternDocumentSources } from './pattern-document'
 

@@ -1,6 +1,6 @@
 import type { Argb } from '../../basics/argb'
 import { gramsToBuy } from '../../colour/beads-per-gram'
-import type { MaterialEntry } from '../../instructions/word_chart/materials'
+import type { MaterialEntry } from '../../instructions/word-chart/materials'
 import type { Piece } from '../../stitch/piece'
 import { legendOrder } from '../pages/page-legend'
 import { svgFillColor } from '../pages/svg-text'

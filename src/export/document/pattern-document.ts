@@ -1,5 +1,5 @@
 import type { Argb } from '../../basics/argb'
-import type { MaterialEntry } from '../../instructions/word_chart/materials'
+import type { MaterialEntry } from '../../instructions/word-chart/materials'
 import type { PrintedPattern } from '../pages/pattern-page'
 import { buildPatternPages } from '../pages/pattern-pages'
 import type { PatternDocumentSettings, StarView } from '../settings/document-settings'

@@ -1,4 +1,4 @@
-import type { CustomInstructions } from '../../instructions/word_chart/step-model'
+import type { CustomInstructions } from '../../instructions/word-chart/step-model'
 import { answerInBackground } from '../../platform/device/background-task'
 import { keptFile } from '../../platform/device/kept-file'
 import { logError } from '../../platform/log'

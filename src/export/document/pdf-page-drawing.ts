@@ -1,5 +1,5 @@
 import type { Rect } from '../../basics/rect'
-import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
+import type { BeadShape } from '../../stitch/bead-size/bead-sizes'
 import type { BeadPaint, Move, PageInk, PageText, RuledLine } from '../pages/page-ink'
 import type { PatternPage } from '../pages/pattern-page'
 import type { GlyphRun } from './pdf-fonts'

@@ -1,7 +1,7 @@
 import { type Argb, isEmptyBeadColor } from '../../basics/argb'
 import type { Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
-import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
+import type { BeadShape } from '../../stitch/bead-size/bead-sizes'
 import type { PatternDocumentSettings } from '../settings/document-settings'
 import type { BeadPaint, PageInk } from './page-ink'
 import type { PageLook } from './page-layout'

@@ -1,5 +1,5 @@
 import type { Rect } from '../../basics/rect'
-import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
+import type { BeadShape } from '../../stitch/bead-size/bead-sizes'
 
 /** What a page of a pattern is drawn with: as SVG text, or into a PDF. Lengths are drawing units. */
 export interface PageInk {

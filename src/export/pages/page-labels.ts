@@ -6,8 +6,8 @@ import {
   middleLine,
   type NumberedLines,
   type ReadStep,
-} from '../../instructions/word_chart/line-numbers'
-import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
+} from '../../instructions/word-chart/line-numbers'
+import type { BeadShape } from '../../stitch/bead-size/bead-sizes'
 import type { OffsetAxis } from '../../stitch/stagger-layout'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import { appendUnitIfMissing, type WrittenMetadata } from '../settings/document-metadata'

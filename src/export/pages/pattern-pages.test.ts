@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { filledGrid, type Grid, gridFrom } from '../../basics/grid'
 import { letterTable } from '../../colour/bead-letters'
-import { buildMaterials } from '../../instructions/word_chart/materials'
+import { buildMaterials } from '../../instructions/word-chart/materials'
 import { type Piece, pieceOf } from '../../stitch/piece'
 import { staggeredLayout } from '../../stitch/stagger-layout'
 import { writeInstructions } from '../document/document-instructions'

@@ -1,7 +1,7 @@
 import { columnCount, rowCount } from '../../basics/grid'
 import type { Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
-import { lineNumbers, type NumberedLines } from '../../instructions/word_chart/line-numbers'
+import { lineNumbers, type NumberedLines } from '../../instructions/word-chart/line-numbers'
 import { type Piece, pieceGeometry, pieceKind } from '../../stitch/piece'
 import { gridPagesAllowed } from '../settings/document-metadata'
 import type { PatternDocumentSettings, SheetTiles } from '../settings/document-settings'

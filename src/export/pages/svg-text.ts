@@ -1,7 +1,7 @@
 import { type Argb, blueOf, greenOf, redOf } from '../../basics/argb'
 import type { Rect } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
-import type { BeadShape } from '../../stitch/bead_size/bead-sizes'
+import type { BeadShape } from '../../stitch/bead-size/bead-sizes'
 import type { BeadPaint, Move, PageInk, PageText, RuledLine } from './page-ink'
 
 export function formatSvgNumber(x: number): string {

@@ -1,5 +1,5 @@
 import type { Argb } from '../../basics/argb'
-import type { MaterialEntry } from '../../instructions/word_chart/materials'
+import type { MaterialEntry } from '../../instructions/word-chart/materials'
 import type { WrittenMetadata } from './document-metadata'
 import type { DocumentMetadata, MaterialOverride } from './document-settings'
 

@@ -1,6 +1,6 @@
 import type { Argb } from '../../basics/argb'
-import type { ReadingOptions } from '../../instructions/word_chart/reading-options'
-import type { StepDisplay } from '../../instructions/word_chart/step-display'
+import type { ReadingOptions } from '../../instructions/word-chart/reading-options'
+import type { StepDisplay } from '../../instructions/word-chart/step-display'
 import type { PageFormat } from './page-format'
 
 /** What can be printed of a star: each view has a page. */

@@ -2,8 +2,8 @@ import { gridProvider, openGridSize } from '../../editor/state/grid-store'
 import { currentDesignProvider } from '../../editor/state/open-design'
 import { writeCurrentWork } from '../../editor/state/working-state'
 import { storeInstructions } from '../../library/design-repository'
-import { customInstructionsText } from '../word_chart/custom-instructions'
-import type { CustomInstructions } from '../word_chart/step-model'
+import { customInstructionsText } from '../word-chart/custom-instructions'
+import type { CustomInstructions } from '../word-chart/step-model'
 
 /** Keeps recorded steps with the open design, or removes them. A stored design has them at once. */
 export async function saveCustomInstructions(instructions: CustomInstructions | null): Promise<void> {

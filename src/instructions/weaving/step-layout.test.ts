@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { chartOf, letterPiece } from '../word_chart/letter-chart.fixture'
+import { chartOf, letterPiece } from '../word-chart/letter-chart.fixture'
 import { cardHeading, heightOfStep } from './step-layout'
 
 const display = { classicReadingMode: true, stepSize: 0, pickupGrouping: false }

@@ -1,5 +1,5 @@
-import { type StepDisplay, shownGroups } from '../word_chart/step-display'
-import type { ColorRun, WordChartStep } from '../word_chart/step-model'
+import { type StepDisplay, shownGroups } from '../word-chart/step-display'
+import type { ColorRun, WordChartStep } from '../word-chart/step-model'
 
 /** Of a bead's box, in widths of a letter's height. The style sheet says the same. */
 const lineHeight = 1.55

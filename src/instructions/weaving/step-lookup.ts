@@ -1,6 +1,6 @@
 import type { CellReference } from '../../basics/grid'
-import { firstBeadPicked, type StepDisplay } from '../word_chart/step-display'
-import type { WordChartStep } from '../word_chart/step-model'
+import { firstBeadPicked, type StepDisplay } from '../word-chart/step-display'
+import type { WordChartStep } from '../word-chart/step-model'
 
 export const firstStepRow = (steps: readonly WordChartStep[]) => steps[0]?.lineIndex ?? 0
 

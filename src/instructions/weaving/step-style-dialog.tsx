@@ -12,13 +12,13 @@ import { translateKey } from '../../ui/language/language'
 import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { oneDialogAtATime, openDialog } from '../../ui/messages/dialogs'
 import { useStore } from '../../ui/use-store'
-import type { ReadingOptions } from '../word_chart/reading-options'
+import type { ReadingOptions } from '../word-chart/reading-options'
 import {
   readingSwitches,
   type StepStyleOption,
   stepStyleOf,
   stepStyleOptions,
-} from '../word_chart/step-styles'
+} from '../word-chart/step-styles'
 import styles from './choice-cards.module.css'
 import { saveProgress } from './weaving-progress'
 import { changeReading, currentPlace } from './weaving-session'

@@ -10,7 +10,7 @@ import { currentDesignProvider } from '../../editor/state/open-design'
 import { classes } from '../../ui/controls/press'
 import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { oneDialogAtATime, openDialog } from '../../ui/messages/dialogs'
-import { type StringingEntry, stringingSequence } from '../word_chart/stringing'
+import { type StringingEntry, stringingSequence } from '../word-chart/stringing'
 import styles from './stringing-chart.module.css'
 import { threadSteps } from './weaving-session'
 

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { classicReadingMode, pickupGrouping, tutorialModeProvider } from '../../editor/state/tutorial-mode'
 import { useStore } from '../../ui/use-store'
-import type { StepDisplay } from '../word_chart/step-display'
+import type { StepDisplay } from '../word-chart/step-display'
 
 /** How the weaver wants to read the steps. */
 export function useStepDisplay(): StepDisplay {

@@ -1,4 +1,4 @@
-import { passLoginGate } from '../../account/sign_in/login-gate'
+import { passLoginGate } from '../../account/sign-in/login-gate'
 import { hideScratchPane } from '../../editor/scratch/scratch-pane'
 import { tutorialModeProvider } from '../../editor/state/tutorial-mode'
 import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'

@@ -13,7 +13,7 @@ import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
 import { whenOwnerLeaves } from '../../platform/storage/own-entries'
-import { firstReadingOptions, type ReadingOptions, tutorialStyles } from '../word_chart/reading-options'
+import { firstReadingOptions, type ReadingOptions, tutorialStyles } from '../word-chart/reading-options'
 
 /** How far a design is woven, and how it is read. */
 export interface TutorialProgress

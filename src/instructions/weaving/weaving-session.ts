@@ -15,10 +15,10 @@ import {
 } from '../../editor/state/tutorial-mode'
 import { openPattern } from '../../editor/view/open-canvas'
 import { layoutOf, type Piece } from '../../stitch/piece'
-import { pickupGroupingDefault } from '../word_chart/line-groups'
-import type { ReadingOptions, TutorialStyle } from '../word_chart/reading-options'
-import type { WordChartStep } from '../word_chart/step-model'
-import { generateWordChartSteps, wovenPiece } from '../word_chart/word-chart'
+import { pickupGroupingDefault } from '../word-chart/line-groups'
+import type { ReadingOptions, TutorialStyle } from '../word-chart/reading-options'
+import type { WordChartStep } from '../word-chart/step-model'
+import { generateWordChartSteps, wovenPiece } from '../word-chart/word-chart'
 import { firstStepRow, type PlaceInPiece, placeOfStep, stepAtPlace, stepIndexForRow } from './step-lookup'
 import {
   hasGridChanged,

@@ -1,7 +1,4 @@
-import { flushBoxes } from '../storage/boxes'
-import { flushPreferences } from '../storage/preferences'
 import { askServer } from '../web-request'
-import { finishWork } from './page-life'
 
 /** What browsers say of a part of the application that does not arrive. */
 const missing = /dynamically imported module|importing a module script failed|unable to preload/i
@@ -31,15 +28,4 @@ export async function serverIsThere(): Promise<void> {
       await new Promise((resolve) => setTimeout(resolve, pause))
     }
   }
-}
-
-/** Begins anew with what the server has now. What is being worked on is stored before. */
-export async function loadPageAnew(): Promise<void> {
-  await storeEverything()
-  location.reload()
-}
-
-export async function storeEverything(): Promise<void> {
-  await finishWork()
-  await Promise.all([flushBoxes(), flushPreferences()])
 }

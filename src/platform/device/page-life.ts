@@ -19,10 +19,29 @@ let unfinished = 0
 export const isInHurry = () => unfinished > 0 || globalThis.document?.visibilityState !== 'visible'
 
 /** Does now what would be done when the page hides, and waits for it. */
-export async function finishWork(): Promise<void> {
+async function finishWork(): Promise<void> {
   unfinished++
   await Promise.allSettled([...actions].map(async (action) => action()))
   unfinished--
+}
+
+const storages = new Set<() => Promise<void>>()
+
+/** Registers a storage that writes behind, so that `storeEverything` waits for it. */
+export function flushWithPage(flush: () => Promise<void>): void {
+  storages.add(flush)
+}
+
+/** Settles when everything that is being worked on is on the disk. */
+export async function storeEverything(): Promise<void> {
+  await finishWork()
+  await Promise.all([...storages].map((flush) => flush()))
+}
+
+/** Reloads the page after storing everything. */
+export async function reloadPage(): Promise<void> {
+  await storeEverything()
+  location.reload()
 }
 
 function listen(): void {

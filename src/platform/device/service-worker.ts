@@ -1,6 +1,6 @@
 import { createStore } from '../../basics/store'
 import { log, logError } from '../log'
-import { storeEverything } from './missing-parts'
+import { storeEverything } from './page-life'
 
 /** Changes to the new version. What is being worked on is stored before the page reloads. */
 type TakeNewVersion = () => Promise<void>

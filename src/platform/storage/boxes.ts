@@ -1,3 +1,4 @@
+import { flushWithPage } from '../device/page-life'
 import { migrateBoxToEncrypted } from './box-encryption-migration'
 import { type BoxName, boxNames, onDatabaseCleared } from './database'
 import { type EntryDisk, memoryDisk, openBrowserDisk } from './entry-disk'
@@ -95,6 +96,8 @@ async function chooseSeals(metadata: EntryStore, on: EntryDisk): Promise<(name: 
 export async function flushBoxes(): Promise<void> {
   await Promise.all([...boxes.values()].map((box) => box.flush()))
 }
+
+flushWithPage(flushBoxes)
 
 /** Fresh, empty boxes in memory, for tests. */
 export function openMemoryBoxes(): Promise<void> {

@@ -1,3 +1,4 @@
+import { flushWithPage } from '../device/page-life'
 import { onDatabaseCleared } from './database'
 import { type EntryDisk, memoryDisk, openBrowserDisk } from './entry-disk'
 import { EntryStore } from './entry-store'
@@ -28,6 +29,8 @@ export function removePreference(key: string): Promise<void> {
 export function flushPreferences(): Promise<void> {
   return preferences.flush()
 }
+
+flushWithPage(flushPreferences)
 
 export async function openPreferences(on: EntryDisk = openBrowserDisk()): Promise<void> {
   const opened = new EntryStore('preferences', on, plainSeal)

@@ -1,6 +1,6 @@
 import { clamp } from '../../basics/rounding'
 import { type Canvas2d, hiddenCanvas, pixelsPerUnit } from '../../ui/pictures/canvas'
-import type { BeadShape } from '../bead_size/bead-sizes'
+import type { BeadShape } from '../bead-size/bead-sizes'
 import { atBead, type BeadPlace } from './bead-brush'
 import { beadShapeRect, traceBead } from './bead-shape'
 

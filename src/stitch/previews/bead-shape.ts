@@ -1,6 +1,6 @@
 import type { Rect } from '../../basics/rect'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import type { BeadShape } from '../bead_size/bead-sizes'
+import type { BeadShape } from '../bead-size/bead-sizes'
 
 export interface BeadOutline extends Rect {
   /** Of the four corners. */

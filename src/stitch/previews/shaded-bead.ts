@@ -2,7 +2,7 @@ import { type Argb, cssColour } from '../../basics/argb'
 import type { Rect } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import type { BeadShape } from '../bead_size/bead-sizes'
+import type { BeadShape } from '../bead-size/bead-sizes'
 import { beadShapeRect, traceBead } from './bead-shape'
 
 export interface BeadLook {

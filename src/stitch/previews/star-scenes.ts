@@ -2,8 +2,8 @@ import { isEmptyBeadColor, noBead } from '../../basics/argb'
 import { columnCount, type Grid } from '../../basics/grid'
 import { clamp } from '../../basics/rounding'
 import { turnInSpace } from '../../basics/space'
-import { defaultDesignBeadSize } from '../bead_size/bead-sizes'
 import { beadProportionsFor } from '../bead-proportions'
+import { defaultDesignBeadSize } from '../bead-size/bead-sizes'
 import type { LayoutVariant } from '../stagger-layout'
 import {
   layoutStarBeads,

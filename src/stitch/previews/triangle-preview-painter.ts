@@ -1,5 +1,5 @@
 import { columnCount, type Grid } from '../../basics/grid'
-import type { BeadShape } from '../bead_size/bead-sizes'
+import type { BeadShape } from '../bead-size/bead-sizes'
 import { StitchGeometry } from '../stitch-geometry'
 import type { Painter } from './drawing-fit'
 import { flatBeads } from './preview-piece'

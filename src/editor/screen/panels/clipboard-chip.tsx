@@ -14,7 +14,7 @@ import {
 import { mainSelection } from '../../state/selection-store'
 import { tapToPasteMode } from '../../state/tool-modes'
 import { acceptBeads, beadDragProvider, liftAfterHold } from '../../view/bead-drag'
-import { ClipboardPreviewThumbnail } from '../clipboard-preview'
+import { ClipboardPreviewThumbnail } from '../../view/clipboard-preview'
 
 /** The copied beads. They are pasted by the button, or dragged from here to a grid. */
 export function ClipboardChip({ content }: { readonly content: ClipboardContent }) {

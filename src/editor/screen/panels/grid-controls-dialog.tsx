@@ -15,7 +15,7 @@ import {
   Typography,
 } from '@mui/material'
 import type { ReactNode } from 'react'
-import { passLoginGate } from '../../../account/sign_in/login-gate'
+import { passLoginGate } from '../../../account/sign-in/login-gate'
 import { translateKey } from '../../../ui/language/language'
 import { openDialog } from '../../../ui/messages/dialogs'
 import { swatches } from '../../../ui/swatches'

@@ -1,6 +1,6 @@
 import Settings from '@mui/icons-material/Settings'
-import { BeadSizeChooser } from '../../../stitch/bead_size/bead-size-picker'
-import { defaultDesignBeadSize } from '../../../stitch/bead_size/bead-sizes'
+import { BeadSizeChooser } from '../../../new-design/bead-size-picker'
+import { defaultDesignBeadSize } from '../../../stitch/bead-size/bead-sizes'
 import { translateKey } from '../../../ui/language/language'
 import { oneDialogAtATime } from '../../../ui/messages/dialogs'
 import { swatches } from '../../../ui/swatches'

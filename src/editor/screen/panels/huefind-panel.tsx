@@ -1,6 +1,6 @@
 import { isEmptyBeadColor } from '../../../basics/argb'
-import { HuefindBar } from '../../../photo_packages/huefind-bar'
-import { HuefindMatchesPanel } from '../../../photo_packages/huefind-matches-panel'
+import { HuefindBar } from '../../../photo-packages/huefind-bar'
+import { HuefindMatchesPanel } from '../../../photo-packages/huefind-matches-panel'
 import { useStore } from '../../../ui/use-store'
 import { lastSampledColour } from '../../state/tool-modes'
 

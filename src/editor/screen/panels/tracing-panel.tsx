@@ -20,13 +20,13 @@ import { PanelTool, ToolRow } from './panel-tool'
 import styles from './tracing-panel.module.css'
 
 /** Most people never trace: what opens pictures is loaded by those who do. */
-const entries = () => import('../../../image_import/photo-entries')
+const entries = () => import('../../../image-import/photo-entries')
 
 export const loadPhotograph = async () => (await entries()).loadTracingImage()
 export const removePhotograph = async () => (await entries()).removeTracingImage()
 
 const transferPhotograph = oneDialogAtATime(async () => {
-  const { transferTracingImage } = await import('../../../image_import/transfer-preview-dialog')
+  const { transferTracingImage } = await import('../../../image-import/transfer-preview-dialog')
   await transferTracingImage()
 })
 

@@ -1,0 +1,53 @@
+import Inventory from '@mui/icons-material/Inventory2Outlined'
+import { Button } from '@mui/material'
+import type { PickerBead } from '../colour/colour-sources'
+import { IconPress } from '../ui/controls/icon-press'
+import { confirm } from '../ui/messages/confirm'
+import { showErrorMessage, showSuccessToast } from '../ui/messages/messages'
+import { isOnPage, pushNamedRoute } from '../ui/navigation'
+
+interface AddToInventoryButtonProps {
+  readonly brand: string
+  readonly beads: readonly PickerBead[]
+  readonly onAdded: () => void
+}
+
+/** Notes that the user owns the ticked beads. */
+export function AddToInventoryButton({ brand, beads, onAdded }: AddToInventoryButtonProps) {
+  const add = async () => {
+    if (await addToInventory(beads, brand)) onAdded()
+  }
+  return (
+    <Button startIcon={<Inventory />} disabled={beads.length === 0} onClick={add}>
+      {beads.length > 0 ? `+ Inventory (${beads.length})` : '+ Inventory'}
+    </Button>
+  )
+}
+
+async function addToInventory(beads: readonly PickerBead[], brand: string): Promise<boolean> {
+  const agreed = await confirm({
+    title: 'Add to Inventory',
+    text: `Add ${beads.length} ${beads.length > 1 ? 'colors' : 'color'} to your inventory?`,
+    action: 'Yes, Add',
+  })
+  if (!agreed) return false
+  const { addItem } = await import('../inventory/inventory-store')
+  let added = 0
+  for (const { code, name, colour } of beads) {
+    const item = { brand, code, name, colorValue: colour, size: '11/0', totalBeadCount: 0 }
+    if (await addItem(item)) added += 1
+  }
+  const result = `Added ${added} ${added > 1 ? 'beads' : 'bead'} to inventory`
+  if (added === beads.length) showSuccessToast(result)
+  else showErrorMessage(result)
+  return true
+}
+
+/** Leads to the drawer that the personal beads come from. */
+export function OpenInventoryButton({ onLeave }: { readonly onLeave: () => void }) {
+  const open = () => {
+    onLeave()
+    if (!isOnPage('inventory')) pushNamedRoute('inventory')
+  }
+  return <IconPress icon={<Inventory />} label="Open Inventory" onClick={open} />
+}

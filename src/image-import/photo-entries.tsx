@@ -1,0 +1,71 @@
+import { paletteProvider } from '../colour/palette/palette-state'
+import { confirmNewGrid } from '../editor/screen/pattern-questions'
+import { openPiece } from '../editor/state/open-piece'
+import { currentStitch } from '../editor/state/stitch-state'
+import { clearTracingImage, tracingImageProvider } from '../editor/state/tracing-image'
+import { presentWork } from '../editor/state/working-state'
+import { type PictureSource, pickPictureFile } from '../platform/device/pick-file'
+import { translateKey } from '../ui/language/language'
+import { confirm } from '../ui/messages/confirm'
+import { oneDialogAtATime } from '../ui/messages/dialogs'
+import { showMessage } from '../ui/messages/messages'
+import { pushNamedRoute } from '../ui/navigation'
+import { openGuidedTransfer } from './guided-transfer'
+import { openImageEditor, showUnsupportedLayout } from './image-editor/image-editor'
+import { showImageSourceChooser } from './image-source-chooser'
+import { canTakePhoto, intoNewDesign, intoOpenDesign, type PatternGoal } from './import-pattern'
+import { type PhotoDialogs, workOnPhoto } from './photo-import-flow'
+import { showProgress } from './progress-dialog'
+
+const dialogsFor = (goal: PatternGoal): PhotoDialogs => ({
+  editImage: openImageEditor,
+  makePattern: (photo, part) => openGuidedTransfer(photo, part, goal),
+  showProgress,
+})
+
+/** From the home page: a photograph, and then the editor with what became of it. */
+export const importPatternFromPhoto = oneDialogAtATime(async () => {
+  const source = await showImageSourceChooser()
+  if (source) await importFrom(source)
+})
+
+async function importFrom(source: PictureSource): Promise<void> {
+  const file = await pickPictureFile(source)
+  if (!file) return
+  const work = presentWork()
+  // The beads at hand may be what the pattern is wanted in.
+  if (work && work.palette.colours.length > 0) paletteProvider.setState(work.palette)
+  const stitch = work?.stitch ?? currentStitch()
+  if (!canTakePhoto(stitch)) {
+    showMessage(translateKey('image_pattern_import.auto_switched_to_peyote'), { tone: 'blue' })
+  }
+  const goal = intoNewDesign(stitch, confirmNewGrid)
+  if (await workOnPhoto(file, dialogsFor(goal), true)) {
+    pushNamedRoute('home', { query: { skipRestore: 'true' } })
+  }
+}
+
+/** In the editor: a photograph to trace or to make the open design of. */
+export const loadTracingImage = oneDialogAtATime(async () => {
+  const source = await showImageSourceChooser()
+  const file = source && (await pickPictureFile(source))
+  if (file) await workOnPhoto(file, dialogsFor(intoOpenDesign()), canTakePhoto(openPiece()))
+})
+
+/** Cuts and turns the photograph that is there. */
+export const editTracingImage = oneDialogAtATime(async () => {
+  const { imageBytes } = tracingImageProvider.getState()
+  if (!imageBytes) return
+  if (!canTakePhoto(openPiece())) await showUnsupportedLayout()
+  else await workOnPhoto(new Blob([imageBytes]), dialogsFor(intoOpenDesign()), true)
+})
+
+export const removeTracingImage = oneDialogAtATime(async () => {
+  const isSure = await confirm({
+    title: 'Remove Image?',
+    text: 'Are you sure you want to remove the tracing image?',
+    action: 'Remove',
+    danger: true,
+  })
+  if (isSure) clearTracingImage()
+})

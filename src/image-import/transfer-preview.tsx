@@ -1,0 +1,75 @@
+import { useLayoutEffect, useRef } from 'react'
+import { type Piece, pieceGeometry } from '../stitch/piece'
+import { layoutCellPainter } from '../stitch/previews/layout-cell-painter'
+import { containRect } from '../ui/pictures/contain-rect'
+import type { PhotoPart } from './image-editor/picture-transform'
+import type { OpenPhoto } from './open-photo'
+import { PhotoPicture } from './photo-picture'
+import styles from './transfer-preview.module.css'
+import { useElementSize } from './use-element-size'
+
+interface TransferPreviewProps {
+  readonly photo: OpenPhoto
+  readonly part: PhotoPart
+  readonly pattern: Piece | null
+  readonly showsPhoto: boolean
+  /** The pattern is being made anew. */
+  readonly isWaiting: boolean
+  /** How much a view around it enlarges everything. */
+  readonly zoom?: number
+}
+
+/** The photograph or the pattern made of it, both in the same place, so that the eye can compare them. */
+export function TransferPreview({
+  photo,
+  part,
+  pattern,
+  showsPhoto,
+  isWaiting,
+  zoom = 1,
+}: TransferPreviewProps) {
+  const [room, measure] = useElementSize()
+  const size = pattern ? pieceGeometry(pattern).patternSize : part.crop
+  const place = containRect(size.width, size.height, room)
+  return (
+    <div ref={measure} className={styles.room}>
+      <div className={styles.place} style={place}>
+        {showsPhoto ? (
+          <PhotoPicture photo={photo} part={part} />
+        ) : (
+          pattern && (
+            <PatternPicture
+              pattern={pattern}
+              isPale={isWaiting}
+              width={place.width * Math.ceil(zoom)}
+              height={place.height * Math.ceil(zoom)}
+            />
+          )
+        )}
+      </div>
+    </div>
+  )
+}
+
+interface PatternPictureProps {
+  readonly pattern: Piece
+  readonly isPale: boolean
+  readonly width: number
+  readonly height: number
+}
+
+/** Enough for every bead, and no more than a phone can hold. In pixels. */
+const longestSide = 3000
+
+function PatternPicture({ pattern, isPale, width, height }: PatternPictureProps) {
+  const canvas = useRef<HTMLCanvasElement>(null)
+  useLayoutEffect(() => {
+    const scale = Math.min(window.devicePixelRatio, longestSide / Math.max(width, height))
+    canvas.current!.width = Math.round(width * scale)
+    canvas.current!.height = Math.round(height * scale)
+    const context = canvas.current!.getContext('2d')!
+    context.scale(scale, scale)
+    layoutCellPainter(pieceGeometry(pattern), pattern.grid)(context, { width, height })
+  }, [pattern, width, height])
+  return <canvas ref={canvas} aria-hidden className={styles.pattern} style={{ opacity: isPale ? 0.55 : 1 }} />
+}

@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { stitchTemplateCatalog } from '../stitch/template-catalogue/template-catalogue'
+import { templateThumbnail, warmTemplateThumbnails } from './template-thumbnails'
+
+test('every template has a picture, drawn once', async () => {
+  await warmTemplateThumbnails()
+  for (const template of stitchTemplateCatalog) {
+    const picture = await templateThumbnail(template)
+    expect(picture?.length, template.id).toBeGreaterThan(1000)
+    expect(await templateThumbnail(template)).toBe(picture)
+  }
+})

@@ -1,0 +1,57 @@
+import { idleMoment } from '../platform/device/idle-time'
+import { encodePng } from '../platform/device/picture-codec'
+import { logError } from '../platform/log'
+import type { Painter } from '../stitch/previews/drawing-fit'
+import type { StitchTemplate } from '../stitch/template-catalogue/stitch-template'
+import { stitchTemplateCatalog } from '../stitch/template-catalogue/template-catalogue'
+import { type Canvas2d, hiddenCanvas } from '../ui/pictures/canvas'
+import { templatePainter } from './template-samples'
+
+/** Null stands for a picture that could not be drawn. */
+type Thumbnail = Promise<Uint8Array | null>
+
+const thumbnails = new Map<string, Thumbnail>()
+
+/** What the template makes, as a PNG on white. It is drawn once, when the page has nothing better to do. */
+export function templateThumbnail(template: StitchTemplate): Thumbnail {
+  const known = thumbnails.get(template.id)
+  if (known) return known
+  const thumbnail = drawThumbnail(template).catch((error: unknown) => {
+    logError(`Failed to generate thumbnail for ${template.id}: `, error)
+    return null
+  })
+  thumbnails.set(template.id, thumbnail)
+  return thumbnail
+}
+
+/** Draws the pictures of all templates before they are asked for. */
+export async function warmTemplateThumbnails(): Promise<void> {
+  await Promise.all(stitchTemplateCatalog.map(templateThumbnail))
+}
+
+/** Lets pictures that could not be drawn be tried again. */
+export async function forgetFailedThumbnails(): Promise<void> {
+  for (const [id, thumbnail] of thumbnails) if ((await thumbnail) === null) thumbnails.delete(id)
+}
+
+async function drawThumbnail(template: StitchTemplate): Promise<Uint8Array> {
+  await idleMoment()
+  const canvas = hiddenCanvas(pictureSide(), pictureSide())
+  paintOnWhite(canvas, templatePainter(template))
+  return encodePng(canvas.canvas)
+}
+
+/** The painters' own unit: what they draw is so many units wide and high. */
+const side = 150
+
+/** In pixels of the screen. */
+export const pictureSide = () => Math.round(side * Math.min(globalThis.devicePixelRatio ?? 1, 3))
+
+/** Beads keep their colours in the dark: they lie on a white mat. */
+export function paintOnWhite(canvas: Canvas2d, painter: Painter): void {
+  const scale = canvas.canvas.width / side
+  canvas.setTransform(scale, 0, 0, scale, 0, 0)
+  canvas.fillStyle = 'white'
+  canvas.fillRect(0, 0, side, side)
+  painter(canvas, { width: side, height: side })
+}
