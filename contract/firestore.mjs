@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url'
 
 const rules = fileURLToPath(new URL('../firebase/firestore.rules', import.meta.url))
 /** In milliseconds. A busy machine needs longer than the usual three seconds. */
-const patience = 60_000
+const timeoutMs = 60_000
 
 /**
  * Google's own Firestore with the rules of this project in force, or null where `gcloud` cannot start it.
@@ -26,7 +26,7 @@ export async function startFirestore() {
     }
   }
   const isRunning = await new Promise((resolve) => {
-    const timer = setTimeout(() => resolve(false), patience)
+    const timer = setTimeout(() => resolve(false), timeoutMs)
     const end = (answer) => {
       clearTimeout(timer)
       resolve(answer)

@@ -7,7 +7,7 @@ import { isImageModelConfigured } from './generative-image-service'
 import { type SourcePicture, sourcePicture } from './source-picture'
 
 /** Asks for a picture: the one under the open design is offered where there is one. */
-export type AskForPicture = (
+type AskForPicture = (
   tracingImage?: SourcePicture['picture'] | null,
 ) => Promise<SourcePicture['picture'] | null>
 

@@ -6,7 +6,7 @@ import { log, logError } from '../platform/log'
 import { readRemoteConfigString } from '../services/remote-config'
 
 /** The picture is what the model starts from; without one it has the words alone. */
-export type ImageRequest = Pick<ImageModelRequest, 'prompt' | 'picture'>
+type ImageRequest = Pick<ImageModelRequest, 'prompt' | 'picture'>
 
 const longestAnswerSeconds = 60
 const secondsBeforeRetry = [2, 4]

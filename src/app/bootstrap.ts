@@ -11,7 +11,7 @@ import { incrementLaunchCounter, noteVersionAnswer } from '../services/version-c
 import { loadSavedLanguage } from '../ui/language/language'
 import { firstPageShown } from './splash'
 
-export type StartResult =
+type StartResult =
   { readonly ok: true } | { readonly ok: false; readonly errorText: string; readonly isKeyLost?: boolean }
 
 /** Everything that the first page needs. What can wait follows in finish-start.ts. */

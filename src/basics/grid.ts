@@ -15,7 +15,7 @@ export interface CellReference {
 
 export const smallestGridSide = 3
 export const largestGridSide = 300
-export const mostGridCells = 90_000
+const mostGridCells = 90_000
 
 /** The sizes that the editor's own controls allow. Designs from elsewhere may be smaller. */
 export function isValidGridSize(rows: number, columns: number): boolean {

@@ -53,7 +53,7 @@ interface BeadColorPickerProps {
   readonly onClose: () => void
 }
 
-export function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProps) {
+function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProps) {
   const titleId = useId()
   const scroller = useRef<HTMLDivElement>(null)
   const [start] = useState(() => startPicker(opening))

@@ -37,7 +37,7 @@ interface CustomizedBead extends CatalogColor {
   readonly onReset: () => void
 }
 
-export async function openColorOverrideDialog(bead: CustomizedBead): Promise<void> {
+async function openColorOverrideDialog(bead: CustomizedBead): Promise<void> {
   await openDialog((close) => <CustomColourDialog {...bead} onClose={close} />)
 }
 

@@ -32,7 +32,7 @@ export const pickerBrands: Readonly<Partial<Record<PickerSource, string>>> = {
   preciosa: 'Preciosa',
 }
 
-export interface PickerState {
+interface PickerState {
   readonly source: PickerSource
   readonly filter: BeadFilter
   /** The keys of the beads that the user ticked, in this order. */

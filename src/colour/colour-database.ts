@@ -14,15 +14,15 @@ import {
 type Beads = readonly BeadColorData[]
 
 /** Every bead that Orvane knows. The state never changes: a new one takes its place. */
-export interface ColorDatabase {
+interface ColorDatabase {
   /** The makers' beads in the user's own colours, then beads that no maker lists. Searched in this order. */
   readonly brandCatalogs: { readonly [brand in BeadBrandName]: Beads }
   /** Beads that only the open design knows. */
   readonly designColors: Beads
 }
 
-export type MakerName = 'Miyuki' | 'Toho' | 'Preciosa' | 'Corvel'
-export type BeadBrandName = MakerName | 'Custom'
+type MakerName = 'Miyuki' | 'Toho' | 'Preciosa' | 'Corvel'
+type BeadBrandName = MakerName | 'Custom'
 
 const noBeads: Beads = []
 

@@ -4,7 +4,7 @@ import type { ColorCounts } from './used-colours'
 export type ColourSort = 'code' | 'count' | 'brightness'
 
 /** The order while the user arranges it. */
-export interface ColourOrderDraft {
+interface ColourOrderDraft {
   readonly colours: readonly Argb[]
   readonly changed: boolean
   readonly sort: { readonly by: ColourSort; readonly ascending: boolean } | null

@@ -12,7 +12,7 @@ import { recolourOrder } from './colour-order'
 import { recolourPalette } from './palette/palette-state'
 
 /** Beads rarely look on a screen as they do on the table: the colours that the user gave them, by code. */
-export interface ColorOverrideState {
+interface ColorOverrideState {
   readonly overrides: ReadonlyMap<string, CatalogColor>
   /** When each was changed, also those that were taken back: another device must not bring them again. */
   readonly changes: ReadonlyMap<string, Date>

@@ -22,7 +22,7 @@ export interface PublicKind {
 }
 
 /** What the cloud tells of changes since a time. */
-export interface PublicChanges {
+interface PublicChanges {
   /** Those that this device does not have yet in this form. */
   readonly changed: readonly CloudDocument[]
   readonly newest: Date

@@ -28,7 +28,7 @@ import { correctedMaterials } from './settings/document-corrections'
 import type { PatternDocumentSettings } from './settings/document-settings'
 
 /** What the run asks of the screen that it was started from. */
-export interface DocumentExportHost extends ShareHost {
+interface DocumentExportHost extends ShareHost {
   /** With what was chosen before, where that came to nothing. */
   askSettings(
     question: DocumentQuestion,

@@ -12,7 +12,7 @@ export const quantizationAlgorithms = {
 export type QuantizationAlgorithm = keyof typeof quantizationAlgorithms
 
 /** Gives at most so many colours that stand for all samples. When there are no more than that, the samples' own. */
-export type ColourMixer = (count: number) => Uint32Array
+type ColourMixer = (count: number) => Uint32Array
 
 /** Each answer goes on from the one before: asking for a few more colours takes little time. */
 export function colourMixer(samples: Uint32Array, algorithm: QuantizationAlgorithm): ColourMixer {

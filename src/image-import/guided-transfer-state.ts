@@ -17,7 +17,7 @@ import { beadSpots } from './photo-sampling'
 export type GuidedTransferOutcome = 'cancelled' | 'importedGridOnly' | 'importedGridAndImage' | 'backToEditor'
 
 /** What a pattern is made of. Every change makes another object of it. */
-export interface PatternWishes {
+interface PatternWishes {
   /** Of the size and stitch that are wanted. Its beads do not count. */
   readonly piece: Piece
   readonly targetColorCount: number
@@ -25,14 +25,14 @@ export interface PatternWishes {
   readonly algorithm: QuantizationAlgorithm
 }
 
-export interface MadePattern {
+interface MadePattern {
   readonly wishes: PatternWishes
   /** As the design will be after the import. */
   readonly piece: Piece
   readonly usedColorCount: number
 }
 
-export interface GuidedTransferState {
+interface GuidedTransferState {
   readonly wishes: PatternWishes
   /** The last pattern that was made. The wishes may have changed since. */
   readonly made: MadePattern | null

@@ -53,12 +53,12 @@ interface TransferProps {
 }
 
 /** Short work is not worth a sign that it goes on: each tap would flash. In milliseconds. */
-const patience = 250
+const showDelayMs = 250
 
 function useIsWaiting(isAnalysing: boolean): boolean {
   const [isWaiting, setWaiting] = useState(false)
   useEffect(() => {
-    const timer = setTimeout(() => setWaiting(isAnalysing), isAnalysing ? patience : 0)
+    const timer = setTimeout(() => setWaiting(isAnalysing), isAnalysing ? showDelayMs : 0)
     return () => clearTimeout(timer)
   }, [isAnalysing])
   return isWaiting && isAnalysing

@@ -3,7 +3,7 @@ import { dialogNamed } from '../ui/messages/dialog-name'
 import { openDialog } from '../ui/messages/dialogs'
 
 /** Shorter work is not worth a sign that it goes on. In milliseconds. */
-const patience = 250
+const showDelayMs = 250
 
 /** Tells what is being done, and keeps the page from being touched meanwhile. The answer ends it. */
 export function showProgress(text: string): () => void {
@@ -26,7 +26,7 @@ export function showProgress(text: string): () => void {
         </Dialog>
       )
     })
-  }, patience)
+  }, showDelayMs)
   return () => {
     clearTimeout(timer)
     hide()

@@ -24,7 +24,7 @@ export interface ImageTransferOptions {
 }
 
 /** What the transfer asks the user and shows while it works. */
-export interface TransferDialogs {
+interface TransferDialogs {
   readonly askOptions: () => Promise<ImageTransferOptions | undefined>
   /** The answer ends it. */
   readonly showProgress: (text: string) => () => void
@@ -54,7 +54,7 @@ export async function transferImageToGrid(dialogs: TransferDialogs): Promise<voi
   showSuccessMessage(`✅ Image transferred using ${method}! Used ${result.usedColors.length} colors`)
 }
 
-export async function sampleImageForGrid({
+async function sampleImageForGrid({
   targetColorCount,
   source,
   algorithm,

@@ -32,7 +32,7 @@ const hint = (name: string, illustration: ReactNode): HintItem => ({
 })
 
 /** How beads get into the drawer, and how their number is kept. */
-export const inventoryHintPages = (): readonly HintItem[] => [
+const inventoryHintPages = (): readonly HintItem[] => [
   hint('step1', <DrawerPicture />),
   hint('step2', <SelectionPicture />),
   hint('step3', <SelectionBarPicture />),

@@ -81,7 +81,7 @@ function changeItem(
   })
 }
 
-export type NewItem = Omit<InventoryItem, 'id' | 'category' | 'lots' | 'lastUpdated'> & {
+type NewItem = Omit<InventoryItem, 'id' | 'category' | 'lots' | 'lastUpdated'> & {
   readonly lots?: readonly InventoryLot[]
 }
 

@@ -8,7 +8,7 @@ export interface StockAmount {
   readonly container: string
 }
 
-export type StockUnit = 'grams' | 'count'
+type StockUnit = 'grams' | 'count'
 
 /** What a wheel shows. */
 export interface TypedAmount {

@@ -13,10 +13,10 @@ import {
 import { TubeFillEstimator } from './tube-fill-estimator'
 
 const labels = { estimator: 'Visual Estimator', manual: 'Manual' }
-export type StockEntryTab = keyof typeof labels
+type StockEntryTab = keyof typeof labels
 
 /** What was entered last on each tab. */
-export interface StockEntry {
+interface StockEntry {
   readonly tab: StockEntryTab
   readonly level: TubeLevel
   readonly typed: TypedAmount

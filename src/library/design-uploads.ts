@@ -3,7 +3,7 @@ import { savedAtOf } from '../model/design-document'
 import { type CloudDocument, FieldChange } from '../platform/cloud/cloud'
 import { CloudError } from '../platform/cloud/cloud-error'
 import { cloud } from '../platform/cloud/current-cloud'
-import { withDeadline, writePatience } from '../platform/cloud/deadline'
+import { withDeadline, writeTimeoutSeconds } from '../platform/cloud/deadline'
 import { signedInUser } from '../platform/cloud/session'
 import { isCloudSyncEnabled } from '../platform/cloud/sync-settings'
 import { log, logError } from '../platform/log'
@@ -11,7 +11,7 @@ import { cloudDesigns, forgetCloudDesigns, noteCloudDesigns, ownDesign, takeFrom
 import { designCloudCopy } from './saving/design-cloud-copy'
 
 /** 'waiting': the cloud was not reached, and the next sync sends the design. */
-export type Upload = 'done' | 'waiting' | 'not wanted'
+type Upload = 'done' | 'waiting' | 'not wanted'
 
 /** As many designs go to the cloud together: a transaction takes ten megabytes. */
 const together = 10
@@ -49,7 +49,7 @@ export async function removeDesignsFromCloud(ids: readonly string[]): Promise<vo
 
 async function reachesCloud<T>(failure: string, ask: () => Promise<T>): Promise<T | null> {
   try {
-    const answer = await withDeadline(ask(), writePatience())
+    const answer = await withDeadline(ask(), writeTimeoutSeconds())
     return answer === 'late' ? null : (answer as T)
   } catch (error) {
     logError(failure, error)

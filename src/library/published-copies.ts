@@ -14,12 +14,12 @@ export interface Publication {
 }
 
 /** Longer than this no administrator waits, in seconds. */
-const patience = 10
+const timeoutSeconds = 10
 
 /** Null when the design is not public. Fails when the cloud cannot be asked. */
 export async function publicationOf(id: string): Promise<Publication | null> {
   const copy = cloud().documents.get(`designs/${publishedId(id)}`, 'server')
-  const { data } = await answerInTime(copy, patience)
+  const { data } = await answerInTime(copy, timeoutSeconds)
   const collectionId = readRecordText(data?.collectionId)
   return collectionId ? { collectionId, designerId: readRecordText(data?.designerId) } : null
 }
@@ -28,11 +28,11 @@ export async function publicationOf(id: string): Promise<Publication | null> {
 export async function publish(design: DesignDocument, { collectionId, designerId }: Publication) {
   const id = publishedId(design.id!)
   const { data } = design.with({ id, designerId, collectionId, isPublic: true, numLikes: 0 })
-  await answerInTime(replaceCopy(id, designCloudCopy(data)), patience)
+  await answerInTime(replaceCopy(id, designCloudCopy(data)), timeoutSeconds)
 }
 
 /** Nobody sees the design any more. */
-export const takeBack = (id: string) => answerInTime(replaceCopy(publishedId(id), null), patience)
+export const takeBack = (id: string) => answerInTime(replaceCopy(publishedId(id), null), timeoutSeconds)
 
 /** All of it or nothing: no collection lists a design that is not there. */
 function replaceCopy(id: string, copy: CloudRecord | null): Promise<void> {

@@ -26,7 +26,7 @@ export const withoutCompactPattern = {
   indicesLength: undefined,
 }
 
-export interface PatternData {
+interface PatternData {
   readonly version: 1
   readonly rows: number
   readonly columns: number

@@ -107,7 +107,7 @@ export class DesignDocument {
   }
 }
 
-export interface NewDesign {
+interface NewDesign {
   readonly id?: string | null
   readonly name: string
   readonly grid: Grid

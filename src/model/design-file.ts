@@ -13,7 +13,7 @@ export interface ImportedDesign {
 }
 
 /** What stands in for whatever the file leaves open. */
-export interface EditorDefaults {
+interface EditorDefaults {
   readonly rows: number
   readonly columns: number
   readonly emptyCell: Argb

@@ -108,7 +108,7 @@ const unconnectedSides = Array.from({ length: 20 }, (_, less) => {
 })
 
 /** The design or working session with its connection beads, or null when it needs none. */
-export function addTriangleConnectionBeads(record: unknown): StoredRecord | null {
+function addTriangleConnectionBeads(record: unknown): StoredRecord | null {
   if (!isRecord(record) || record.stitchStyle !== 'triangle') return null
   const sides = olderGridTexts(record)
   if (sides.length !== 3 || !unconnectedSides.includes(sides[0].length)) return null

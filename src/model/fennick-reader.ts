@@ -13,7 +13,7 @@ import {
   Uid,
 } from './property-list'
 
-export interface FennickPattern {
+interface FennickPattern {
   readonly name: string
   readonly width: number
   readonly height: number

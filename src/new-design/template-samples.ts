@@ -10,7 +10,7 @@ import { sampleColour } from '../stitch/template-catalogue/sample-colours'
 import type { NewDesignChoice, StitchTemplate } from '../stitch/template-catalogue/stitch-template'
 
 /** A small piece in the template's stitch, with a pattern that shows how its beads lie. */
-export function templateSample(template: StitchTemplate): Piece {
+function templateSample(template: StitchTemplate): Piece {
   const { choice, layout } = template.sample
   const small = { ...selectTemplate(template, firstChoice.beadSize), ...choice }
   const piece = newPiece(small)

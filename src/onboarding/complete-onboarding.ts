@@ -37,10 +37,10 @@ async function completeOnboarding(method: string, isShown: () => boolean): Promi
 }
 
 /** In seconds. What takes longer arrives while the user is looking around. */
-const patience = 10
+const timeoutSeconds = 10
 
 /** Designers and collections, so that the home page is alive when it opens. */
 async function fetchPublicContent(): Promise<void> {
   const { syncPublicData } = await import('../account/sync/public-sync')
-  await withDeadline(syncPublicData(), patience)
+  await withDeadline(syncPublicData(), timeoutSeconds)
 }

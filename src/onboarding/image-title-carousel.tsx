@@ -4,7 +4,7 @@ import { type PointerEvent, useEffect, useRef, useState } from 'react'
 import { assetAddress } from '../platform/assets'
 import { startAutoAdvance } from '../ui/controls/auto-advance'
 
-export interface CarouselItem {
+interface CarouselItem {
   readonly image: string
   readonly title: string
 }

@@ -7,7 +7,7 @@ const completedVersion = 'onboardingCompletedVersion'
 const completedBy = 'onboardingCompletedBy'
 const welcomeSeen = 'has_seen_welcome_dialog'
 
-export function readOnboardingCompletedVersion(): number | undefined {
+function readOnboardingCompletedVersion(): number | undefined {
   return preference<number>(completedVersion)
 }
 

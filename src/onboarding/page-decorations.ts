@@ -17,7 +17,7 @@ const tubePictures = pictures(
   'tube_6',
 )
 
-export interface Decorations {
+interface Decorations {
   /** Counts up while leaf and tubes come in. */
   readonly counter: number
   readonly shownTubes: readonly string[]

@@ -1,7 +1,7 @@
 import { isRecord, type StoredRecord } from '../basics/record-readers'
 
 /** Where the photograph of a bead lies. */
-export interface BeadPhotoEntry {
+interface BeadPhotoEntry {
   readonly offset: number
   readonly length: number
   /** The package, or the name of the supplement that holds it. */

@@ -1,7 +1,7 @@
 import { CloudError, ConnectionLost } from './cloud/cloud-error'
 import { linkedAbort } from './linked-abort'
 
-export interface WebRequest {
+interface WebRequest {
   readonly method?: 'GET' | 'HEAD' | 'POST'
   /** Says who asks: "Authorization: Bearer ...". */
   readonly token?: string | null

@@ -10,7 +10,7 @@ export interface BeadBatch {
   readonly colours: Float32Array
 }
 
-export interface BeadBatches {
+interface BeadBatches {
   readonly glass: readonly BeadBatch[]
   /** Where something bright shines out of the holes. */
   readonly lining: Float32Array

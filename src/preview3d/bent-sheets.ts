@@ -16,7 +16,7 @@ export interface BentPlace {
 }
 
 /** Bends a flat piece. `down` and `across` are measured from its centre. */
-export type Bend = (down: number, across: number, row: number, column: number) => BentPlace
+type Bend = (down: number, across: number, row: number, column: number) => BentPlace
 
 /** A piece as it comes from the needle, before it is bent. */
 export interface Sheet {

@@ -48,7 +48,7 @@ export function firstShapeOf(piece: Piece): PreviewShape {
 }
 
 /** Which half of a folded leaf each of its two layers shows, in the order in which a button goes through them. */
-export const leafEarringLayers = [
+const leafEarringLayers = [
   'firstHalfBoth',
   'secondHalfBoth',
   'firstOuterSecondInner',

@@ -1,7 +1,7 @@
 import { signedInUser } from '../platform/cloud/session'
 import { deployment } from '../platform/deployment'
 
-export function isAdminUser(uid: string | null | undefined): boolean {
+function isAdminUser(uid: string | null | undefined): boolean {
   return uid != null && deployment.administratorIds.includes(uid)
 }
 

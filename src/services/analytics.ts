@@ -18,7 +18,7 @@ export async function logAnalyticsEvent(
 }
 
 /** Without the parameters that have no value, long texts cut short. */
-export function copyEventParameters(parameters: Readonly<Record<string, unknown>>): Record<string, unknown> {
+function copyEventParameters(parameters: Readonly<Record<string, unknown>>): Record<string, unknown> {
   return Object.fromEntries(
     Object.entries(parameters)
       .filter(([, value]) => value !== null && value !== undefined)

@@ -2,7 +2,7 @@ import { signedInUser } from '../platform/cloud/session'
 import { logError } from '../platform/log'
 import { logAnalyticsEvent, setAnalyticsUserId, setAnalyticsUserProperty } from './analytics'
 
-export interface ColorCodeActivity {
+interface ColorCodeActivity {
   readonly colorCode?: string | null
   readonly quantity?: number
   readonly stitchStyle?: string | null

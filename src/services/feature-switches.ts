@@ -8,7 +8,7 @@ const switches = {
   brandShowcase: ['show_corvel_showcase', 'show_corvel_showcase_allowed_uids'],
 } as const
 
-export type Feature = keyof typeof switches
+type Feature = keyof typeof switches
 
 export function isFeatureAllowed(feature: Feature, uid: string | null | undefined): boolean {
   const [everybody, allowedUsers] = switches[feature]

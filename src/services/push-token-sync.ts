@@ -49,7 +49,7 @@ export async function syncTokenForUser(uid: string): Promise<void> {
 }
 
 /** An entry without a time has just been written. */
-export function newestTokens(tokens: StoredRecord): StoredRecord {
+function newestTokens(tokens: StoredRecord): StoredRecord {
   const timeOf = (entry: unknown) =>
     readTime(isRecord(entry) && entry.lastUpdated, null)?.getTime() ?? Infinity
   const sorted = Object.entries(tokens).sort(([, one], [, other]) => {

@@ -5,7 +5,7 @@ import { logError } from '../platform/log'
 import { translateKey } from '../ui/language/language'
 import type { MessageOptions } from '../ui/messages/messages'
 
-export interface SharedImage {
+interface SharedImage {
   /** Without its ending. */
   readonly name: string
   readonly png: Uint8Array<ArrayBuffer>
@@ -35,7 +35,7 @@ export async function saveImageAndShare(image: SharedImage, host: ShareHost): Pr
 export const exportActions = ['save', 'print', 'share'] as const
 export type ExportAction = (typeof exportActions)[number]
 
-export interface ExportHost extends ShareHost {
+interface ExportHost extends ShareHost {
   /** Undefined when the user turned back. */
   chooseAction(): Promise<ExportAction | undefined>
 }

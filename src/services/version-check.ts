@@ -71,8 +71,8 @@ export function compareVersions(a: string, b: string): number {
 
 const wholeNumber = (piece: string) => (/^\s*[+-]?\d+\s*$/.test(piece) ? Number(piece) : 0)
 
-export const requiredAppVersion = () => readRemoteConfigString('required_app_version').trim()
-export const launcherUpdateUrl = () => readRemoteConfigString('launcher_update_url').trim()
+const requiredAppVersion = () => readRemoteConfigString('required_app_version').trim()
+const launcherUpdateUrl = () => readRemoteConfigString('launcher_update_url').trim()
 
 export type UpdateKind = 'app' | 'launcher'
 

@@ -5,7 +5,7 @@ import { trianglePlacement, warpedSquarePlacement } from './shaped-placement'
 import { triangleSideRows, warpedSquareSideRows } from './side-profile'
 import { layoutStarBeads, starOf } from './star-layout'
 
-export interface DesignDimensions {
+interface DesignDimensions {
   /** "10 x 20", or the rows of one side. */
   readonly label: string
   readonly widthMm: number

@@ -1,7 +1,7 @@
 import { clamp } from '../basics/rounding'
 
 /** The curved surface of a folded leaf earring: an oval tube, flatter and narrower towards its two edges. */
-export interface LeafSurface {
+interface LeafSurface {
   /** Half the width of the leaf, from its middle line to either edge. */
   readonly halfWidth: number
   readonly radius: number
@@ -9,7 +9,7 @@ export interface LeafSurface {
   readonly bulge: number
 }
 
-export interface LeafPoint {
+interface LeafPoint {
   /** The tube is round in x and y; z runs from one edge of the leaf to the other. */
   readonly x: number
   readonly y: number

@@ -36,7 +36,7 @@ export function sideProfile(wantedSideRows: number): SideProfile {
 const beadsOfSide = (sideRows: number) => (sideRows * (sideRows + 3)) / 2
 
 /** The side rows of a design with so many beads a side. */
-export function sideRowsForCellCount(beads: number, fallback: number): number {
+function sideRowsForCellCount(beads: number, fallback: number): number {
   for (let sideRows = 1; sideRows <= mostSideRows; sideRows++) {
     if (beadsOfSide(sideRows) === beads) return sideRows
   }

@@ -8,7 +8,7 @@ export type OffsetAxis = 'columns' | 'rows'
 const offsetPhases = ['neg', 'zero', 'pos'] as const
 export type OffsetPhase = (typeof offsetPhases)[number]
 
-export const layoutVariants = [
+const layoutVariants = [
   'standard',
   'triangle',
   'leafEarring',
@@ -27,7 +27,7 @@ export const layoutVariants = [
 
 export type LayoutVariant = (typeof layoutVariants)[number]
 
-export interface StaggerPattern {
+interface StaggerPattern {
   readonly axis: OffsetAxis
   /** Rows or columns that move together: 2 for a two-drop. */
   readonly groupSize: number
@@ -36,7 +36,7 @@ export interface StaggerPattern {
   readonly reverse: boolean
 }
 
-export interface StaggerSegment {
+interface StaggerSegment {
   readonly start: number
   /** Inclusive; `toTheEnd` for a segment without an end. */
   readonly end: number

@@ -67,7 +67,7 @@ export function starPinRows(star: Star, pin: number, face: StarFace): CellRefere
 }
 
 /** Every bead of one face of a star, in lists of equal length. */
-export interface StarBeads {
+interface StarBeads {
   readonly count: number
   /** The cell of the design that each bead shows. */
   readonly row: Uint8Array

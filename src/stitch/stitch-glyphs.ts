@@ -5,7 +5,7 @@ import type { StitchStyle } from './stitch-style'
 import { brickDropLayout, gourdLayout, peyoteDropLayout } from './templates/layout-builders'
 
 /** A bead of an icon: its centre, its size, and its turn in degrees. */
-export interface GlyphBead {
+interface GlyphBead {
   readonly x: number
   readonly y: number
   readonly turn: number
@@ -96,7 +96,7 @@ const earring = [
   ...shaped('x', 'xx', 'xxx', 'xxxx', 'xxx', 'xx', 'x'),
 ]
 
-export const stitchGlyphs = {
+const stitchGlyphs = {
   peyote: sewn('peyote', 4, 3),
   peyoteTwoDrop: sewn('peyote', 4, 3, peyoteDropLayout(2)),
   peyoteGourd: sewn('peyote', 4, 3, gourdLayout('columns')),

@@ -4,7 +4,7 @@ import type { Point } from '../basics/rect'
 import type { StitchGeometry } from './stitch-geometry'
 
 /** The wedge that is cut out of a loom band. Folding the band at its tip closes the wedge and makes a V. */
-export interface VFold {
+interface VFold {
   /** The tip: the last bead on the right of the band. */
   readonly row: number
   readonly column: number

@@ -25,7 +25,7 @@ export const routePaths = {
 
 export type RouteName = keyof typeof routePaths
 
-export interface RouteTarget {
+interface RouteTarget {
   /** Fills the ":id" of a path. */
   readonly id?: string
   readonly query?: Readonly<Record<string, string | undefined>>
@@ -34,7 +34,7 @@ export interface RouteTarget {
 }
 
 /** What the router must be able to do. `state` stays with the entry in the browser's history. */
-export interface Navigator {
+interface Navigator {
   /** Settles when the page is there. */
   go(location: string, options: { replace: boolean; state?: unknown }): void | Promise<void>
   back(pages: number): void

@@ -2,7 +2,7 @@ import { createTheme, type Theme } from '@mui/material/styles'
 import { scheme } from './colour-scheme'
 import type { MessageTone } from './messages/messages'
 
-export type Scheme = { readonly [Role in keyof (typeof scheme)['light']]: string }
+type Scheme = { readonly [Role in keyof (typeof scheme)['light']]: string }
 
 declare module '@mui/material/styles' {
   interface Palette {

@@ -2,7 +2,7 @@ import { readTextList, type StoredRecord } from '../../basics/record-readers'
 import { type CloudAccount, type CloudRecord, FieldChange } from '../../platform/cloud/cloud'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
-import { withDeadline, writePatience } from '../../platform/cloud/deadline'
+import { withDeadline, writeTimeoutSeconds } from '../../platform/cloud/deadline'
 import { signedInUser } from '../../platform/cloud/session'
 import { currentDeviceModel } from '../../platform/device/device-information'
 import { log, logError } from '../../platform/log'
@@ -30,7 +30,7 @@ export async function fetchProfile(): Promise<UserProfile | null> {
 }
 
 /** Asks the server, and notes there that the user also works on this device. */
-export function fetchProfileByUid(uid: string): Promise<UserProfile | null> {
+function fetchProfileByUid(uid: string): Promise<UserProfile | null> {
   return profileOrNone('Error fetching/caching user profile from Firestore: ', async () => {
     log(`Fetching user profile from Firestore for UID: ${uid}`)
     const { data } = await cloud().documents.get(documentOf(uid), 'server')
@@ -155,7 +155,7 @@ export async function updateEmail(email: string): Promise<void> {
   log(`Updating the e-mail address of user ${uid}`)
   try {
     const change = { email, lastUpdated: FieldChange.serverTime }
-    await withDeadline(cloud().documents.update(documentOf(uid), change), writePatience())
+    await withDeadline(cloud().documents.update(documentOf(uid), change), writeTimeoutSeconds())
     if (readDeviceCopy(uid)) await changeDeviceCopy({ email }, uid)
     log(`Email updated successfully for user ${uid}`)
   } catch (error) {
@@ -168,5 +168,5 @@ const documentOf = (uid: string) => `users/${uid}`
 
 async function write(uid: string, fields: CloudRecord): Promise<void> {
   const change = { ...fields, lastUpdated: FieldChange.serverTime }
-  await withDeadline(cloud().documents.set(documentOf(uid), change, { merge: true }), writePatience())
+  await withDeadline(cloud().documents.set(documentOf(uid), change, { merge: true }), writeTimeoutSeconds())
 }

@@ -6,7 +6,7 @@ import { log, logError } from '../../platform/log'
 import { refreshProfileFromCloud } from '../profile/profile-repository'
 import { watchUserProfile } from '../profile/profile-stream'
 
-export interface FirebaseAuthNotifier {
+interface FirebaseAuthNotifier {
   /** Grows with each sign-in and sign-out, once everything is ready for whoever is there now. */
   readonly changes: number
 }

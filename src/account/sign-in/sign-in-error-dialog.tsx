@@ -42,7 +42,7 @@ interface Props {
   readonly onDismiss: () => void
 }
 
-export function SignInErrorDialog({ info, onAction, onDismiss }: Props) {
+function SignInErrorDialog({ info, onAction, onDismiss }: Props) {
   const { icon: Icon, actionLabel, message } = info
   const tone = toneColours[info.tone]
   const ActionIcon = actionIcons.find(([word]) => actionLabel?.toLowerCase().includes(word))?.[1]

@@ -4,7 +4,7 @@ import { completeAccountCreated, completeEmailSignIn } from './sign-in-completio
 /** What the form is for at the moment. */
 export type SignInPurpose = 'signIn' | 'register' | 'resetPassword'
 
-export interface SignInEntries {
+interface SignInEntries {
   readonly email: string
   readonly password: string
 }

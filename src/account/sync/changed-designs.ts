@@ -5,7 +5,7 @@ import { type CloudDocument, CloudTime } from '../../platform/cloud/cloud'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { signedInUser } from '../../platform/cloud/session'
 import { lastSyncTime, moveSyncTime, ownsSyncTimes } from '../../platform/cloud/sync-times'
-import { answerFor, longPatience } from './answer-for'
+import { answerFor, longTimeoutSeconds } from './answer-for'
 
 /** Asked for at once. It follows the connection: a portion that never comes whole would be fetched for ever. */
 let portionSize = 5
@@ -26,7 +26,7 @@ export async function takeChangedDesigns(uid: string, began: Date): Promise<numb
   for (;;) {
     const size = portionSize
     // What comes too late for this run is taken over all the same.
-    const portion = await answerFor(uid, takePortion(uid, { began, since, last, size }), longPatience)
+    const portion = await answerFor(uid, takePortion(uid, { began, since, last, size }), longTimeoutSeconds)
     count += portion.length
     last = portion.at(-1)
     if (portion.length < size) return count

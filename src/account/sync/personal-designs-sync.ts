@@ -6,7 +6,7 @@ import { cloud } from '../../platform/cloud/current-cloud'
 import { claimSyncTimes, lastUserSync } from '../../platform/cloud/sync-times'
 import { log, logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
-import { answerFor, longPatience } from './answer-for'
+import { answerFor, longTimeoutSeconds } from './answer-for'
 import { takeChangedDesigns } from './changed-designs'
 import { areDesignsComing } from './sync-state'
 
@@ -32,7 +32,7 @@ export async function syncPersonalDesigns(uid: string): Promise<boolean> {
 
   const deleted = new Set(deletedDesignIds())
   const pending = listed.filter((id) => deleted.has(id) && id in cloudDesigns())
-  for (const ids of inGroups(pending)) await answerFor(uid, deleteFromCloud(uid, ids), longPatience)
+  for (const ids of inGroups(pending)) await answerFor(uid, deleteFromCloud(uid, ids), longTimeoutSeconds)
 
   const damaged: string[] = []
   const unsent = designsToSend(uid, new Set(listed))
@@ -70,7 +70,7 @@ async function takeEach(uid: string, ids: readonly string[]): Promise<number> {
       await takeFromCloud(documents, uid)
       return documents.length
     })
-    count += await answerFor(uid, taken, longPatience)
+    count += await answerFor(uid, taken, longTimeoutSeconds)
   }
   return count
 }
@@ -86,7 +86,7 @@ function designsToSend(uid: string, listed: ReadonlySet<string>): readonly strin
 /** One design that the cloud refuses does not hold back the others. */
 async function sendTogether(uid: string, ids: readonly string[]): Promise<readonly string[]> {
   try {
-    return await answerFor(uid, joinWithCloud(uid, ids), longPatience)
+    return await answerFor(uid, joinWithCloud(uid, ids), longTimeoutSeconds)
   } catch (error) {
     const isAboutOne =
       error instanceof CloudError && ['invalid-argument', 'permission-denied'].includes(error.code)

@@ -27,14 +27,14 @@ export function syncPublicData(): Promise<void> {
 }
 
 /** For all that is public, in seconds: a first visit brings every collection. */
-const patience = 120
+const timeoutSeconds = 120
 
 async function run(): Promise<void> {
   publicSyncStatus.setState('syncing')
   try {
     if (!isSignedIn()) throw new Error('Nobody is signed in.')
     const arriving = Promise.all([syncDesigners(), syncCollections()])
-    const [designers, collections] = await answerInTime(arriving, patience)
+    const [designers, collections] = await answerInTime(arriving, timeoutSeconds)
     await pruneDesignerUpdates()
     await processSyncResults(designers, collections)
     if (collections.updatedIds.length > 0 && hasSyncedPublicData()) void tellOfNewPatterns()

@@ -2,10 +2,10 @@ import { createStore } from '../../basics/store'
 import { signedInUser } from '../../platform/cloud/session'
 import { lastUserSync } from '../../platform/cloud/sync-times'
 
-export type SyncStatus = 'notStarted' | 'syncing' | 'completed' | 'error'
+type SyncStatus = 'notStarted' | 'syncing' | 'completed' | 'error'
 
 /** How it stands with what the user keeps on all devices. */
-export interface PersonalSyncState {
+interface PersonalSyncState {
   readonly status: SyncStatus
   /** When everything was last in the cloud. */
   readonly lastSync: Date | null

@@ -40,7 +40,7 @@ export const sceneLabels: Record<AiSceneStyle, string> = {
   party: 'Party/Soirée',
 }
 
-export const aiModelGenders = ['male', 'female', 'none'] as const
+const aiModelGenders = ['male', 'female', 'none'] as const
 export type AiModelGender = (typeof aiModelGenders)[number]
 
 export const genderLabels: Record<AiModelGender, string> = {

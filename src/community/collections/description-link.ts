@@ -1,4 +1,4 @@
-export interface DescriptionLink {
+interface DescriptionLink {
   readonly label: string | null
   readonly url: string | null
 }

@@ -80,7 +80,7 @@ async function loadSlide(id: string, isWanted: () => boolean) {
 }
 
 /** The newest, then others by chance. */
-export function chooseSlides(designerId: string, newest: string | null): readonly string[] {
+function chooseSlides(designerId: string, newest: string | null): readonly string[] {
   const ids = getCollectionsByDesigner(designerId)
     .flatMap(({ designIds }) => designIds)
     .filter((id) => storeBox('designs').has(id))

@@ -33,7 +33,7 @@ const box = () => storeBox('designer_updates')
 export const designerUpdatesProvider = boxContent('designer_updates', (_, record) => readUpdate(record))
 
 /** None when the record is damaged: the next news replace it. */
-export function readUpdate(record: StoredRecord): DesignerUpdate | null {
+function readUpdate(record: StoredRecord): DesignerUpdate | null {
   const { latestThumbnail } = record
   const lastUpdated = readTime(record.lastUpdated, null)
   if (typeof record.designerId !== 'string' || !lastUpdated) return null
@@ -47,7 +47,7 @@ export function readUpdate(record: StoredRecord): DesignerUpdate | null {
   }
 }
 
-export const updateRecord = (update: DesignerUpdate): StoredRecord => ({
+const updateRecord = (update: DesignerUpdate): StoredRecord => ({
   designerId: update.designerId,
   newDesignCount: update.newDesignCount,
   latestThumbnail: update.latestThumbnail,

@@ -14,7 +14,7 @@ import DrawingWorker from './draw-card.worker?worker'
 const drawInBackground = standingWorker<CardRequest, Uint8Array>(DrawingWorker)
 
 /** Twice as large as cards are on a phone. */
-export const cardSize = { width: 520, height: 400 }
+const cardSize = { width: 520, height: 400 }
 const coverSize = { width: 880, height: 495 }
 
 /** Drawn once for each form of its subject. */

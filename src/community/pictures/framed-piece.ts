@@ -43,7 +43,7 @@ function tableGeometry(piece: Piece) {
 }
 
 /** Whether the piece has a shape of its own within its grid. The open end of a peyote band is none. */
-export function isOutlined(grid: Grid): boolean {
+function isOutlined(grid: Grid): boolean {
   const cells = grid.flatMap((row) => Array.from(row))
   return cells.filter(isEmptyBeadColor).length > 0.08 * cells.length
 }
@@ -122,7 +122,7 @@ interface HangingPiece extends Size {
   readonly wire: number
 }
 
-export function hangingPiece(piece: Piece): HangingPiece {
+function hangingPiece(piece: Piece): HangingPiece {
   const geometry = tableGeometry(piece)
   const beads = flatBeads(piece.grid, geometry)
   const { width, height } = boundsOf(beads, geometry.cellWidth / 2, geometry.cellHeight / 2)

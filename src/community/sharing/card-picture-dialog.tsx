@@ -13,7 +13,7 @@ import { showErrorMessage, showSuccessMessage } from '../../ui/messages/messages
 import styles from './sharing.module.css'
 
 /** The words of the two cards that people send each other. */
-export interface CardWords {
+interface CardWords {
   readonly title: string
   readonly body: string
   /** Read out in place of the picture. */

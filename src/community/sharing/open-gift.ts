@@ -101,7 +101,7 @@ async function saveSharedDesign(code: string, host: GiftHost): Promise<void> {
   pushNamedRoute('home', { query: { loadDesignId: id } })
 }
 
-export async function cacheSharedDesignAsPersonal(record: StoredRecord): Promise<void> {
+async function cacheSharedDesignAsPersonal(record: StoredRecord): Promise<void> {
   const uid = signedInUser()?.uid
   const id = readRecordText(record.id)
   if (!uid) throw new Error('Cannot cache shared design without an authenticated user')

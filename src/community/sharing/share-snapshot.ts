@@ -17,7 +17,7 @@ export function buildShareSnapshot(design: DesignDocument): StoredRecord {
 }
 
 /** Fails when a colour cannot be read. */
-export function normalizeSnapshotPalette(snapshot: StoredRecord): StoredRecord {
+function normalizeSnapshotPalette(snapshot: StoredRecord): StoredRecord {
   if (!Array.isArray(snapshot.palette)) return snapshot
   const palette = snapshot.palette.map((entry) =>
     isRecord(entry) && entry.hex !== undefined
@@ -28,7 +28,7 @@ export function normalizeSnapshotPalette(snapshot: StoredRecord): StoredRecord {
 }
 
 /** Nobody is called by an e-mail address. */
-export function usableDisplayName(value: unknown): string | null {
+function usableDisplayName(value: unknown): string | null {
   const name = readRecordText(value)?.trim()
   return name && !name.includes('@') ? name : null
 }

@@ -9,7 +9,7 @@ import { lineHeight, loadCardFonts, paintLines, type TextLook, wrapText } from '
 
 /** Pictures of cards have so many pixels for each unit: sharp on a phone and in print. */
 export const pixels = 3
-export const cardWidth = 380
+const cardWidth = 380
 export const giftPicture: Size = { width: cardWidth, height: 290 }
 
 const inset = 22

@@ -46,7 +46,7 @@ export function brandOfferFromMap(record: unknown, offerId: string): BrandOffer 
   }
 }
 
-export function compareBrandOffers(one: BrandOffer, other: BrandOffer): number {
+function compareBrandOffers(one: BrandOffer, other: BrandOffer): number {
   return one.displayOrder - other.displayOrder || (one.id < other.id ? -1 : 1)
 }
 
@@ -90,7 +90,7 @@ export async function fetchOffers(brandKey: string): Promise<BrandOffer[]> {
   return offers
 }
 
-export interface BrandOffersState {
+interface BrandOffersState {
   readonly offers: readonly BrandOffer[]
   readonly isLoading: boolean
   /** The last attempt to fetch them, where it failed. */

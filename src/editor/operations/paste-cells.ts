@@ -13,7 +13,7 @@ export interface CopiedCells {
 }
 
 /** The smallest box around some cells. */
-export interface CellBox extends CellReference {
+interface CellBox extends CellReference {
   readonly height: number
   readonly width: number
 }

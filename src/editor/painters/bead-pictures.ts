@@ -27,7 +27,7 @@ export interface BeadLook extends BeadStyle {
 }
 
 /** How beads lie in the pixels of a picture. */
-export interface BeadCut {
+interface BeadCut {
   /** Pixels of a drawing unit, along the width and the height of an upright bead. */
   readonly scaleX: number
   readonly scaleY: number

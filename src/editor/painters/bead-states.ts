@@ -37,7 +37,7 @@ export const focusedState = beadStates.indexOf(focused)
 export const floatingState = beadStates.indexOf(floating)
 
 /** What the states of the beads depend on. */
-export type StatedBeads = Pick<GridPainterConfig, 'grid' | 'weaving' | 'weavingVisibility' | 'recording'>
+type StatedBeads = Pick<GridPainterConfig, 'grid' | 'weaving' | 'weavingVisibility' | 'recording'>
 
 /** The state of each cell, row by row, or null while all beads are plain. */
 export function statesOfBeads(config: StatedBeads): Uint8Array | null {

@@ -47,7 +47,7 @@ export function legendEntries(config: GridPainterConfig): readonly LegendEntry[]
  * Where the legend stands: in one line a colour beside the piece where the sheet is wide; else in a narrow column
  * beside a long piece, and below all others.
  */
-export type LegendForm = 'beside' | 'column' | 'below'
+type LegendForm = 'beside' | 'column' | 'below'
 
 export function legendForm(piece: Size, sheet: Size): LegendForm {
   if (sheet.width >= 600 || sheet.width > sheet.height) return 'beside'

@@ -24,7 +24,7 @@ export interface LineLabel {
 }
 
 /** The labels of all rows or of all columns. */
-export interface Ruler {
+interface Ruler {
   readonly labels: readonly LineLabel[]
   /** From one number to the next, in the drawing. */
   readonly pitch: number

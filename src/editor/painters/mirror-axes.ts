@@ -9,7 +9,7 @@ import { isSideways, mirrorCentre } from '../operations/mirror-cells'
 import type { GridOverlay, GridPainterConfig } from './grid-painter-config'
 import { patternPlaces } from './pattern-places'
 
-export type Mirrors = NonNullable<GridOverlay['mirrors']>
+type Mirrors = NonNullable<GridOverlay['mirrors']>
 
 interface Axis {
   readonly from: Point

@@ -16,10 +16,10 @@ import {
 } from './scratch-grid-store'
 import { firstFloatingRect, isNarrowArea, type PanelArea } from './scratch-panel-layout'
 
-export type ScratchPresentationMode = 'docked' | 'floating'
+type ScratchPresentationMode = 'docked' | 'floating'
 
 /** How the scratch grid is shown beside the open one. */
-export interface ScratchPane {
+interface ScratchPane {
   readonly presentation: ScratchPresentationMode
   /** A touch moves the window, or works on its grid. */
   readonly mode: 'arrange' | 'grid'

@@ -32,7 +32,7 @@ const session = sessionEntry('scratch_session_state', {
   failures: { write: 'Scratch session save error: ', clear: 'Scratch session clear error: ' },
 })
 
-export function persistClipboardSession(state: ScratchGridNotifier): void {
+function persistClipboardSession(state: ScratchGridNotifier): void {
   if (state) session.writeSoon()
   else void session.clear()
 }

@@ -78,7 +78,7 @@ export function openStitchVariant(): StitchVariant | undefined {
   )
 }
 
-export interface BraceletChanges {
+interface BraceletChanges {
   readonly style: StitchStyle
   readonly variant?: StitchVariant
   readonly size?: GridSize

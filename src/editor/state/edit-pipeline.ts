@@ -28,7 +28,7 @@ import { currentStitch, restoreStitch, type Stitch } from './stitch-state'
 import { publishAnew, publishEdit } from './undo-steps'
 
 /** What else an edit changes in the same undo step. */
-export interface EditDetails extends Partial<GridDetails> {
+interface EditDetails extends Partial<GridDetails> {
   /** For a design that is converted: how its beads are sewn from now on. */
   readonly stitch?: Stitch
   /** The same stitch, counted from another line. */

@@ -21,7 +21,7 @@ interface LinePhases {
 }
 
 /** The stagger of the open design while the user draws it by hand. */
-export interface LayoutEditState extends LinePhases {
+interface LayoutEditState extends LinePhases {
   readonly isActive: boolean
   /** So many first phases repeat over all lines; with 1, every line keeps its own. */
   readonly repeatLength: number
@@ -103,12 +103,7 @@ function show(state: LayoutEditState): void {
   })
 }
 
-export function buildLayoutFromPhases({
-  before,
-  axis,
-  phases,
-  repeatLength,
-}: LayoutEditState): StaggerLayout {
+function buildLayoutFromPhases({ before, axis, phases, repeatLength }: LayoutEditState): StaggerLayout {
   if (isStraight(phases)) {
     const isStaggered = before.style === 'peyote' || before.style === 'brick'
     return isStaggered ? defaultStaggerLayout(before.style) : straightLayout('standard')

@@ -6,7 +6,7 @@ import type { ComplexShapeMirrorMode } from '../operations/shape-symmetry'
 import { openGridSize } from './grid-store'
 import { stitchStyleProvider } from './stitch-state'
 
-export interface MirrorAxisState {
+interface MirrorAxisState {
   /** The bead that the mirrors pass through, or null for the middle of the grid. */
   readonly cell: CellReference | null
   /** The next touch of the grid chooses it. */

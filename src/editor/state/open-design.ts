@@ -5,7 +5,7 @@ import type { DesignBeadSize } from '../../stitch/bead-size/bead-sizes'
 import { gridProvider } from './grid-store'
 
 /** What the open grid was read from or last saved to. A new grid has none. */
-export type DesignManagementNotifier = DesignDocument | null
+type DesignManagementNotifier = DesignDocument | null
 
 export const currentDesignProvider = createStore<DesignManagementNotifier>(null)
 

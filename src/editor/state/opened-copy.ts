@@ -8,7 +8,7 @@ import { appliedStitch } from './layout-edit-store'
 import { preTransformGrid } from './tutorial-mode'
 
 /** A stored form of a design. */
-export interface StoredCopy {
+interface StoredCopy {
   readonly savedAt: number
   /** The same for the same beads: a design that is filed in another folder is saved later, and yet no other one. */
   readonly beads: string

@@ -8,7 +8,7 @@ import { openGrid } from './grid-store'
 import { emptyCellLockProvider } from './stitch-state'
 
 /** What a touch leaves behind. The eraser makes no holes in a locked shape: it paints white. */
-export function paintColour(): Argb {
+function paintColour(): Argb {
   const { current } = paletteProvider.getState()
   return emptyCellLockProvider.getState() && isEmptyBeadColor(current) ? opaqueWhite : current
 }

@@ -19,11 +19,11 @@ import { openGrid } from './grid-store'
 import { gridGenerationProvider } from './open-design'
 import { beginStroke, endStroke, historyTravels } from './undo-steps'
 
-export type PaletteMode = 'hueShift' | 'harmonyGenerator'
-export type PaletteOperation = 'none' | 'swap' | 'merge'
+type PaletteMode = 'hueShift' | 'harmonyGenerator'
+type PaletteOperation = 'none' | 'swap' | 'merge'
 
 /** Recolouring the whole design, every colour a bead. */
-export interface PaletteEditState {
+interface PaletteEditState {
   readonly active: boolean
   readonly mode: PaletteMode
   readonly strategy: HarmonyStrategy

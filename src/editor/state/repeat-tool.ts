@@ -3,7 +3,7 @@ import { withRowsRepeated } from '../operations/repeat-rows'
 import { runEdit } from './edit-pipeline'
 
 /** The tool that repeats some rows down to the end of the grid. */
-export interface RepeatTool {
+interface RepeatTool {
   readonly repeatSelecting: boolean
   /** The first of the two rows that the user touches. */
   readonly repeatStartRow: number | null

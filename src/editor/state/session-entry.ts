@@ -6,7 +6,7 @@ import { ownKey, pageOwner, whenOwnerLeaves } from '../../platform/storage/own-e
 import { isKeptElsewhere, keepsSession } from './session-keeper'
 
 /** A text that brings a part of the editor back after the page was closed. */
-export interface SessionEntry {
+interface SessionEntry {
   readonly read: () => unknown
   /** Takes over what another tab may have written a moment ago. */
   readonly refresh: () => Promise<void>

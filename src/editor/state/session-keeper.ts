@@ -5,7 +5,7 @@ import { claimForThisTab } from '../../platform/storage/one-tab-at-a-time'
 export const isKeptElsewhere = createStore(false)
 
 /** A page that is loaded again waits until its old self has let go. In milliseconds. */
-const patience = 1000
+const timeoutMs = 1000
 
 let answer: Promise<boolean> | undefined
 type Successor = () => unknown
@@ -19,7 +19,10 @@ export function keepsSession(): Promise<boolean> {
 
 async function askForSession(): Promise<boolean> {
   const claim = claimForThisTab('orvane-editor').then(() => true)
-  const isOurs = await Promise.race([claim, new Promise<boolean>((resolve) => setTimeout(resolve, patience))])
+  const isOurs = await Promise.race([
+    claim,
+    new Promise<boolean>((resolve) => setTimeout(resolve, timeoutMs)),
+  ])
   if (isOurs) return true
   isKeptElsewhere.setState(true)
   void claim.then(takeOver)

@@ -15,7 +15,7 @@ export const eyeDropperModeProvider = off()
 /** The eye dropper stays on, and looks for beads like the one that was touched. */
 export const huefindModeProvider = off()
 
-export type SelectionToolMode = 'rectangle' | 'lasso'
+type SelectionToolMode = 'rectangle' | 'lasso'
 export const selectionToolMode = createStore<SelectionToolMode>('rectangle')
 /** Selected beads leave their old place when they are moved. */
 export const cutModeProvider = off()
@@ -32,7 +32,7 @@ export type GridLocationOperation = 'insertRow' | 'insertColumn' | 'removeRow' |
 export const gridLocationOperationProvider = createStore<GridLocationOperation | null>(null)
 
 /** What the eye dropper took last. The same colour again is a new sample. */
-export interface SampledColour {
+interface SampledColour {
   readonly colour: Argb
   readonly time: Date
 }

@@ -62,7 +62,7 @@ async function keepBytes(bytes: TracingImageState['imageBytes']): Promise<void> 
   }
 }
 
-export async function restoreTracingImage(): Promise<void> {
+async function restoreTracingImage(): Promise<void> {
   const file = fileName()
   const text = entry.read()
   if (!file || typeof text !== 'string' || tracingImageProvider.getState().imageBytes) return

@@ -4,7 +4,7 @@ export interface History<T> {
   readonly redo: readonly T[]
 }
 
-export interface HistoryStep<T> {
+interface HistoryStep<T> {
   readonly state: T
   readonly history: History<T>
 }

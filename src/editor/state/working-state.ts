@@ -197,7 +197,7 @@ function savedHistory({ undo, redo }: History<{ readonly grid: Grid }>): SavedHi
 }
 
 /** What the last visit left, or null. */
-export function readCurrentWork(): WorkingState | null {
+function readCurrentWork(): WorkingState | null {
   try {
     moveFromPreferences()
     const text = work.read()

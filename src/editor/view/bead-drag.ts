@@ -14,7 +14,7 @@ export interface BeadDropTarget {
 }
 
 /** Beads on their way from one grid to another, under a finger. */
-export interface BeadDrag {
+interface BeadDrag {
   readonly content: ClipboardContent
   readonly at: Point
   readonly over: Element | null

@@ -19,7 +19,7 @@ import {
 } from './tracing-place'
 import { pointInView } from './view-transform'
 
-export interface TracingElements {
+interface TracingElements {
   /** As large as the view of the grid. */
   readonly frame: HTMLElement
   readonly photo: HTMLImageElement

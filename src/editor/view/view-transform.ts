@@ -7,7 +7,7 @@ export const zoomScaleProvider = createStore<number>(1)
 /** Quarter turns of the grid, clockwise: 0 to 3. */
 export const gridRotationProvider = createStore<number>(0)
 /** Where the middle of the grid lies, counted from the middle of the view. */
-export const gridPanProvider = createStore<Point>({ x: 0, y: 0 })
+const gridPanProvider = createStore<Point>({ x: 0, y: 0 })
 
 export const gridZoomLimits = { least: 0.3, most: 50 }
 

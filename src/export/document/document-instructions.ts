@@ -11,10 +11,7 @@ import { generateWordChartSteps, wovenPiece } from '../../instructions/word-char
 import type { PrintedPattern } from '../pages/pattern-page'
 import type { PatternDocumentSources } from './pattern-document'
 
-export type WrittenInstructions = Pick<
-  PatternDocumentSources,
-  'stepTexts' | 'compactLines' | 'startBead' | 'steps'
->
+type WrittenInstructions = Pick<PatternDocumentSources, 'stepTexts' | 'compactLines' | 'startBead' | 'steps'>
 
 /** How the piece is woven, as far as the document tells it. */
 export function writeInstructions(

@@ -30,7 +30,7 @@ export interface PatternDocumentSources extends PrintedPattern {
 }
 
 /** What the document needs of the place where it is made. */
-export interface DocumentTools {
+interface DocumentTools {
   readonly loadFont: FontFile
   /** On white paper, turned clockwise, no side longer than this. Null when it is no picture. */
   readonly openPicture: (

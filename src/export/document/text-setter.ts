@@ -22,7 +22,7 @@ export interface SetLine {
   readonly isRightToLeft: boolean
 }
 
-export interface SetRun {
+interface SetRun {
   readonly span: Span
   readonly glyphs: readonly GlyphRun[]
   /** In points. */

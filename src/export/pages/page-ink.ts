@@ -47,7 +47,7 @@ export interface PageText {
   readonly rim?: number
 }
 
-export interface TextPart {
+interface TextPart {
   readonly text: string
   readonly isBold?: boolean
 }

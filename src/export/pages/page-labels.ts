@@ -36,7 +36,7 @@ function centredText(text: Omit<PageText, 'anchor'> & { readonly turn: number })
 }
 
 /** The numbers of a whole grid, whatever part of it a page shows. */
-export type PageNumbers = Readonly<Record<OffsetAxis, readonly NumberedLines[]>>
+type PageNumbers = Readonly<Record<OffsetAxis, readonly NumberedLines[]>>
 
 /** Peyote counts two rows for each of its grid: odd ones at the left, even ones at the right. */
 const isPeyote = ({ style }: StitchGeometry) => style === 'peyote'

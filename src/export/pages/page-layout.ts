@@ -35,7 +35,7 @@ export interface PageLook {
 
 export const plainLook: PageLook = { wordScale: 1, legendColumns: 1, hasOutlines: true }
 
-export interface PageLayout extends Size {
+interface PageLayout extends Size {
   /** From the page to the drawing, and from there to the grid. */
   readonly drawingMoves: readonly Move[]
   readonly gridShift: readonly [number, number]
@@ -131,7 +131,7 @@ export interface FittedLook extends PageLook {
 const legibleText = 5
 const leastOutlined = 4
 
-export interface FittedPart {
+interface FittedPart {
   readonly content: PageContent
   /** In drawing units, before it grows. */
   readonly smallestText: number

@@ -42,7 +42,7 @@ export interface PatternPage {
 }
 
 /** What is particular to a page: all else is drawn alike. */
-export interface PageSubject {
+interface PageSubject {
   readonly pattern: PrintedPattern
   readonly content: PageContent
   /** The shorter side of a bead. */

@@ -27,7 +27,7 @@ export function escapeXml(text: string): string {
 }
 
 /** Pictures are drawn with a face that has no more letters than these. */
-export function toLatin1Text(text: string): string {
+function toLatin1Text(text: string): string {
   return text.replaceAll('…', '...').replace(/[\u0100-\u{10ffff}]/gu, '?')
 }
 

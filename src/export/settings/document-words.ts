@@ -5,7 +5,7 @@ import type { WrittenMaterial } from './document-corrections'
 import { type DocumentMetadata, noMetadata } from './document-settings'
 
 /** What was typed for documents of the open design. It is there for the next one too. */
-export interface DocumentWords {
+interface DocumentWords {
   readonly notes: string | null
   readonly materials: ReadonlyMap<Argb, WrittenMaterial>
   readonly metadata: DocumentMetadata

@@ -24,7 +24,7 @@ export const pageFormats = {
   a4: sheet(210 * millimetre, 297 * millimetre, 20 * millimetre),
 }
 
-export type PageFormatName = keyof typeof pageFormats
+type PageFormatName = keyof typeof pageFormats
 
 export const pageFormatFromName = (name: unknown): PageFormat =>
   name === 'a4' ? pageFormats.a4 : pageFormats.letter

@@ -13,7 +13,7 @@ export async function pickShopLogo(): Promise<Uint8Array<ArrayBuffer> | null> {
 }
 
 /** A file that this browser cannot read stays as it was picked. */
-export async function prepareShopLogo(file: Blob): Promise<Uint8Array<ArrayBuffer>> {
+async function prepareShopLogo(file: Blob): Promise<Uint8Array<ArrayBuffer>> {
   try {
     const picture = await decodePicture(file)
     const canvas = drawScaled(picture, longestSide)

@@ -29,7 +29,7 @@ export const firstRememberedSettings = {
 } satisfies Partial<PatternDocumentSettings>
 
 /** Peyote is read in its own order, everything else row by row. */
-export function defaultDocumentTutorialStyle(piece: Pick<Piece, 'style' | 'layout'>): TutorialStyle {
+function defaultDocumentTutorialStyle(piece: Pick<Piece, 'style' | 'layout'>): TutorialStyle {
   const options = stepStyleOptions(piece)
   const wanted = piece.style === 'peyote' ? 'evenOdd' : options[0].tutorialStyle
   return (options.find(({ tutorialStyle }) => tutorialStyle === wanted) ?? options[0]).tutorialStyle

@@ -3,7 +3,7 @@ import type { OpenPhoto } from '../open-photo'
 import type { PhotoPart } from './picture-transform'
 
 /** How the user left the editor: it opens again in the same way. */
-export interface ImageEditorSavedState {
+interface ImageEditorSavedState {
   readonly part: PhotoPart
   readonly view: PanZoom
 }

@@ -6,7 +6,7 @@ import type { Canvas2d } from '../../ui/pictures/canvas'
 export type ImageTransformOp = 'horizontal' | 'vertical' | 'rotateCw' | 'rotateCcw'
 
 /** How a photograph is held: first it may be mirrored left to right, then it is turned clockwise. */
-export interface PhotoTurn {
+interface PhotoTurn {
   readonly isMirrored: boolean
   /** 0 to 3. */
   readonly quarterTurns: number

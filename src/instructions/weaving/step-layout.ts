@@ -15,7 +15,7 @@ export function columnWidth(runs: readonly ColorRun[]): number {
 }
 
 /** An arrow with the heading of its step below, in pixels. The style sheet says the same. */
-export interface HeadingLook {
+interface HeadingLook {
   readonly letter: number
   readonly line: number
   readonly arrow: number
@@ -48,7 +48,7 @@ function linesOfHeading(step: WordChartStep, letters: number): number {
 }
 
 /** The room for a step, in pixels, and how large its letters are. */
-export interface LineRoom {
+interface LineRoom {
   /** Beside the arrow. */
   readonly width: number
   readonly textSize: number

@@ -133,7 +133,7 @@ function openLeaf(piece: Piece): void {
 }
 
 /** Puts a leaf that lies opened out back as it was. */
-export function restoreLeafGrid(): void {
+function restoreLeafGrid(): void {
   const grid = preTransformGrid.getState()
   if (!grid) return
   setGrid(grid, { pushUndo: false, applyLock: false })

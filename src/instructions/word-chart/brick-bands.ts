@@ -4,7 +4,7 @@ import { isBead } from './bead-cells'
 import { type Band, bandsOf, lineGroups } from './line-groups'
 import { type PlannedStep, plannedStep } from './step-model'
 
-export interface BandOrder {
+interface BandOrder {
   readonly prefix?: string
   readonly startFromWidest?: boolean
   readonly startFromBottom?: boolean

@@ -3,7 +3,7 @@ import { beadsOfRow } from './bead-cells'
 import type { ReadingOptions } from './reading-options'
 import { type PlannedStep, plannedStep, type StepDirection } from './step-model'
 
-export type LoomOptions = Pick<
+type LoomOptions = Pick<
   ReadingOptions,
   'loomAlternateDirection' | 'loomMirrixShedding' | 'loomStartAtLeftEdge' | 'loomStartFromBottom'
 >

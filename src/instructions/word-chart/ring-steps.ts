@@ -9,7 +9,7 @@ import { isBead } from './bead-cells'
 import { headingStep, type PlannedStep, plannedStep } from './step-model'
 
 /** Triangles and warped squares grow in rings from their middle. Every row of the grid is one side. */
-export interface RingStep {
+interface RingStep {
   readonly kind: 'start' | 'side' | 'corner' | 'stepUp' | 'connection'
   /** Counted from 1 in the middle. A step up stands at the end of its ring. */
   readonly ring: number
@@ -25,7 +25,7 @@ interface RingGroup {
 }
 
 /** The columns of each ring, the same on every side. */
-export function ringColumns({ counts, starts, middleIndex }: SideProfile): number[][] {
+function ringColumns({ counts, starts, middleIndex }: SideProfile): number[][] {
   const rings: number[][] = []
   counts.forEach((count, line) => {
     for (let bead = 0; bead < count; bead++) {
@@ -38,7 +38,7 @@ export function ringColumns({ counts, starts, middleIndex }: SideProfile): numbe
 }
 
 /** The rings of one triangle or square. */
-export function ringSteps(grid: Grid, profile: SideProfile): RingStep[] {
+function ringSteps(grid: Grid, profile: SideProfile): RingStep[] {
   const isConnected = grid.some((_, side) => isBead(grid, side, profile.beads - 1))
   const rings = ringColumns(profile)
   const groups = rings.flatMap((columns, index) => {

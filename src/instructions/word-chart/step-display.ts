@@ -29,7 +29,7 @@ export function shownGroups(
   return pickupGroupRuns(step, isTurnedForDisplay(step, display))
 }
 
-export function pickupGroupRuns(step: WordChartStep, isTurned: boolean): readonly (readonly ColorRun[])[] {
+function pickupGroupRuns(step: WordChartStep, isTurned: boolean): readonly (readonly ColorRun[])[] {
   const runs = displayRuns(step, isTurned)
   const sizes = isTurned ? step.beadGroups.toReversed() : step.beadGroups
   const isWhole = sizes.length > 0 && sizes.reduce((sum, size) => sum + size, 0) === step.beadCount

@@ -70,7 +70,7 @@ export function stepStyleOf(
 type Switch = Exclude<keyof ReadingOptions, 'tutorialStyle' | 'isTubular' | 'stepSize'>
 
 /** An option that can be ticked. Some say the opposite of what is kept. */
-export interface ReadingSwitch {
+interface ReadingSwitch {
   readonly field: Switch
   readonly label: string
   readonly isInverted?: boolean

@@ -53,14 +53,14 @@ export function newFolder(state: DesignFoldersState, name: string): DesignFolder
   }
 }
 
-export function newFolderId({ folders, deletedFolderIds }: DesignFoldersState): string {
+function newFolderId({ folders, deletedFolderIds }: DesignFoldersState): string {
   let id: string
   do id = `fold_${Date.now()}_${Math.floor(Math.random() * 10_000)}`
   while (folders.has(id) || deletedFolderIds.has(id))
   return id
 }
 
-export function nextFolderSortOrder({ folders }: DesignFoldersState): number {
+function nextFolderSortOrder({ folders }: DesignFoldersState): number {
   return Math.max(-1, ...[...folders.values()].map(({ sortOrder }) => sortOrder)) + 1
 }
 

@@ -13,14 +13,14 @@ export function folderIdOf({ collectionId }: Pick<FiledDesign, 'collectionId'>, 
   return collectionId && state.folders.has(collectionId) ? collectionId : unfiled
 }
 
-export interface FolderQuery {
+interface FolderQuery {
   readonly searchText: string
   readonly stitchFilter: StitchStyle | null
   /** What the unfiled designs are called, for they are found by name too. */
   readonly unfiledName: string
 }
 
-export interface ListedFolder {
+interface ListedFolder {
   /** Null for the unfiled designs. */
   readonly folder: DesignFolder | null
   readonly designs: readonly FiledDesign[]

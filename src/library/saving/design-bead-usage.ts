@@ -7,7 +7,7 @@ import type { DesignDocument } from '../../model/design-document'
 import { layoutOfDesign } from '../../model/layout-of-design'
 import { logColorCodeActivity } from '../../services/colour-analytics'
 
-export interface BeadUsage {
+interface BeadUsage {
   readonly code: string
   readonly brand: string
   readonly count: number

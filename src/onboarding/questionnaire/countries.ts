@@ -259,7 +259,7 @@ const codes = Object.keys(countryNames) as CountryCode[]
 /** Where most newcomers come from: offered first. */
 const pinned: readonly CountryCode[] = ['US', 'GB', 'DE', 'FR', 'CA', 'AU']
 
-export interface Country {
+interface Country {
   readonly code: CountryCode
   /** In the language of the reader. */
   readonly label: string

@@ -75,7 +75,7 @@ const sheet = {
   borderRadius: '20px 20px 0 0',
 }
 
-export function openCountryPicker(): Promise<CountryCode | undefined> {
+function openCountryPicker(): Promise<CountryCode | undefined> {
   return openDialog<CountryCode>((close) => <CountryPicker onClose={close} />)
 }
 

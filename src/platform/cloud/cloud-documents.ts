@@ -40,7 +40,7 @@ export interface CloudQuery {
 }
 
 /** By a field, and where that is the same by the ids. */
-export interface Order {
+interface Order {
   readonly field: string
   readonly descending?: boolean
   /** The last document of the portion before: its value of the field, and its id. */

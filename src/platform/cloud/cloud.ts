@@ -21,7 +21,7 @@ export interface Cloud {
   readonly imageModel: ImageModel
 }
 
-export interface FileUpload {
+interface FileUpload {
   readonly bytes: Uint8Array<ArrayBuffer>
   readonly contentType: string
   readonly metadata?: Readonly<Record<string, string>>

@@ -2,7 +2,7 @@ import { isOnline } from '../device/connection'
 import { CloudError } from './cloud-error'
 
 /** Longer than this nobody waits for a write, in seconds. Without a connection only a cloud in this browser answers. */
-export const writePatience = () => (isOnline() ? 10 : 1)
+export const writeTimeoutSeconds = () => (isOnline() ? 10 : 1)
 
 /** The answer, or 'late' when it takes longer. An offline write settles only when the connection returns. */
 export async function withDeadline<T>(promise: Promise<T>, seconds: number): Promise<T | 'late'> {

@@ -3,7 +3,7 @@ import { readTime } from '../../basics/record-readers'
 import { storeBox } from '../storage/boxes'
 
 /** What is asked of the cloud by "changed since then". */
-export type SyncedKind = 'personal_designs' | 'collections' | 'designers'
+type SyncedKind = 'personal_designs' | 'collections' | 'designers'
 
 const keyOf = (kind: SyncedKind) => `${kind}_last_sync`
 

@@ -10,7 +10,7 @@ import { signedInUser, watchSignedInUser } from './session'
 import { isCloudSyncEnabled } from './sync-settings'
 
 /** What a kind of record is made of, and how two copies of it come together. */
-export interface UserRecordForm<State> {
+interface UserRecordForm<State> {
   /** For the log: "[DesignFolders]". */
   readonly name: string
   readonly none: State
@@ -51,7 +51,7 @@ export function textPlace<State>(
 }
 
 /** Longer than this, nobody waits for the cloud. In seconds. */
-const patience = 10
+const timeoutSeconds = 10
 
 /** Changes that follow each other more quickly than this go to the cloud together. In milliseconds. */
 const pause = 300
@@ -116,7 +116,7 @@ export class UserRecord<State> {
   async sync(uid: string): Promise<boolean> {
     const { name } = this.#form
     try {
-      if ((await withDeadline(this.#join(uid), patience)) === 'late')
+      if ((await withDeadline(this.#join(uid), timeoutSeconds)) === 'late')
         throw new Error('The cloud does not answer.')
       return true
     } catch (error) {

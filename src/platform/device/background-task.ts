@@ -1,6 +1,6 @@
 type Answer<Reply> = { readonly reply: Reply } | { readonly error: string } | { readonly progress: number }
 
-export interface BackgroundOptions {
+interface BackgroundOptions {
   /** An abort ends the waiting. */
   readonly signal?: AbortSignal
   /** Told the share that is done, from 0 to 1. */

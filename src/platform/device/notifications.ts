@@ -2,7 +2,7 @@ import { isRecord } from '../../basics/record-readers'
 import type { PushMessage } from '../cloud/cloud'
 import { logError } from '../log'
 
-export type NotificationPermission = 'granted' | 'denied' | 'default' | 'unavailable'
+type NotificationPermission = 'granted' | 'denied' | 'default' | 'unavailable'
 
 export const notificationPermission = (): NotificationPermission =>
   'Notification' in globalThis ? Notification.permission : 'unavailable'
@@ -12,7 +12,7 @@ export async function askForNotifications(): Promise<NotificationPermission> {
   return 'Notification' in globalThis ? Notification.requestPermission() : 'unavailable'
 }
 
-export interface DeviceNotification {
+interface DeviceNotification {
   readonly title: string
   readonly body: string
   /** A newer one with the same tag takes its place. */

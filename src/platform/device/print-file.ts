@@ -2,7 +2,7 @@ import { isAppleTouch } from './device-information'
 import { asFile, type NamedFile } from './save-file'
 
 /** Longer than this, no browser needs to show a document. In milliseconds. */
-const patience = 5000
+const timeoutMs = 5000
 
 /**
  * Most phones show documents in another application, which has a print window of its own. Those of Apple show them in
@@ -19,7 +19,7 @@ export async function printFile(file: NamedFile): Promise<boolean> {
   frame.src = address
   const loaded = new Promise<boolean>((resolve) => {
     frame.onload = () => resolve(true)
-    setTimeout(() => resolve(false), patience)
+    setTimeout(() => resolve(false), timeoutMs)
   })
   document.body.append(frame)
   const isShown = await loaded

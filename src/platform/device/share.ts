@@ -1,7 +1,7 @@
 import { logError } from '../log'
 import { asFile, type NamedFile } from './save-file'
 
-export interface Shared {
+interface Shared {
   readonly file?: NamedFile
   readonly title?: string
   readonly text?: string

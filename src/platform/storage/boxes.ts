@@ -9,10 +9,10 @@ import { loadStorageKey } from './storage-key'
 import { encryptedSeal, plainSeal, type ValueSeal } from './value-seal'
 import { loadWrappingKeys } from './wrapping-keys'
 
-export type StoreBox = Omit<EntryStore, 'load'>
+type StoreBox = Omit<EntryStore, 'load'>
 
 /** Pictures stay on the disk and are read when needed. */
-export interface PictureBox {
+interface PictureBox {
   get<T = unknown>(key: string): Promise<T | undefined>
   keys(): Promise<readonly string[]>
   put(key: string, value: unknown): Promise<void>

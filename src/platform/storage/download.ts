@@ -13,7 +13,7 @@ export interface Download {
 }
 
 /** A server that sends nothing for so long is given up. In seconds. */
-const patience = 60
+const silenceSeconds = 60
 
 /** Writes a large file to the device piece by piece, never holding more than one of them. */
 export async function downloadToDevice(download: Download): Promise<void> {
@@ -73,7 +73,10 @@ function inTime<T>(piece: Promise<T>, signal?: AbortSignal): Promise<T> {
   return new Promise((resolve, reject) => {
     const stop = () => reject(signal!.reason)
     signal?.addEventListener('abort', stop, { once: true })
-    const timer = setTimeout(() => reject(new Error('The server sends nothing any more.')), 1000 * patience)
+    const timer = setTimeout(
+      () => reject(new Error('The server sends nothing any more.')),
+      1000 * silenceSeconds,
+    )
     piece.then(resolve, reject).finally(() => {
       clearTimeout(timer)
       signal?.removeEventListener('abort', stop)

@@ -1,6 +1,6 @@
 import { logError } from '../log'
 
-export type WriteProblem = 'disk-full' | 'failed'
+type WriteProblem = 'disk-full' | 'failed'
 
 const listeners = new Set<(problem: WriteProblem) => void>()
 

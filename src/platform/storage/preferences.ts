@@ -26,7 +26,7 @@ export function removePreference(key: string): Promise<void> {
   return preferences.delete(key)
 }
 
-export function flushPreferences(): Promise<void> {
+function flushPreferences(): Promise<void> {
   return preferences.flush()
 }
 

@@ -1,4 +1,4 @@
-export interface SealRequest {
+interface SealRequest {
   readonly key: CryptoKey
   readonly value: unknown
 }

@@ -9,7 +9,7 @@ const marker = 'v2:'
 const keyLength = 32
 const vectorLength = 16
 
-export type StorageKey = Uint8Array<ArrayBuffer>
+type StorageKey = Uint8Array<ArrayBuffer>
 
 /** The first one wraps. The others open what an earlier setting of this installation has wrapped. */
 export type WrappingKeys = readonly [CryptoKey, ...CryptoKey[]]
@@ -88,7 +88,7 @@ async function restoreFromBackup(
 }
 
 /** Written once: the first key is the one that the oldest entries need. */
-export async function backupStorageKey(metadata: EntryStore, wrapped: string): Promise<void> {
+async function backupStorageKey(metadata: EntryStore, wrapped: string): Promise<void> {
   if (metadata.has(backupName)) return
   await attempt('The storage key has no backup yet: ', () => metadata.put(backupName, wrapped))
 }
@@ -103,12 +103,12 @@ async function attempt<T>(failure: string, work: () => Promise<T>): Promise<T | 
   }
 }
 
-export function isWrappedKey(text: string): boolean {
+function isWrappedKey(text: string): boolean {
   return text.startsWith(marker)
 }
 
 /** "v2:", a fresh vector, ":", the encrypted key. */
-export async function localKeyBackup(key: StorageKey, [wrappingKey]: WrappingKeys): Promise<string> {
+async function localKeyBackup(key: StorageKey, [wrappingKey]: WrappingKeys): Promise<string> {
   const iv = crypto.getRandomValues(new Uint8Array(vectorLength))
   const text = new TextEncoder().encode(base64Of(key))
   const encrypted = await crypto.subtle.encrypt({ name: 'AES-CBC', iv }, wrappingKey, text)

@@ -13,7 +13,7 @@ export interface DeviceFiles {
   delete(name: string): Promise<void>
 }
 
-export interface FileDetails {
+interface FileDetails {
   readonly length: number
   readonly modified: Date
 }

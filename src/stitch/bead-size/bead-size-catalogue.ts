@@ -23,7 +23,7 @@ import {
 import { readBeadShape, readMillimetres } from './stored-bead-size'
 
 /** The sizes that a user has added, and the one that new designs get. */
-export interface BeadSizeCatalogState {
+interface BeadSizeCatalogState {
   readonly customEntries: readonly BeadSizeEntry[]
   /** May name an entry that is gone. */
   readonly defaultEntryId: string
@@ -47,7 +47,7 @@ export function allBeadSizeEntries(): readonly BeadSizeEntry[] {
   return [...miyukiBeadSizes, ...beadSizeCatalog().customEntries]
 }
 
-export function findBeadSizeEntry(id: string): BeadSizeEntry | null {
+function findBeadSizeEntry(id: string): BeadSizeEntry | null {
   return allBeadSizeEntries().find((entry) => entry.id === id) ?? null
 }
 

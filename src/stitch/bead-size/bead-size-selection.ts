@@ -1,7 +1,7 @@
 import type { BeadBrand, BeadShape, BeadSizeEntry, DesignBeadSize } from './bead-sizes'
 
 /** A bead among those that are offered, and what can be chosen beside it. */
-export interface BeadSizeSelection {
+interface BeadSizeSelection {
   readonly entry: BeadSizeEntry
   readonly brand: BeadBrand
   readonly shape: BeadShape

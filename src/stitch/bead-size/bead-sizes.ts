@@ -2,7 +2,7 @@ export const beadShapes = ['delica', 'round'] as const
 export type BeadShape = (typeof beadShapes)[number]
 
 export const beadSizeSources = ['builtin', 'custom', 'imported', 'legacy'] as const
-export type BeadSizeSource = (typeof beadSizeSources)[number]
+type BeadSizeSource = (typeof beadSizeSources)[number]
 
 export const beadBrandNames = {
   miyuki: 'Miyuki',

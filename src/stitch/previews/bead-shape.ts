@@ -2,7 +2,7 @@ import type { Rect } from '../../basics/rect'
 import type { Canvas2d } from '../../ui/pictures/canvas'
 import type { BeadShape } from '../bead-size/bead-sizes'
 
-export interface BeadOutline extends Rect {
+interface BeadOutline extends Rect {
   /** Of the four corners. */
   readonly radius: number
 }

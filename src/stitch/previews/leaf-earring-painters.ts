@@ -12,7 +12,7 @@ import { boundsOf, type Painter } from './drawing-fit'
 import { eachBead } from './preview-piece'
 import { paintScene } from './preview-scene'
 
-export interface LeafPose {
+interface LeafPose {
   /** How the earring hangs before the eye, in radians: turned about its length, then tipped. */
   readonly turn: number
   readonly tilt: number

@@ -13,7 +13,7 @@ import { eachBead, previewGeometry } from './preview-piece'
 import { drawGhostBead } from './shaded-bead'
 
 /** How a tube is held before the eye, in radians, and whether its first and last line keep apart. */
-export interface TubePose {
+interface TubePose {
   readonly tilt: number
   readonly turn: number
   readonly gap: number

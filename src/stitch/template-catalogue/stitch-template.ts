@@ -85,7 +85,7 @@ export interface NewDesignChoice {
 export type Motif = (row: number, column: number) => number
 
 /** What a template's picture shows. Rows and columns count from the middle of the piece. */
-export interface TemplateSample {
+interface TemplateSample {
   readonly motif: Motif
   /** Fewer beads than the template begins with, so that each can be seen. */
   readonly choice?: Partial<NewDesignChoice>

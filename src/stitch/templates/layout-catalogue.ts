@@ -1,7 +1,7 @@
 import type { LayoutVariant, StaggerLayout } from '../stagger-layout'
 import type { StitchStyle } from '../stitch-style'
 
-export type LayoutCategory = 'earring' | 'bracelet' | 'advanced'
+type LayoutCategory = 'earring' | 'bracelet' | 'advanced'
 
 /** A layout that has a name. Saved designs keep the id. */
 export interface LayoutDescriptor {
@@ -44,7 +44,7 @@ const rows: readonly Row[] = [
   [100, 'custom', 'Custom Layout', 'Custom', 'peyote', 'custom', 'advanced', 'custom user-defined'],
 ]
 
-export const allLayouts: readonly LayoutDescriptor[] = rows.map(
+const allLayouts: readonly LayoutDescriptor[] = rows.map(
   ([sortOrder, id, displayName, shortName, stitchStyle, variant, category, tags]) => ({
     id,
     displayName,
@@ -64,7 +64,7 @@ export function findLayoutById(id: string | null): LayoutDescriptor | null {
 const known = (id: string) => findLayoutById(id)!
 
 /** The named layout that a design's own layout amounts to. Only its first segment counts. */
-export function layoutForTemplate(layout: StaggerLayout, style: StitchStyle): LayoutDescriptor {
+function layoutForTemplate(layout: StaggerLayout, style: StitchStyle): LayoutDescriptor {
   if (layout.variant !== 'standard') return allLayouts.find(({ variant }) => variant === layout.variant)!
   return known(standardLayoutId(layout, style))
 }

@@ -1,6 +1,6 @@
 import { createStore } from '../../basics/store'
 
-export interface ShownHint {
+interface ShownHint {
   readonly text: string
   readonly control: Element
 }

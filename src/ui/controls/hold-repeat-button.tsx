@@ -2,7 +2,7 @@ import { ButtonBase } from '@mui/material'
 import type { ReactNode } from 'react'
 import { useHeldSteps } from './held-steps'
 
-export type StepNavDirection = 'backward' | 'forward'
+type StepNavDirection = 'backward' | 'forward'
 
 interface HoldRepeatStepButtonProps {
   /** Which half of the bar this is: the halves share a thin line in the middle. */

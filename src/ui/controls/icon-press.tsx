@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import styles from './icon-press.module.css'
 import { classes, Press, type PressProps } from './press'
 
-export interface IconPressProps extends Omit<PressProps, 'aria-label' | 'children'> {
+interface IconPressProps extends Omit<PressProps, 'aria-label' | 'children'> {
   readonly icon: ReactNode
   /** Names the button; its hint says the same unless another one is given. */
   readonly label: string

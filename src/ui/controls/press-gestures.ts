@@ -16,7 +16,7 @@ export function holdToRepeat(action: () => void): () => void {
   }
 }
 
-export interface PressPoint {
+interface PressPoint {
   readonly clientX: number
   readonly clientY: number
 }

@@ -62,7 +62,7 @@ function stripScroll(strip: HTMLElement, axis: 'horizontal' | 'vertical') {
 }
 
 /** Scrolls a strip to its next or previous part. */
-export function scrollStripByPage(
+function scrollStripByPage(
   strip: HTMLElement,
   direction: 1 | -1,
   { fraction, least, most, seconds = 0.25 }: StripPage,

@@ -3,7 +3,7 @@ import { tileAfterKey } from './grid-keys'
 import { useVisiblePart, type VisiblePart } from './visible-part'
 
 /** How tiles stand in a list of some width. */
-export interface TileLayout {
+interface TileLayout {
   readonly columns: number
   readonly gap: number
   readonly height: number
@@ -27,7 +27,7 @@ interface Entry {
   readonly reachedBy: 'opening' | 'tap' | 'key'
 }
 
-export interface TileRow {
+interface TileRow {
   readonly row: number
   readonly places: readonly number[]
 }

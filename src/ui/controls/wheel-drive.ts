@@ -1,7 +1,7 @@
 import { eachFrame, glide } from '../motion'
 import { releaseWheel, type WheelTurn, wheelPosition, withinBounce } from './wheel-motion'
 
-export interface WheelHost {
+interface WheelHost {
   /** Shows the wheel at a position, in items. */
   draw(position: number): void
   /** Another item stands in the middle; `byHand` when the user turned it there. */

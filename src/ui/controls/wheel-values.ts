@@ -19,7 +19,7 @@ export function wheelValueOf({ min, step }: WheelRange, item: number): number {
   return Number((min + item * step).toFixed(9))
 }
 
-export function clampItem(range: WheelRange, item: number): number {
+function clampItem(range: WheelRange, item: number): number {
   return Math.min(Math.max(item, 0), wheelItemCount(range) - 1)
 }
 

@@ -14,7 +14,7 @@ import { selectionTick } from '../../platform/device/haptics'
 import { WheelDrive } from './wheel-drive'
 import { type WheelRange, wheelItemCount, wheelItemOf, wheelValueOf } from './wheel-values'
 
-export interface WheelProps extends WheelRange {
+interface WheelProps extends WheelRange {
   readonly value: number
   readonly onChanged: (value: number) => void
   /** How the wheel is read out. */

@@ -21,7 +21,7 @@ export const languageNativeNames: Readonly<Record<LanguageCode, string>> = {
   pt: 'Português',
 }
 
-export interface LanguageNotifier {
+interface LanguageNotifier {
   readonly code: LanguageCode
   readonly texts: TranslationTable
 }

@@ -2,7 +2,7 @@ import { Button, DialogContentText } from '@mui/material'
 import { DialogFrame } from './dialog-frame'
 import { openDialog } from './dialogs'
 
-export interface Question {
+interface Question {
   readonly title: string
   readonly text: string
   /** What the agreeing button says. */

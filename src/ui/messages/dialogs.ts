@@ -2,9 +2,9 @@ import type { ReactNode } from 'react'
 import { createStore } from '../../basics/store'
 
 /** Draws a dialog's content. Calling `close` ends the dialog with an answer, or without one. */
-export type DialogView<T> = (close: (answer?: T) => void) => ReactNode
+type DialogView<T> = (close: (answer?: T) => void) => ReactNode
 
-export interface OpenDialog {
+interface OpenDialog {
   readonly id: number
   readonly view: DialogView<never>
   readonly close: (answer?: unknown) => void

@@ -13,7 +13,7 @@ export interface Message {
   readonly isOfDialog: boolean
 }
 
-export interface MessageAction {
+interface MessageAction {
   readonly label: string
   readonly run: () => void
 }

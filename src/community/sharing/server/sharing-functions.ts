@@ -30,7 +30,7 @@ const functions = {
   saveOrvaneShare,
 } satisfies Record<string, (call: ServerCall) => Promise<CloudRecord>>
 
-export type SharingFunction = (
+type SharingFunction = (
   input: CloudRecord,
   caller: { readonly uid: string | null },
   documents: ServerCall['documents'],

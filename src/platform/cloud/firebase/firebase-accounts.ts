@@ -41,7 +41,7 @@ const methods: Readonly<Record<string, 'password' | SocialProvider>> = {
 }
 
 /** The SDK asks the server about the account before it tells of it. No start waits longer for that, in seconds. */
-const patience = 1.5
+const timeoutSeconds = 1.5
 
 export async function firebaseAccounts(app: FirebaseApp, testServer?: string): Promise<CloudAccounts> {
   const auth = initializeAuth(app, { persistence: [indexedDBLocalPersistence, browserLocalPersistence] })
@@ -76,7 +76,7 @@ export async function firebaseAccounts(app: FirebaseApp, testServer?: string): P
     expected = lastAccount()
     tellAll()
   })
-  await (expected || hasSignedOut() ? withDeadline(answer, patience) : answer)
+  await (expected || hasSignedOut() ? withDeadline(answer, timeoutSeconds) : answer)
 
   async function signedIn(): Promise<User> {
     await answer

@@ -1,7 +1,7 @@
 import type { CloudDocuments, CloudRecord, RemoteValue } from '../cloud'
 
 /** What a server does for whoever asks. It sees the documents of everybody. */
-export type ServerFunction = (
+type ServerFunction = (
   input: CloudRecord,
   caller: { readonly uid: string | null },
   documents: CloudDocuments,

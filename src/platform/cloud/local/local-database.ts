@@ -13,7 +13,7 @@ interface LocalSchema extends DBSchema {
 }
 
 /** What one tab tells all others, and itself. */
-export type LocalNews = { readonly session: true } | { readonly documents: readonly string[] }
+type LocalNews = { readonly session: true } | { readonly documents: readonly string[] }
 
 interface OpenStores {
   readonly stores: IDBPDatabase<LocalSchema>

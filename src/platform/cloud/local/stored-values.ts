@@ -7,7 +7,7 @@ export interface StoredMap {
   readonly [field: string]: StoredValue
 }
 
-export const storedTime = (date: Date): StoredMap => ({ __time__: date.getTime() })
+const storedTime = (date: Date): StoredMap => ({ __time__: date.getTime() })
 
 const isMap = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' &&
@@ -47,12 +47,7 @@ export function updatedFields(fields: StoredMap, changes: CloudRecord, now: Date
   )
 }
 
-export function withFieldAt(
-  fields: StoredMap,
-  [name, ...rest]: string[],
-  value: unknown,
-  now: Date,
-): StoredMap {
+function withFieldAt(fields: StoredMap, [name, ...rest]: string[], value: unknown, now: Date): StoredMap {
   if (rest.length === 0) return withFields(fields, [[name, value]], now)
   const inner = isMap(fields[name]) ? (fields[name] as StoredMap) : {}
   return { ...fields, [name]: withFieldAt(inner, rest, value, now) }
