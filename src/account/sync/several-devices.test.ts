@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { CloudDocuments, CloudRecord } from '../../platform/cloud/cloud'
+import type { CloudDocument, CloudDocuments, CloudRecord } from '../../platform/cloud/cloud'
 import { CloudError } from '../../platform/cloud/cloud-error'
 
 /*
@@ -92,7 +92,11 @@ const transactionOf =
 function overConnection(documents: CloudDocuments, connection: Connection): CloudDocuments {
   const asked = Object.entries({ ...documents, transaction: transactionOf(documents) }).map(([name, ask]) => {
     if (name === 'newId') return [name, () => `design${++designs}`]
-    if (name === 'watch') return [name, ask]
+    if (name === 'watch') {
+      const watch = (path: string, next: (document: CloudDocument) => void, failed: () => void) =>
+        documents.watch(path, (document) => connection.questions > 0 && next(document), failed)
+      return [name, watch]
+    }
     async function askOver(...words: unknown[]) {
       const left = --connection.questions
       const { lastAnswer } = connection
@@ -124,10 +128,11 @@ async function newDevice(clockAhead = 0) {
     settings: await import('../../platform/cloud/sync-settings'),
     repository: await import('../../library/design-repository'),
     folders: await import('../../library/folders/folder-store'),
+    inventory: await import('../../inventory/inventory-store'),
     document: await import('../../model/design-document'),
     service: await import('./cloud-sync-service'),
   }
-  const { repository, folders, service } = load
+  const { repository, folders, inventory, service } = load
   await load.boxes.openMemoryBoxes()
   const cloud = await load.local.openLocalCloud(cloudName)
   const connection: Connection = {
@@ -142,6 +147,7 @@ async function newDevice(clockAhead = 0) {
   await documents.set(`users/${uid}`, { displayName: 'Ann' }, { merge: true })
   await load.settings.saveCloudSyncSetting(true)
   folders.watchDesignFolders()
+  inventory.watchInventory()
 
   /** What a device does happens at the time of its own clock. */
   const act =
@@ -151,10 +157,10 @@ async function newDevice(clockAhead = 0) {
       vi.setSystemTime(now + clockAhead)
       const answer = await work(...words)
       // What goes on behind ends too, or a walk would not be the same the next time.
-      do {
+      for (let quiet = 0; quiet < 3; quiet = connection.open > 0 ? 0 : quiet + 1) {
         await load.boxes.flushBoxes()
         await new Promise((resolve) => setTimeout(resolve))
-      } while (connection.open > 0)
+      }
       return answer
     }
   return {
@@ -172,6 +178,15 @@ async function newDevice(clockAhead = 0) {
     makeFolder: act(folders.createFolder),
     renameFolder: act(folders.renameFolder),
     deleteFolder: act(folders.deleteFolder),
+    buy: act((name: string, totalBeadCount: number) =>
+      inventory.addItem({ name, totalBeadCount, code: null, brand: 'Czech', colorValue: 0xff123456, size: '11/0' }),
+    ),
+    addGrams: act(async (grams: number) => {
+      const [id] = inventory.inventoryProvider.getState().items.keys()
+      for (let gram = 0; gram < grams; gram += 1) await inventory.addGrams(id, 1)
+    }),
+    grams: () =>
+      [...inventory.inventoryProvider.getState().items.values()].map(({ totalBeadCount }) => totalBeadCount / 200),
     design: (id: string) => repository.storedDesign(id),
     ids: () => repository.getPersonalDesigns().map(({ id }) => id),
     names: () =>
@@ -271,6 +286,24 @@ test.each([
     expect([tablet.ids().length, tablet.connection.found]).toEqual([30, cameAgain])
   },
 )
+
+test('two open devices that both add beads count them all, and then leave the cloud alone', async () => {
+  const phone = await newDevice()
+  await phone.buy('Ruby', 400)
+  await phone.sync()
+  const laptop = await newDevice()
+  await laptop.sync()
+  await phone.addGrams(3)
+  await vi.waitFor(() => expect(laptop.grams()).toEqual([5]))
+  await laptop.addGrams(1)
+  await vi.waitFor(() => expect(phone.grams()).toEqual([6]))
+
+  for (const { connection } of [phone, laptop]) connection.questions = 10
+  await phone.makeFolder('Flowers')
+  await vi.waitFor(() => expect(laptop.folders()).toEqual(phone.folders()))
+  await new Promise((resolve) => setTimeout(resolve, 400))
+  expect([phone.connection.questions, laptop.connection.questions]).toEqual([9, 10])
+})
 
 /** Numbers from 0 to 1, the same for the same seed. */
 function randomFrom(seed: number) {
