@@ -20,6 +20,7 @@ import {
   takeFromCloud,
 } from './design-copies'
 import { removeDesignsFromCloud, uploadDesigns, uploadSingleDesign } from './design-uploads'
+import { beadsSavedAtOf, savesUpTo } from './joined-copies'
 import { takeBackInTime } from './published-copies'
 
 /*
@@ -196,7 +197,9 @@ export async function assignDesignsToFolder(ids: readonly string[], folderId: st
       log(`[Folders] assignDesignToFolder: design ${id} is not among the user's own`)
       continue
     }
-    const changes = { collectionId: folderId ?? undefined, ...timesOfSaving(id) }
+    // Its beads are as old as before.
+    const times = { ...timesOfSaving(id), beadsSavedAt: beadsSavedAtOf(record) }
+    const changes = { collectionId: folderId ?? undefined, ...times }
     filed.push([id, DesignDocument.fromMap(record).with(changes).data])
   }
   const inBoth = filed.filter(([id]) => storeBox('designs').has(id))
@@ -219,7 +222,13 @@ export async function storeInstructions(id: string, size: GridSize, json: string
   if (design.designerId === signedInUser()?.uid) void uploadSingleDesign(id)
 }
 
-const timesOfSaving = (id: string) => ({
-  lastUpdated: localIsoText(Date.now() * 1000),
-  savedAt: nextSavedAt(id),
-})
+function timesOfSaving(id: string) {
+  const before =
+    storeBox('personal_designs').get<StoredRecord>(id) ?? storeBox('designs').get<StoredRecord>(id)
+  return {
+    lastUpdated: localIsoText(Date.now() * 1000),
+    savedAt: nextSavedAt(id),
+    earlierSaves: before && savesUpTo(before),
+    beadsSavedAt: undefined,
+  }
+}
