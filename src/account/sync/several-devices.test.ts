@@ -390,6 +390,23 @@ test('two open devices that both add beads count them all, and then leave the cl
   expect([phone.connection.questions, laptop.connection.questions]).toEqual([9, 10])
 })
 
+test('two devices that have deleted folders do not write their lists in turns', async () => {
+  const devices = [await newDevice(), await newDevice()]
+  const [phone, tablet] = devices
+  for (const name of ['Flowers', 'Rings']) await phone.makeFolder(name)
+  for (const device of devices) await device.sync()
+  for (const [index, device] of devices.entries()) {
+    device.connection.questions = 0
+    await device.deleteFolder(device.folders()[index].split(' ')[0])
+    device.connection.questions = Number.POSITIVE_INFINITY
+  }
+  const stored = () => phone.cloud.documents.get(`users/${phone.uid}/settings/designFolders`)
+  for (const device of [phone, tablet]) await device.sync()
+  const { data } = await stored()
+  for (const device of [phone, tablet]) await device.sync()
+  expect((await stored()).data).toEqual(data)
+})
+
 /** Numbers from 0 to 1, the same for the same seed. */
 function randomFrom(seed: number) {
   let state = seed
