@@ -98,6 +98,31 @@ export function pageOf(subject: PageSubject, view: StarView | null = null): Patt
   }
 }
 
+/** A page of nothing but the beads. Few of them are not blown up. */
+export function legendPage(pattern: PrintedPattern): PatternPage {
+  const bead = drawnBead(pattern.piece)
+  const page = pageOf({
+    pattern,
+    beadSide: Math.min(bead.width, bead.height),
+    headerInformation: '',
+    content: {
+      bead,
+      box: { left: 0, top: 0, right: 0, bottom: 0 },
+      quarterTurns: 0,
+      hasHeader: false,
+      numbers: 'none',
+      legendEntries: legendOrder(pattern.materials).length,
+      legendGap: 0,
+    },
+    drawGrid() {},
+  })
+  const fit: PatternPage['fit'] = (room) => {
+    const look = page.fit(room)
+    return { ...look, scale: Math.min(1, look.scale) }
+  }
+  return { ...page, fit }
+}
+
 /** The page as SVG text, in its own size. */
 export function writePatternSvg(page: PatternPage, look: PageLook = plainLook): string {
   const { width, height } = page.sizeFor(look)

@@ -5,23 +5,38 @@ import { lineNumbers, type NumberedLines } from '../../instructions/word-chart/l
 import { type Piece, pieceGeometry, pieceKind } from '../../stitch/piece'
 import { gridPagesAllowed } from '../settings/document-metadata'
 import type { PatternDocumentSettings, SheetTiles } from '../settings/document-settings'
-import { gridPage } from './grid-page'
+import { gridPage, type LegendSide } from './grid-page'
 import { drawsLetters, letterShare } from './page-beads'
 import type { GridRange } from './page-labels'
-import { drawnBead, type PatternPage, type PrintedPattern } from './pattern-page'
+import { drawnBead, legendPage, type PatternPage, type PrintedPattern } from './pattern-page'
 import { starPages } from './star-page'
 
-/** The pages of a design's grid: none where there are no beads to draw. */
-export function buildPatternPages(pattern: PrintedPattern): PatternPage[] {
+/** The pages of a design's grid for sheets with so much room: none where there are no beads to draw. */
+export function buildPatternPages(pattern: PrintedPattern, room: Size): PatternPage[] {
   const { piece, settings } = pattern
   const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
   if (rows === 0 || columns === 0) return []
   if (pieceKind(piece) === 'star') return starPages(pattern)
   const ranges = gridPagesAllowed(piece) ? pageRanges(piece, settings) : [wholeGrid(rows, columns)]
-  return ranges.flatMap((range, index) => {
-    const place = ranges.length > 1 ? { index, count: ranges.length } : null
-    return gridPage(pattern, range, place) ?? []
-  })
+  if (ranges.length > 1) return partPages(pattern, ranges, room)
+  const page = gridPage(pattern, ranges[0])
+  return page ? [page] : []
+}
+
+/** All parts are drawn in one size: where the list of beads would take room from the first, it gets a page of its own. */
+function partPages(pattern: PrintedPattern, ranges: readonly GridRange[], room: Size): PatternPage[] {
+  const parts = (legend: LegendSide, count = ranges.length) =>
+    ranges.flatMap(
+      (range, index) => gridPage(pattern, range, { index, count }, index === 0 ? legend : 'none') ?? [],
+    )
+  const pages = parts('none')
+  if (!pattern.settings.showGridSidebar || pages.length === 0) return pages
+  const { scale } = pages[0].fit(room)
+  for (const side of ['beside', 'below'] as const) {
+    const withLegend = parts(side)
+    if (withLegend[0].fit(room).scale > 0.99 * scale) return withLegend
+  }
+  return [...parts('none', ranges.length + 1), legendPage(pattern)]
 }
 
 const wholeGrid = (rows: number, columns: number): GridRange => ({
@@ -67,8 +82,8 @@ export function readableTilesFor(pattern: PrintedPattern, room: Size): SheetTile
   const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
   if (!drawsLetters(settings) || !gridPagesAllowed(piece) || rows * columns === 0) return null
   const letterSize = (tiles: SheetTiles | null) => {
-    const [first] = pageRanges(piece, { ...settings, readableTiles: tiles })
-    const page = gridPage(pattern, first)
+    const [first, ...others] = pageRanges(piece, { ...settings, readableTiles: tiles })
+    const page = gridPage(pattern, first, null, others.length > 0 ? 'none' : 'beside')
     if (!page) return Infinity
     const { width, height } = pieceGeometry(piece, drawnBead(piece)).patternSize
     return page.fit(room).scale * letterShare * Math.min(width / columns, height / rows)
