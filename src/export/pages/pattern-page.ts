@@ -98,7 +98,7 @@ export function pageOf(subject: PageSubject, view: StarView | null = null): Patt
   }
 }
 
-/** A page of nothing but the beads. Few of them are not blown up. */
+/** A page that lists the beads, and has no chart. */
 export function legendPage(pattern: PrintedPattern): PatternPage {
   const bead = drawnBead(pattern.piece)
   const page = pageOf({
@@ -116,9 +116,14 @@ export function legendPage(pattern: PrintedPattern): PatternPage {
     },
     drawGrid() {},
   })
+  return noLarger(page, 1)
+}
+
+/** The same page, blown up no further than this. */
+export function noLarger(page: PatternPage, scale: number): PatternPage {
   const fit: PatternPage['fit'] = (room) => {
     const look = page.fit(room)
-    return { ...look, scale: Math.min(1, look.scale) }
+    return { ...look, scale: Math.min(scale, look.scale) }
   }
   return { ...page, fit }
 }

@@ -8,7 +8,7 @@ import type { PatternDocumentSettings, SheetTiles } from '../settings/document-s
 import { gridPage, type LegendSide } from './grid-page'
 import { drawsLetters, letterShare } from './page-beads'
 import type { GridRange } from './page-labels'
-import { drawnBead, legendPage, type PatternPage, type PrintedPattern } from './pattern-page'
+import { drawnBead, legendPage, noLarger, type PatternPage, type PrintedPattern } from './pattern-page'
 import { starPages } from './star-page'
 
 /** The pages of a design's grid for sheets with so much room: none where there are no beads to draw. */
@@ -23,20 +23,24 @@ export function buildPatternPages(pattern: PrintedPattern, room: Size): PatternP
   return page ? [page] : []
 }
 
-/** All parts are drawn in one size: where the list of beads would take room from the first, it gets a page of its own. */
+/** A list of beads that would take more than this from the charts gets a page of its own. */
+const mostForLegend = 0.2
+
 function partPages(pattern: PrintedPattern, ranges: readonly GridRange[], room: Size): PatternPage[] {
-  const parts = (legend: LegendSide, count = ranges.length) =>
-    ranges.flatMap(
+  const parts = (legend: LegendSide, count = ranges.length) => {
+    const pages = ranges.flatMap(
       (range, index) => gridPage(pattern, range, { index, count }, index === 0 ? legend : 'none') ?? [],
     )
-  const pages = parts('none')
-  if (!pattern.settings.showGridSidebar || pages.length === 0) return pages
-  const { scale } = pages[0].fit(room)
-  for (const side of ['beside', 'below'] as const) {
-    const withLegend = parts(side)
-    if (withLegend[0].fit(room).scale > 0.99 * scale) return withLegend
+    const scale = Math.min(...pages.map((page) => page.fit(room).scale))
+    return { scale, pages: pages.map((page) => noLarger(page, scale)) }
   }
-  return [...parts('none', ranges.length + 1), legendPage(pattern)]
+  const charts = parts('none')
+  if (!pattern.settings.showGridSidebar) return charts.pages
+  const [beside, below] = [parts('beside'), parts('below')]
+  const withLegend = below.scale > beside.scale ? below : beside
+  return withLegend.scale >= (1 - mostForLegend) * charts.scale
+    ? withLegend.pages
+    : [...parts('none', ranges.length + 1).pages, legendPage(pattern)]
 }
 
 const wholeGrid = (rows: number, columns: number): GridRange => ({
