@@ -38,13 +38,14 @@ function CustomBeadDialog({ onClose }: { readonly onClose: () => void }) {
   const [code, setCode] = useState('')
   const [name, setName] = useState('')
   const [picked, setPicked] = useState(firstColour)
-  const [size, setSize] = useState<string>(beadSizes[0])
+  const [preset, setPreset] = useState<string | null>(beadSizes[0])
+  const [ownSize, setOwnSize] = useState('')
+  const size = preset ?? ownSize.trim()
   const [hasStock, setHasStock] = useState(false)
   const [entry, setEntry] = useStockEntry('manual')
   const colour = shiftColorOffCatalog(picked)
   const prefixes = codePrefixes(brand)
   const stock = enteredAmount(entry, size)
-  const isPreset = (beadSizes as readonly string[]).includes(size)
   const isNothingTyped = hasStock && entry.tab === 'manual' && entry.typed.value <= 0
 
   const create = () => {
@@ -122,12 +123,10 @@ function CustomBeadDialog({ onClose }: { readonly onClose: () => void }) {
         <Section title="Size & Type">
           <Choices
             choices={[...beadSizes, 'Custom']}
-            isChosen={(offered) => (offered === 'Custom' ? !isPreset : offered === size)}
-            onTap={(offered) => setSize(offered === 'Custom' ? '' : offered)}
+            isChosen={(offered) => offered === (preset ?? 'Custom')}
+            onTap={(offered) => setPreset(offered === 'Custom' ? null : offered)}
           />
-          {!isPreset && (
-            <Field label="Size" value={size} hint="e.g. 10/0" onChanged={(typed) => setSize(typed.trim())} />
-          )}
+          {preset === null && <Field label="Size" value={ownSize} hint="e.g. 10/0" onChanged={setOwnSize} />}
         </Section>
         <FormControlLabel
           control={<Switch checked={hasStock} onChange={(_, checked) => setHasStock(checked)} />}
