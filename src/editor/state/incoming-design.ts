@@ -5,6 +5,7 @@ import { resetColorOrder, setColorOrderFromList } from '../../colour/colour-orde
 import { readCompactPattern } from '../../model/compact-pattern'
 import type { DesignDocument } from '../../model/design-document'
 import { triangleSideRows, warpedSquareSideRows } from '../../stitch/side-profile'
+import { gridRotationProvider } from '../view/view-transform'
 import { beginWithGrid } from './edit-pipeline'
 import type { GridNotifier } from './grid-store'
 import { cancelRecording } from './instruction-recording'
@@ -32,7 +33,10 @@ export interface IncomingDesign extends Partial<Omit<GridNotifier, 'history' | '
 export async function openInEditor(incoming: IncomingDesign): Promise<void> {
   const { stitch, document = null, isResumed = false, colorOrder, ...design } = incoming
   await leaveOpenDesign()
-  if (!isResumed) void forgetWovenPlace(null)
+  if (!isResumed) {
+    void forgetWovenPlace(null)
+    gridRotationProvider.setState(0)
+  }
   clearSelection()
   resetMirrors()
   resetRepeatTool()
