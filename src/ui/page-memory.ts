@@ -4,6 +4,7 @@
  */
 
 interface HistoryEntry {
+  readonly key?: string
   readonly remembered?: Readonly<Record<string, unknown>>
 }
 
@@ -16,3 +17,6 @@ export function rememberOnPage(name: string, value: unknown): void {
   const remembered = { ...entry().remembered, [name]: value }
   window.history.replaceState({ ...entry(), remembered }, '')
 }
+
+/** Names the visit to this page. "Back" leads to the same one again; the page opened anew is another. */
+export const pageVisit = () => entry().key ?? 'first'
