@@ -17,7 +17,10 @@ test.each([
 
 test("the partner brand's beads are offered only where the brand is shown", () => {
   const showPartner = (isShown: boolean) =>
-    connectCloud({ remoteValues: { flag: () => isShown, text: () => '' } } as unknown as Cloud)
+    connectCloud({
+      accounts: { current: () => null },
+      remoteValues: { flag: () => isShown, text: () => '' },
+    } as unknown as Cloud)
   showPartner(false)
   expect(offeredColourSources()).not.toContain('corvel')
   showPartner(true)
