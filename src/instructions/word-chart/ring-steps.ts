@@ -102,12 +102,10 @@ function closeLastRing(groups: RingGroup[], lastRing: number) {
 
 function writtenRings(grid: Grid, groups: readonly RingGroup[]): RingStep[] {
   const steps: RingStep[] = []
+  /** Waits for the next beads: rings without any are not woven. */
   let pending: RingStep | null = null
   for (const { kind, ring, stepsUp, cells } of groups) {
-    if (stepsUp) {
-      if (pending) steps.push(pending)
-      pending = { kind: 'stepUp', ring: ring - 1, beads: [] }
-    }
+    if (stepsUp && steps.length > 0) pending ??= { kind: 'stepUp', ring: ring - 1, beads: [] }
     const beads = cells.filter(({ row, column }) => isBead(grid, row, column))
     if (beads.length === 0) continue
     if (pending) steps.push(pending)
