@@ -53,12 +53,14 @@ export async function takeBeads(page: Page, ...codes: string[]) {
 export async function beadAt(page: Page, row: number, column: number, name = 'Your design'): Promise<string> {
   const grid = page.getByRole('application', { name })
   const spoken = grid.getByRole('status')
-  await grid.focus()
+  // A dialog that has just closed may give the focus back to its button.
   while ((await spoken.textContent()) === '') {
+    await grid.focus()
     await page.keyboard.press('ArrowUp')
     await page.waitForTimeout(50)
   }
   for (;;) {
+    await grid.focus()
     const [, atRow, atColumn, bead] = /Row (\d+), column (\d+): (.*)/.exec((await spoken.textContent())!)!
     const [down, right] = [row - Number(atRow), column - Number(atColumn)]
     if (down === 0 && right === 0) {

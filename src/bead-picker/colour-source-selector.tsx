@@ -11,11 +11,10 @@ import {
   sourceColours,
 } from '../colour/colour-sources'
 import { paletteProvider } from '../colour/palette/palette-state'
+import { offeredColourSources } from '../services/feature-switches'
 import { Menu } from '../ui/controls/menu'
 import { useStore } from '../ui/use-store'
 import { SourcePill } from './bead-colour-chips'
-
-const sources = Object.keys(photoColorSources) as PhotoColorSource[]
 
 interface ColourSourceSelectorProps {
   readonly label: string
@@ -45,7 +44,7 @@ export function ColourSourceSelector({ label, caption, source }: ColourSourceSel
         />
       </Tooltip>
       <Menu open={anchor !== null} anchorEl={anchor} onClose={() => setAnchor(null)}>
-        {sources.map((offered) => {
+        {offeredColourSources().map((offered) => {
           const count = sourceColours(offered).length
           const isCurrent = offered === current
           return (

@@ -14,6 +14,8 @@ export type PickerOpening = {
   /** The place of the palette that the chosen colour takes. */
   readonly paletteIndex?: number
   readonly initialColor?: Argb
+  /** The tab to begin with. */
+  readonly source?: PickerSource
 } & (
   | { readonly replaceTarget?: undefined; readonly replaceInDesign?: undefined }
   | {
@@ -50,9 +52,9 @@ const grey = 0xff9e9e9e
 let leftTicks: Pick<PickerState, 'source' | 'ticked'> | null = null
 
 export function startPicker(opening: PickerOpening): PickerState {
-  const { replaceTarget } = opening
+  const { replaceTarget, source = 'miyuki' } = opening
   const colour = openingColour(replaceTarget, opening)
-  const ticks = (replaceTarget === undefined && leftTicks) || { source: 'miyuki', ticked: new Set() }
+  const ticks = (replaceTarget === undefined && leftTicks) || { source, ticked: new Set() }
   return { ...ticks, filter: noFilter, colour, replaceTarget }
 }
 

@@ -14,6 +14,7 @@ import {
   sourceColours,
 } from '../colour/colour-sources'
 import { paletteProvider } from '../colour/palette/palette-state'
+import { offeredColourSources } from '../services/feature-switches'
 import { IconPress } from '../ui/controls/icon-press'
 import { classes, Press } from '../ui/controls/press'
 import { SelectField } from '../ui/controls/select-field'
@@ -275,7 +276,7 @@ function SourceField({ transfer }: Pick<TransferProps, 'transfer'>) {
       value={source}
       onChange={({ target }) => transfer.change({ source: target.value as PhotoColorSource })}
     >
-      {(Object.keys(photoColorSources) as PhotoColorSource[]).map((offered) => {
+      {offeredColourSources().map((offered) => {
         const count = sourceColours(offered).length
         return (
           <MenuItem key={offered} value={offered} disabled={count === 0}>

@@ -1,3 +1,4 @@
+import { type PhotoColorSource, photoColorSources } from '../colour/colour-sources'
 import { signedInUser } from '../platform/cloud/session'
 import { readRemoteConfigFlag, readRemoteConfigString } from './remote-config'
 
@@ -28,6 +29,11 @@ export const isBrandShowcaseVisible = (uid: string | null | undefined) =>
 
 /** Whether the signed-in user sees the partner brand among the bead colours and sizes. */
 export const partnerBrandVisible = () => isFeatureAllowed('partnerColours', signedInUser()?.uid)
+
+export const offeredColourSources = () =>
+  (Object.keys(photoColorSources) as PhotoColorSource[]).filter(
+    (source) => source !== 'corvel' || partnerBrandVisible(),
+  )
 
 /** The playlist of tutorial videos; empty when no API key is set to read it. */
 export const tutorialPlaylistId = () =>

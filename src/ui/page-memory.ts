@@ -6,6 +6,7 @@ import { changePageEntry } from './layers'
  */
 
 interface HistoryEntry {
+  readonly key?: string
   readonly remembered?: Readonly<Record<string, unknown>>
 }
 
@@ -17,3 +18,6 @@ export const rememberedOnPage = <Value>(name: string, otherwise: Value): Value =
 export function rememberOnPage(name: string, value: unknown): void {
   changePageEntry({ remembered: { ...entry().remembered, [name]: value } })
 }
+
+/** Names the visit to this page. "Back" leads to the same one again; the page opened anew is another. */
+export const pageVisit = () => entry().key ?? 'first'

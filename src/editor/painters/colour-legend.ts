@@ -55,13 +55,17 @@ export function legendForm(piece: Size, sheet: Size): LegendForm {
   return piece.height > 2 * piece.width ? 'column' : 'below'
 }
 
-/** How much of the sheet it takes: across beside a piece, and down below it. */
-export const legendRoom = { beside: 165, column: 70, linesBelow: 22 } as const
 const gap = 10
-const swatch: Size = { width: 15, height: 19 }
-/** Of an entry below the piece, where two may stand side by side. */
-const entryWidth = 160
 const edge = 6
+/** Below the piece, two may stand side by side. */
+const entryWidths = { beside: 165, column: 66, below: 160 } as const
+/** How much of the sheet it takes: across beside a piece, and down below it. */
+export const legendRoom = {
+  beside: gap + entryWidths.beside,
+  column: gap + entryWidths.column,
+  linesBelow: 22,
+} as const
+const swatch: Size = { width: 15, height: 19 }
 /** More colours stand in two columns. */
 const mostInOneColumn = 8
 
@@ -82,17 +86,17 @@ export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): 
   }
   switch (legendForm(piece, sheet)) {
     case 'beside': {
-      const size = { width: legendRoom.beside, height: 22 }
+      const size = { width: entryWidths.beside, height: 22 }
       return column(right + gap, size, (height) => (seen.top + seen.bottom - height) / 2)
     }
     case 'column': {
       const height = 45 * entries.length <= sheet.height ? 45 : 31
-      const size = { width: legendRoom.column - 4, height }
+      const size = { width: entryWidths.column, height }
       return column(right + gap, size, (all) => Math.max(top, Math.min(Math.max(top, 24), bottom - all)))
     }
     case 'below': {
       const columns = entries.length > mostInOneColumn ? 2 : 1
-      const width = Math.min(entryWidth, (sheet.width - 2 * edge) / columns)
+      const width = Math.min(entryWidths.below, (sheet.width - 2 * edge) / columns)
       const first = clamp(left, edge, Math.max(edge, sheet.width - columns * width))
       return entries.map((entry, index) => ({
         entry,
@@ -149,7 +153,7 @@ export function paintLegendPlace(canvas: Canvas2d, place: LegendPlace, shape: Be
 
   const bead = closestBeadColor(entry.colour)
   const isStacked = height > legendRoom.linesBelow
-  const codeSize = width === legendRoom.beside ? 13 : 11
+  const codeSize = width === entryWidths.beside ? 13 : 11
   const words = [
     { text: shortBeadName(bead), size: codeSize, weight: 400 },
     { text: `× ${entry.count}`, size: 13, weight: 700 },

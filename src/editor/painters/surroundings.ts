@@ -1,4 +1,5 @@
 import { type Argb, cssColour } from '../../basics/argb'
+import type { Rect } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import type { OffsetAxis } from '../../stitch/stagger-layout'
 import { scheme } from '../../ui/colour-scheme'
@@ -42,11 +43,18 @@ const strip = { width: 26, height: 18 }
 const gap = 6
 const sizeAbove = { numbers: 30, piece: 14 }
 
+interface PaintedPiece {
+  readonly config: GridPainterConfig
+  readonly turns: QuarterTurns
+  /** Pushed beads reach a little over the edge of their piece. */
+  readonly bounds: Rect
+}
+
 /** The canvas counts in pixels of the screen from the corner of the view. */
 export function paintSurroundings(
   canvas: Canvas2d,
   { rulers, size, legend }: Surroundings,
-  { config, turns }: { readonly config: GridPainterConfig; readonly turns: QuarterTurns },
+  { config, turns, bounds }: PaintedPiece,
   view: CanvasView,
 ): void {
   const piece: SeenPiece = {
@@ -56,12 +64,12 @@ export function paintSurroundings(
     height: view.scale * turns.size.height,
     sheet: view,
   }
+  if (rulers) paintRulers(canvas, rulers, turns, piece, view.scale, -view.scale * bounds.left)
   if (size) paintSize(canvas, size, piece, rulers ? sizeAbove.numbers : sizeAbove.piece)
   for (const place of placeLegend(legend, piece)) {
     const isSeen = place.top < view.height && place.top + place.height > 0 && place.left < view.width
     if (isSeen) paintLegendPlace(canvas, place, config.beadSize.shape)
   }
-  if (rulers) paintRulers(canvas, rulers, turns, piece, view.scale)
 }
 
 function paintSize(
@@ -87,6 +95,7 @@ function paintRulers(
   turns: QuarterTurns,
   piece: SeenPiece,
   scale: number,
+  overhang: number,
 ): void {
   const { left, top, width, height, sheet } = piece
   const [right, bottom] = [left + width, top + height]
@@ -98,9 +107,9 @@ function paintRulers(
   const isTopAway = top < strip.height + 2
 
   canvas.fillStyle = cssColour(page)
-  if (isLeftAway)
-    canvas.fillRect(0, Math.max(0, top), strip.width, Math.min(bottom, sheet.height) - Math.max(0, top))
-  if (isTopAway) canvas.fillRect(0, 0, Math.min(right, sheet.width), strip.height)
+  const start = Math.max(0, top - overhang)
+  if (isLeftAway) canvas.fillRect(0, start, strip.width, Math.min(bottom + overhang, sheet.height) - start)
+  if (isTopAway) canvas.fillRect(0, 0, Math.min(right + overhang, sheet.width), strip.height)
 
   const middleOf = (axis: OffsetAxis, { middle }: LineLabel) => {
     const at = turns.turned(axis === 'rows' ? { x: 0, y: middle } : { x: middle, y: 0 })

@@ -4,9 +4,10 @@ import { letterTable } from '../../colour/bead-letters'
 import { registerBuiltInBeadColours } from '../../colour/colour-database'
 import { resetColorOrder, setColorOrderFromGrid } from '../../colour/colour-order'
 import { publishStock } from '../../colour/colour-sources'
-import { paletteProvider } from '../../colour/palette/palette-state'
+import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
 import { beginWithGrid } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
+import { paintCells } from './painting'
 import * as edit from './palette-edit-store'
 import { redo, undo } from './undo-steps'
 
@@ -76,6 +77,18 @@ test('after an undo, shifts begin with the colours that came back', () => {
   expect(colours()).toEqual([aqua, crystal, bronze])
 })
 
+test('a bead that is taken between two trials stays in hand', () => {
+  const green = 0xff123456
+  edit.applyHueShift(60)
+  const [, , forBronze] = paletteProvider.getState().colours
+  setCurrentColour(forBronze)
+  edit.applyHueShift(180)
+  expect(paletteProvider.getState().current).toBe(colours()[1])
+  paletteProvider.setState(({ colours }) => ({ colours: [...colours, green], current: green }))
+  edit.applyHueShift(60)
+  expect(paletteProvider.getState().current).toBe(green)
+})
+
 test('each undo takes a trial out of the strip and out of the hand; beads put there since stay', () => {
   const added = 0xff123456
   const strips = [paletteProvider.getState()]
@@ -115,4 +128,13 @@ test('a swap waits for its second colour and leaves the mode as it found it', ()
   edit.startPaletteOperation('merge', bronze)
   edit.pickPaletteColour(bronze)
   expect([colours(), state().active]).toEqual([[bronze, crystal, crystal], false])
+})
+
+test('beads of a trial leave the strip with it, also when some of the old ones were painted over', () => {
+  const before = paletteProvider.getState()
+  paintCells([{ row: 0, column: 1 }])
+  edit.applyHueShift(180)
+  undo()
+  undo()
+  expect(paletteProvider.getState()).toEqual({ ...before, colours: [...before.colours, bronze] })
 })
