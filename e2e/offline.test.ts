@@ -2,8 +2,10 @@ import { cp, mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, type Page, test } from '@playwright/test'
+import { build } from 'vite'
 import { writeServiceWorker } from '../scripts/offline-files.mjs'
 import { serveFolder } from '../scripts/static-server.mjs'
+import { answerQuestions, createAccount } from './steps'
 
 const keptOnDevice = (page: Page) =>
   page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated')
@@ -16,13 +18,30 @@ test('after one visit a person can begin without a connection', { tag: '@browser
   await keptOnDevice(page)
   await context.setOffline(true)
   await page.reload()
-  await page.getByRole('button', { name: 'Create an account' }).click()
-  await page.getByLabel('Email address').fill('ann@example.com')
-  await page.getByRole('textbox', { name: /password/i }).fill('needle')
-  await page.getByRole('button', { name: 'Create an account' }).click()
+  await createAccount(page)
   await page.waitForURL('/onboarding')
   await page.reload()
   await expect(page).toHaveURL('/onboarding')
+})
+
+test('all of it works in a folder of a site, too', { tag: '@browser-cloud' }, async ({ page, context }) => {
+  const site = await mkdtemp(join(tmpdir(), 'orvane-'))
+  const folder = join(site, 'beads')
+  await build({ base: '/beads/', logLevel: 'error', build: { outDir: folder } })
+  await cp(join(folder, 'index.html'), join(site, 'index.html')) // what the server answers where there is no file
+  const address = `http://localhost:${await serveFolder(site, { port: 4720, host: '127.0.0.1' })}/beads`
+
+  await page.goto(`${address}/`)
+  await keptOnDevice(page)
+  await context.setOffline(true)
+  await createAccount(page)
+  await answerQuestions(page)
+  await page.waitForURL(`${address}/designers`)
+  await page.getByRole('button', { name: 'To my patterns' }).click()
+  await page.waitForURL(`${address}/home`)
+  await page.reload()
+  await page.getByRole('application', { name: 'Your design' }).waitFor()
+  await rm(site, { recursive: true })
 })
 
 /** A built application that a test can change, as an operator does who publishes a new version. */

@@ -90,10 +90,10 @@ function fileHandler(folder) {
 }
 
 function fileOf(folder, { url, headers }) {
-  const page = join(folder, 'index.html')
-  const path = url === '/' ? page : safePath(folder, url ?? '')
+  const asked = safePath(folder, url ?? '')
+  const path = asked?.endsWith(sep) ? join(asked, 'index.html') : asked
   if (path && isFile(path)) return path
-  return headers.accept?.includes('text/html') ? page : null
+  return headers.accept?.includes('text/html') ? join(folder, 'index.html') : null
 }
 
 /** A name can be too long, or none at all. */

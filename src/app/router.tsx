@@ -1,6 +1,13 @@
 import { Box } from '@mui/material'
 import { type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
-import { createBrowserRouter, Outlet, redirect, ScrollRestoration, useRouteError } from 'react-router'
+import {
+  createBrowserRouter,
+  Outlet,
+  type RouteObject,
+  redirect,
+  ScrollRestoration,
+  useRouteError,
+} from 'react-router'
 import { authSession, startAuthSession } from '../account/sign-in/auth-session'
 import { isOnboardingComplete } from '../onboarding/one-time-flags'
 import { cloud } from '../platform/cloud/current-cloud'
@@ -60,12 +67,19 @@ const redirectHost: RedirectHost = {
   whyLeft: null,
 }
 
+/** The folder of the site in which the application lies: "/", or "/beads/". */
+const basename = import.meta.env.BASE_URL
+/** The address of a page within that folder. */
+const ownPath = (pathname: string) => pathname.slice(basename.length - 1)
+
 export function startRouter() {
   followLayers(() => router.state.location.key)
-  const router = createBrowserRouter([
+  const routes: RouteObject[] = [
     {
       loader: async ({ request }) => {
-        const instead = await routerRedirect(new URL(request.url), redirectHost)
+        const target = new URL(request.url)
+        target.pathname = ownPath(target.pathname)
+        const instead = await routerRedirect(target, redirectHost)
         if (instead !== null) throw redirect(instead)
         return null
       },
@@ -86,13 +100,17 @@ export function startRouter() {
         { path: '*', element: <RoutedPage name="unknown" page={UnknownAddressPage} /> },
       ],
     },
-  ])
+  ]
+  const router = createBrowserRouter(routes, { basename })
 
   connectNavigator({
     go: (location, options) => router.navigate(location, options),
     back: (pages) => void router.navigate(-pages),
     canGoBack: (pages) => (window.history.state?.idx ?? 0) >= pages,
-    location: () => router.state.location,
+    location: () => {
+      const { location } = router.state
+      return { ...location, pathname: ownPath(location.pathname) }
+    },
   })
   startAuthSession()
   authSession.subscribe(() => void router.revalidate())
@@ -146,7 +164,7 @@ function RoutingErrorPage() {
           {translateKey('app.load_anew')}
         </button>
       )}
-      <a href={routePaths.root}>{translateKey('app.to_start')}</a>
+      <a href={basename}>{translateKey('app.to_start')}</a>
     </main>
   )
 }

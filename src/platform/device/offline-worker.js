@@ -40,7 +40,7 @@ async function load(path) {
 async function isOfThisVersion(path, answer) {
   const content = await answer.clone().arrayBuffer()
   if (path !== '') return (await markOf(content)) === files[path]
-  const scripts = new TextDecoder().decode(content).match(/code\/[^"]+\.js/g)
+  const scripts = new TextDecoder().decode(content).match(/code\/[^"\s]+\.js/g)
   return scripts?.every((script) => script in files)
 }
 
