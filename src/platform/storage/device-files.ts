@@ -1,11 +1,13 @@
-import { errorText, log } from '../log'
+import { flushWithPage } from '../device/page-life'
+import { errorText, log, logError } from '../log'
+import { isDatabaseLost } from './database'
 import { databaseFiles, hasDatabaseFiles } from './database-files'
 import type { DeviceFiles, FileWriter } from './stored-files'
 
 let files: DeviceFiles | null = null
 
 export function deviceFiles(): DeviceFiles {
-  files ??= whicheverWorks()
+  files ??= openDeviceFiles()
   return files
 }
 
@@ -13,13 +15,13 @@ export function deviceFiles(): DeviceFiles {
  * Older iPhones have a private file system in which a page cannot write, and private windows may have none: there a
  * database holds the files. A device that has begun with one goes on with it.
  */
-function whicheverWorks(): DeviceFiles {
-  const chosen = chooseFiles()
+export function openDeviceFiles(): DeviceFiles {
+  const chosen = chooseFiles().then(storeRescued)
   return {
     details: async (name) => (await chosen).details(name),
     readBytes: async (...part) => (await chosen).readBytes(...part),
     readText: async (name) => (await chosen).readText(name),
-    write: async (name, content) => (await chosen).write(name, content),
+    write: (name, content) => beforeReload(writeOrRescue(chosen, name, content)),
     openWriter: async (name) => (await chosen).openWriter(name),
     delete: async (name) => (await chosen).delete(name),
   }
@@ -34,6 +36,50 @@ async function chooseFiles(): Promise<DeviceFiles> {
     log(`This browser has no files of its own: ${errorText(error)}`)
   }
   return databaseFiles()
+}
+
+const unfinished = new Set<Promise<void>>()
+
+flushWithPage(async () => void (await Promise.allSettled(unfinished)))
+
+function beforeReload(written: Promise<void>): Promise<void> {
+  const done = () => unfinished.delete(written)
+  unfinished.add(written)
+  written.then(done, done)
+  return written
+}
+
+const rescuedFiles = 'rescued-files'
+
+/** A page that can store nothing any more leaves the file to the next one. */
+async function writeOrRescue(
+  chosen: Promise<DeviceFiles>,
+  name: string,
+  content: string | Uint8Array<ArrayBuffer>,
+): Promise<void> {
+  try {
+    await (await chosen).write(name, content)
+  } catch (error) {
+    if (!(await isDatabaseLost())) throw error
+    const cache = await caches.open(rescuedFiles)
+    await cache.put(`/${encodeURIComponent(name)}`, new Response(content))
+  }
+}
+
+async function storeRescued(files: DeviceFiles): Promise<DeviceFiles> {
+  try {
+    if (!(await globalThis.caches?.has(rescuedFiles))) return files
+    const cache = await caches.open(rescuedFiles)
+    for (const request of await cache.keys()) {
+      const name = decodeURIComponent(new URL(request.url).pathname.slice(1))
+      const content = await (await cache.match(request))!.arrayBuffer()
+      await files.write(name, new Uint8Array(content))
+    }
+    await caches.delete(rescuedFiles)
+  } catch (error) {
+    logError('A file that an earlier page could not store is still waiting: ', error)
+  }
+  return files
 }
 
 /** Fresh, empty files in memory, for tests. */
