@@ -52,6 +52,20 @@ async function publishCopy() {
   return { address: `http://localhost:${port}`, folder, page: join(folder, 'index.html') }
 }
 
+const firstScript = (page: string) => /code\/index-[^"]+/.exec(page)![0]
+
+test('a page that comes before its scripts tries again by itself', async ({ page }) => {
+  const site = await publishCopy()
+  const code = join(site.folder, firstScript(await readFile(site.page, 'utf8')))
+  await rename(code, `${code}.late`)
+  const refused = page.waitForResponse((answer) => answer.status() === 404)
+  await page.goto(site.address)
+  await refused
+  await rename(`${code}.late`, code)
+  await expect(page.getByRole('button', { name: 'Create an account' })).toBeVisible()
+  await rm(site.folder, { recursive: true })
+})
+
 test('a new version waits until the user takes it', async ({ page }) => {
   const site = await publishCopy()
   await page.goto(site.address)
@@ -96,7 +110,7 @@ for (const [story, damage] of [
     await keptOnDevice(page)
 
     const oldPage = await readFile(site.page, 'utf8')
-    const [, first] = /src="\/(code\/index-[^"]+)"/.exec(oldPage)!
+    const first = firstScript(oldPage)
     const code = join(site.folder, 'code/index-newer.js')
     await rename(join(site.folder, first), code)
     await replaceIn(site.page, first, 'code/index-newer.js')

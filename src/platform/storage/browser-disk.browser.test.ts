@@ -61,6 +61,8 @@ test('what a page can no longer store waits for the next one', async () => {
   document.dispatchEvent(new Event('visibilitychange')) // somebody comes back to the page
   await vi.waitFor(() => expect(lost).toHaveBeenCalledOnce())
   await store.change({ put: { blue: Uint8Array.of(1, 2), text: 'ready' }, remove: ['red'] })
+  const picture = { revision: 1, bytes: Uint8Array.of(3) }
+  await openBrowserDisk().change({ thumbnails: { put: new Map([['rose', picture]]) } })
 
   open.mockRestore()
   const found = await openBrowserDisk().readAll('color_overrides')
@@ -68,5 +70,6 @@ test('what a page can no longer store waits for the next one', async () => {
     ['blue', Uint8Array.of(1, 2)],
     ['text', 'ready'],
   ])
+  expect(await openBrowserDisk().keys('thumbnails')).toEqual([])
   expect(await caches.has('rescued-writes')).toBe(false)
 })

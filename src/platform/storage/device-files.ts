@@ -2,6 +2,7 @@ import { flushWithPage } from '../device/page-life'
 import { errorText, log, logError } from '../log'
 import { isDatabaseLost } from './database'
 import { databaseFiles, hasDatabaseFiles } from './database-files'
+import { rescueFile, storeRescuedFiles } from './rescued-writes'
 import type { DeviceFiles, FileWriter } from './stored-files'
 
 let files: DeviceFiles | null = null
@@ -16,7 +17,12 @@ export function deviceFiles(): DeviceFiles {
  * database holds the files. A device that has begun with one goes on with it.
  */
 export function openDeviceFiles(): DeviceFiles {
-  const chosen = chooseFiles().then(storeRescued)
+  const chosen = chooseFiles().then(async (files) => {
+    await storeRescuedFiles(files.write).catch((error) =>
+      logError('A file that an earlier page could not store is still waiting: ', error),
+    )
+    return files
+  })
   return {
     details: async (name) => (await chosen).details(name),
     readBytes: async (...part) => (await chosen).readBytes(...part),
@@ -49,8 +55,6 @@ function beforeReload(written: Promise<void>): Promise<void> {
   return written
 }
 
-const rescuedFiles = 'rescued-files'
-
 /** A page that can store nothing any more leaves the file to the next one. */
 async function writeOrRescue(
   chosen: Promise<DeviceFiles>,
@@ -61,25 +65,8 @@ async function writeOrRescue(
     await (await chosen).write(name, content)
   } catch (error) {
     if (!(await isDatabaseLost())) throw error
-    const cache = await caches.open(rescuedFiles)
-    await cache.put(`/${encodeURIComponent(name)}`, new Response(content))
+    await rescueFile(name, content)
   }
-}
-
-async function storeRescued(files: DeviceFiles): Promise<DeviceFiles> {
-  try {
-    if (!(await globalThis.caches?.has(rescuedFiles))) return files
-    const cache = await caches.open(rescuedFiles)
-    for (const request of await cache.keys()) {
-      const name = decodeURIComponent(new URL(request.url).pathname.slice(1))
-      const content = await (await cache.match(request))!.arrayBuffer()
-      await files.write(name, new Uint8Array(content))
-    }
-    await caches.delete(rescuedFiles)
-  } catch (error) {
-    logError('A file that an earlier page could not store is still waiting: ', error)
-  }
-  return files
 }
 
 /** Fresh, empty files in memory, for tests. */
