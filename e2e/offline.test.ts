@@ -88,8 +88,9 @@ const fateOfUpdate = (page: Page) =>
     const arriving = new Promise<ServiceWorker>((resolve) =>
       registration.addEventListener('updatefound', () => resolve(registration.installing!)),
     )
-    await registration.update().catch(() => {})
-    const worker = await arriving
+    registration.update().catch(() => {})
+    // The application may have looked for itself.
+    const worker = registration.waiting ?? registration.installing ?? (await arriving)
     while (worker.state === 'installing') await new Promise((resolve) => setTimeout(resolve, 50))
     return worker.state
   })
