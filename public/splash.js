@@ -1,15 +1,15 @@
-// Runs while the splash is shown, before the application. Its name never changes, so that old pages find it, too.
+// Runs before the application, while the splash is shown. Its name never changes: pages of every version find it.
 
 const { editorFiles, editorPage } = document.currentScript.dataset
 
-/** Who opens the editor's address has its code on the way while storage opens. It runs only after that. */
+/** Loads the editor's code while storage opens. It runs only after that. */
 if (location.pathname === editorPage) {
   for (const href of editorFiles.split(' ')) {
     document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }))
   }
 }
 
-/** While a new version is on its way to the host, a part of the application may be missing for a moment. */
+/** During an upload, the host may have a page whose scripts haven't arrived yet. */
 addEventListener(
   'error',
   ({ target }) => {
@@ -18,7 +18,7 @@ addEventListener(
   { capture: true },
 )
 
-/** The browser may have kept a wrong answer. It is replaced before the page loads anew. */
+/** Reloads the page, and first the browser's copies of the scripts: a wrong answer may be among them. */
 async function tryAgain() {
   const parts = document.querySelectorAll('script[type=module], link[rel=modulepreload]')
   try {

@@ -11,7 +11,7 @@ self.addEventListener('install', (event) => {
   event.waitUntil(storeApplication())
 })
 
-/** Fails when a file is not that of this version. Then the version before stays, and the browser tries again later. */
+/** Fails when a file doesn't belong to this version. The older one then stays, and the browser tries again later. */
 async function storeApplication() {
   const cache = await caches.open(cacheName)
   await Promise.all(
@@ -27,7 +27,7 @@ async function copyOf(path) {
   return known && (await isOfThisVersion(path, known)) ? known : null
 }
 
-/** What the browser has kept is asked for anew when it is something else: a host may once have answered with a page. */
+/** The browser's own copy may be wrong, if the host once answered with a page. Then the file is loaded without it. */
 async function load(path) {
   for (const cache of ['no-cache', 'reload']) {
     const file = await fetch(new URL(path, base), { cache, redirect: 'error' })
@@ -36,7 +36,7 @@ async function load(path) {
   throw new Error(`The host answers ${path || 'the page'} with something else.`)
 }
 
-/** Some hosts add to a page. It counts when all scripts of the application that it names belong to this version. */
+/** Some hosts add to the page: of it, only the application's scripts must be those of this version. */
 async function isOfThisVersion(path, answer) {
   const content = await answer.clone().arrayBuffer()
   if (path !== '') return (await markOf(content)) === files[path]
@@ -55,17 +55,17 @@ self.addEventListener('activate', (event) => {
   event.waitUntil(Promise.all([self.clients.claim(), forgetOldVersions()]))
 })
 
-/** An entry in the cache of the version that pages use. */
-const inUse = new URL('__in-use', base).href
+/** Marks the cache of the active version. */
+const activeMark = new URL('__active', base).href
 
-/** The version before this one stays: pages that still run it load the rest of their files from there. */
+/** The version that was active until now stays: pages that still run it load the rest of their files from there. */
 async function forgetOldVersions() {
   for (const name of await caches.keys()) {
     if (!name.startsWith('orvane-') || name === cacheName) continue
-    const wasInUse = await (await caches.open(name)).delete(inUse)
-    if (!wasInUse) await caches.delete(name)
+    const wasActive = await (await caches.open(name)).delete(activeMark)
+    if (!wasActive) await caches.delete(name)
   }
-  await (await caches.open(cacheName)).put(inUse, new Response())
+  await (await caches.open(cacheName)).put(activeMark, new Response())
 }
 
 self.addEventListener('message', (event) => {

@@ -18,7 +18,7 @@ interface FileStores extends DBSchema {
   pieces: { key: [name: string, form: number, place: number]; value: Uint8Array<ArrayBuffer> }
 }
 
-/** Not every browser lists its databases. One that would have to be made is not there. */
+/** Not every browser can list its databases, so this one is opened, and not created when it's missing. */
 export const hasDatabaseFiles = () =>
   new Promise<boolean>((resolve) => {
     const request = indexedDB.open(databaseName)

@@ -45,7 +45,7 @@ const losses = new Set<() => unknown>()
 
 /**
  * Runs once when this page can store nothing any more: phones end the storage of a page that sleeps, and some browsers
- * give it no new one for as long as it lives. A page that is seen again looks at once, before there is something to store.
+ * give it no new one for as long as it lives. Checked whenever the page becomes visible, before there is something to store.
  */
 export function onDatabaseLost(listener: () => unknown): void {
   losses.add(listener)
@@ -54,7 +54,7 @@ export function onDatabaseLost(listener: () => unknown): void {
   })
 }
 
-/** Tries it: a connection that was cut need not say so. */
+/** Finds out by reading something: a connection that was cut doesn't always tell. */
 export async function isDatabaseLost(): Promise<boolean> {
   if (!wasOpen) return false
   try {

@@ -44,6 +44,7 @@ async function chooseFiles(): Promise<DeviceFiles> {
   return databaseFiles()
 }
 
+/** Writes that a reload of the page waits for. */
 const unfinished = new Set<Promise<void>>()
 
 flushWithPage(async () => void (await Promise.allSettled(unfinished)))

@@ -4,7 +4,7 @@ import type { DiskChange, EntryChange } from './database'
 const cacheName = 'rescued-writes'
 const filesCacheName = 'rescued-files'
 
-/** Their pictures are drawn or fetched again. */
+/** Not rescued: their pictures are drawn or fetched again. */
 const pictureStores = ['thumbnails', 'images_cache']
 
 /** Says that the entry is to be removed. */
@@ -59,12 +59,13 @@ async function storeAll(write: Write): Promise<void> {
 
 const bytesOf = async (answer: Response) => new Uint8Array(await answer.arrayBuffer())
 
-/** The same for a file. */
+/** Keeps a file in the same way. */
 export async function rescueFile(name: string, content: string | Uint8Array<ArrayBuffer>): Promise<void> {
   const cache = await caches.open(filesCacheName)
   await cache.put(`/${encodeURIComponent(name)}`, new Response(content))
 }
 
+/** Writes the files that an earlier page could only rescue. Must come before any file is read. */
 export async function storeRescuedFiles(
   write: (name: string, content: Uint8Array<ArrayBuffer>) => Promise<void>,
 ): Promise<void> {

@@ -27,7 +27,7 @@ export const plainSeal: ValueSeal = {
 /** In characters. To seal a longer text would hold the page up: the session of a large design has millions. */
 const longText = 100_000
 
-/** The worker's code may have to come from a server that is away. */
+/** After this time the page seals by itself: the worker's script may come from a server that doesn't answer. */
 const longestWaitMs = 5000
 
 /** Values are decrypted when they are read, and decoded when somebody asks for them. */
@@ -40,7 +40,7 @@ export function encryptedSeal(key: CryptoKey): ValueSeal {
           const signal = AbortSignal.timeout(longestWaitMs)
           return await runInBackground(SealWorker, { key, value }, { signal })
         } catch (error) {
-          logError('The page seals what its worker should have sealed: ', error)
+          logError('The worker cannot seal, the page does it: ', error)
         }
       }
       return sealValue({ key, value })
