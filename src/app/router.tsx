@@ -3,6 +3,7 @@ import { type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState
 import {
   createBrowserRouter,
   Outlet,
+  type RouteObject,
   replace,
   ScrollRestoration,
   useLocation,
@@ -68,13 +69,20 @@ const redirectHost: RedirectHost = {
   whyLeft: null,
 }
 
+/** The folder of the site in which the application lies: "/", or "/beads/". */
+const basename = import.meta.env.BASE_URL
+/** The address of a page within that folder. */
+const ownPath = (pathname: string) => pathname.slice(basename.length - 1)
+
 export function startRouter() {
   // A dialog belongs to the page that it was opened on.
   followHistory({ shownKey: () => router.state.location.key, onBrowserLeft: closeAllDialogs })
-  const router = createBrowserRouter([
+  const routes: RouteObject[] = [
     {
       loader: async ({ request }) => {
-        const instead = await routerRedirect(new URL(request.url), redirectHost)
+        const target = new URL(request.url)
+        target.pathname = ownPath(target.pathname)
+        const instead = await routerRedirect(target, redirectHost)
         if (instead !== null) throw replace(instead)
         return null
       },
@@ -95,13 +103,17 @@ export function startRouter() {
         { path: '*', element: <RoutedPage name="unknown" page={UnknownAddressPage} /> },
       ],
     },
-  ])
+  ]
+  const router = createBrowserRouter(routes, { basename })
 
   connectNavigator({
     go: (location, options) => leavePage(0, () => void router.navigate(location, options)),
     back: (pages) => leavePage(pages),
     canGoBack: (pages) => (window.history.state?.idx ?? 0) >= pages,
-    location: () => router.state.location,
+    location: () => {
+      const { location } = router.state
+      return { ...location, pathname: ownPath(location.pathname) }
+    },
   })
   startAuthSession()
   authSession.subscribe(() => void router.revalidate())
@@ -156,7 +168,7 @@ function RoutingErrorPage() {
           {translateKey('app.load_anew')}
         </button>
       )}
-      <a href={routePaths.root}>{translateKey('app.to_start')}</a>
+      <a href={basename}>{translateKey('app.to_start')}</a>
     </main>
   )
 }
