@@ -3,8 +3,8 @@ import { type CellReference, filledGrid, type Grid, type GridCell } from '../../
 import { halfStepStaggerCorrection, type SewnGrid } from '../../stitch/stagger-remap'
 
 /**
- * Every bead goes to the row and column that it is sent to, and half a stitch further where only that keeps
- * a straight line of beads straight. Beads that leave the grid are lost; other cells hold the fill colour.
+ * Moves every bead to the cell that `remap` returns, and half a stitch further where that keeps straight lines of beads
+ * straight. Beads that leave the grid are lost; other cells get the fill colour.
  */
 export function remapBeads(
   grid: Grid,
@@ -15,7 +15,7 @@ export function remapBeads(
   atEdge?: 'stop' | 'wrap',
 ): Grid {
   const next = filledGrid(to.rows, to.columns, fill)
-  // Backwards: a bead that is stopped at the edge gives way to the one that belongs there.
+  // In reverse order, so that a bead stopped at the edge is replaced by the one that belongs there.
   for (let row = from.rows - 1; row >= 0; row--) {
     for (let column = from.columns - 1; column >= 0; column--) {
       const colour = grid[row][column]
