@@ -3,14 +3,14 @@ import { type CellReference, filledGrid, type Grid, type GridCell } from '../../
 import { halfStepStaggerCorrection, type SewnGrid } from '../../stitch/stagger-remap'
 
 /**
- * Moves every bead to the cell that `remap` returns, and half a stitch further where that keeps straight lines of beads
+ * Moves every bead to the cell that `targetOf` returns, and half a stitch further where that keeps straight lines of beads
  * straight. Beads that leave the grid are lost; other cells get the fill colour.
  */
 export function remapBeads(
   grid: Grid,
   from: SewnGrid,
   to: SewnGrid,
-  send: (cell: CellReference) => CellReference | null,
+  targetOf: (cell: CellReference) => CellReference | null,
   fill: GridCell,
   atEdge?: 'stop' | 'wrap',
 ): Grid {
@@ -21,7 +21,7 @@ export function remapBeads(
       const colour = grid[row][column]
       if (isEmptyBeadColor(colour)) continue
       const cell = { row, column }
-      const wanted = send(cell)
+      const wanted = targetOf(cell)
       if (!wanted) continue
       const target = halfStepStaggerCorrection(cell, from, wanted, to, atEdge)
       if (next[target.row]?.[target.column] !== undefined) next[target.row][target.column] = colour
