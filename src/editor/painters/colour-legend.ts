@@ -54,7 +54,7 @@ export function legendForm(piece: Size, sheet: Size): LegendForm {
   return piece.height > 2 * piece.width ? 'column' : 'below'
 }
 
-/** The space that the legend takes in pixels: its width beside a piece, its number of lines below it. */
+/** The space that the legend takes in pixels: its width beside a piece, and the height of each line below it. */
 export const legendRoom = { beside: 165, column: 70, linesBelow: 22 } as const
 const gap = 10
 const swatch: Size = { width: 15, height: 19 }
