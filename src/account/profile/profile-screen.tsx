@@ -248,9 +248,9 @@ function Field({ icon: Icon, label, value, autoComplete, isMissing = false, opti
       </div>
     )
   }
-  const Field = options ? SelectField : TextField
+  const Control = options ? SelectField : TextField
   return (
-    <Field
+    <Control
       fullWidth
       label={label}
       value={value}
@@ -274,7 +274,7 @@ function Field({ icon: Icon, label, value, autoComplete, isMissing = false, opti
           {text}
         </MenuItem>
       ))}
-    </Field>
+    </Control>
   )
 }
 
