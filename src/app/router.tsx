@@ -4,8 +4,9 @@ import {
   createBrowserRouter,
   Outlet,
   type RouteObject,
-  redirect,
+  replace,
   ScrollRestoration,
+  useLocation,
   useRouteError,
 } from 'react-router'
 import { authSession, startAuthSession } from '../account/sign-in/auth-session'
@@ -19,7 +20,8 @@ import { isCurrentUserAdmin } from '../services/administrators'
 import { remoteConfigArrival, remoteValuesInForce } from '../services/remote-config'
 import { checkAppVersion } from '../services/version-check'
 import { appLocale, translateKey } from '../ui/language/language'
-import { followLayers } from '../ui/layers'
+import { followHistory, leavePage, useShownPage } from '../ui/layers'
+import { closeAllDialogs } from '../ui/messages/dialogs'
 import { connectNavigator, type RouteName, routePaths } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
 import { usePageAnnouncement } from './page-announcement'
@@ -73,14 +75,15 @@ const basename = import.meta.env.BASE_URL
 const ownPath = (pathname: string) => pathname.slice(basename.length - 1)
 
 export function startRouter() {
-  followLayers(() => router.state.location.key)
+  // A dialog belongs to the page that it was opened on.
+  followHistory({ shownKey: () => router.state.location.key, onBrowserLeft: closeAllDialogs })
   const routes: RouteObject[] = [
     {
       loader: async ({ request }) => {
         const target = new URL(request.url)
         target.pathname = ownPath(target.pathname)
         const instead = await routerRedirect(target, redirectHost)
-        if (instead !== null) throw redirect(instead)
+        if (instead !== null) throw replace(instead)
         return null
       },
       shouldRevalidate: () => true,
@@ -104,8 +107,8 @@ export function startRouter() {
   const router = createBrowserRouter(routes, { basename })
 
   connectNavigator({
-    go: (location, options) => router.navigate(location, options),
-    back: (pages) => void router.navigate(-pages),
+    go: (location, options) => leavePage(0, () => void router.navigate(location, options)),
+    back: (pages) => leavePage(pages),
     canGoBack: (pages) => (window.history.state?.idx ?? 0) >= pages,
     location: () => {
       const { location } = router.state
@@ -124,6 +127,7 @@ const pageView = (name: RouteName): ComponentType => lazy(async () => ({ default
 function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; page: ComponentType }) {
   useStore(appLocale)
   useStore(remoteValuesInForce)
+  useShownPage(useLocation().key)
   usePageAnnouncement()
   return (
     <Suspense fallback={null}>

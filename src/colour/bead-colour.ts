@@ -62,3 +62,13 @@ export function normalizeBeadCode(code: string | null | undefined): string | nul
   const text = (code ?? '').trim().toUpperCase()
   return standInCodes.includes(text) ? null : text
 }
+
+/** Beads that no maker numbered are filed under a code of their own, which means nothing to people. */
+const filedUnder = /^(?:CUSTOM|INV)-[\d_]+$/
+
+/** The code to be read, or an empty text where the bead goes by its name. */
+export const readableCode = (code: string) => (filedUnder.test(code) ? '' : code)
+
+/** What a bead is called where there is room for one word. */
+export const shortBeadName = ({ code, name }: Pick<BeadColorData, 'code' | 'name'>) =>
+  readableCode(code) || name
