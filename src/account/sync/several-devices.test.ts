@@ -151,10 +151,11 @@ async function newDevice(clockAhead = 0) {
       vi.setSystemTime(now + clockAhead)
       const answer = await work(...words)
       // What goes on behind ends too, or a walk would not be the same the next time.
-      do {
-        await load.boxes.flushBoxes()
-        await new Promise((resolve) => setTimeout(resolve))
-      } while (connection.open > 0)
+      const turn = () => new Promise((resolve) => setTimeout(resolve))
+      do await turn()
+      while (connection.open > 0)
+      await load.boxes.flushBoxes()
+      await turn()
       return answer
     }
   return {

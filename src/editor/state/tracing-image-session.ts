@@ -1,7 +1,7 @@
 import { isRecord } from '../../basics/record-readers'
 import { logError } from '../../platform/log'
 import { deviceFiles } from '../../platform/storage/device-files'
-import { pageOwner } from '../../platform/storage/own-entries'
+import { ownFile } from '../../platform/storage/own-entries'
 import { sessionEntry } from './session-entry'
 import { type TracingImageState, tracingImageProvider } from './tracing-image'
 
@@ -17,11 +17,7 @@ function placeText(): string {
   return JSON.stringify(kept)
 }
 
-/** Each user's photograph, so that nobody sees another's. */
-function fileName(): string | null {
-  const uid = pageOwner()
-  return uid && `tracing/${encodeURIComponent(uid)}`
-}
+const fileName = () => ownFile('tracing')
 
 /** Brings back the photograph of the last visit, and keeps what becomes of it. The answer ends it. */
 export function keepTracingImage(): () => void {
