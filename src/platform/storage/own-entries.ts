@@ -1,3 +1,4 @@
+import { createStore } from '../../basics/store'
 import { signedInUser, watchSignedInUser } from '../cloud/session'
 import { logError } from '../log'
 import { type StoreBoxName, storeBox } from './boxes'
@@ -88,7 +89,6 @@ interface Holding {
 }
 
 const holdings = new Set<Holding>()
-const arrivals = new Set<() => unknown>()
 
 /** Whenever the user is another one than before. The answer ends it. */
 export function whenOwnerLeaves(holding: Holding): () => void {
@@ -96,24 +96,26 @@ export function whenOwnerLeaves(holding: Holding): () => void {
   return () => holdings.delete(holding)
 }
 
-/** Tells when the things of a new owner may come. */
-export function whenOwnerArrives(listener: () => unknown): () => void {
-  arrivals.add(listener)
-  return () => arrivals.delete(listener)
-}
+/**
+ * Grows when one person follows another without a sign-in page between, which happens while another tab is used. What
+ * is drawn begins anew then.
+ */
+export const handovers = createStore(0)
 
+/** Who is signed in now. The page may still be putting things away for the one before. */
+let expected: Uid = null
 let lastChange: Promise<void> = Promise.resolve()
 
 /** From start-up on. */
 export function followOwner(): () => void {
   owner = signedInUser()?.uid ?? null
-  let expected = owner
+  expected = owner
   const stop = watchSignedInUser((user) => {
     const next = user?.uid ?? null
     if (next) welcome(next)
     if (next === expected) return
     expected = next
-    lastChange = lastChange.then(() => changeOwner(next))
+    lastChange = lastChange.then(changeOwner)
   })
   return () => {
     stop()
@@ -127,14 +129,16 @@ function welcome(uid: string): void {
   moveOlderEntries(settings.get<string>(firstUser)!)
 }
 
-async function changeOwner(next: Uid): Promise<void> {
-  if (owner !== null) {
+async function changeOwner(): Promise<void> {
+  if (owner === expected) return
+  const hadOwner = owner !== null
+  if (hadOwner) {
     await all('putAway')
     owner = null
     await all('letGo')
   }
-  owner = next
-  for (const listener of arrivals) listener()
+  owner = expected
+  if (hadOwner && owner !== null) handovers.setState((count) => count + 1, true)
 }
 
 async function all(step: keyof Holding): Promise<void> {
