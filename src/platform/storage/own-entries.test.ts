@@ -1,21 +1,28 @@
-import { afterAll, expect, onTestFinished, test } from 'vitest'
+import { afterAll, expect, onTestFinished, test, vi } from 'vitest'
 import type { Cloud } from '../cloud/cloud'
 import { cloud, connectCloud } from '../cloud/current-cloud'
 import { storeBox } from './boxes'
-import { followOwner, ownBox } from './own-entries'
+import { followOwner, handovers, ownBox, pageOwner, whenOwnerLeaves } from './own-entries'
 
 const nobody = cloud()
 afterAll(() => connectCloud(nobody))
 
-/** A device on which somebody signs in. */
+/** A device on which somebody is signed in. Answers how to sign in somebody else, as another tab does. */
 function signIn(uid: string) {
-  const user = { uid }
-  const watch = (listener: (account: typeof user) => void) => {
+  let user: { readonly uid: string } | null = { uid }
+  let tell = (_: typeof user) => {}
+  const watch = (listener: typeof tell) => {
+    tell = listener
     listener(user)
     return () => {}
   }
   connectCloud({ accounts: { current: () => user, watch } } as unknown as Cloud)
   onTestFinished(followOwner())
+  return async (next: string | null) => {
+    user = next === null ? null : { uid: next }
+    tell(user)
+    await vi.waitFor(() => expect(pageOwner()).toBe(next))
+  }
 }
 
 test('each person has their own entries under the same names, and nobody has none', async () => {
@@ -60,4 +67,18 @@ test('after an update everybody finds what older versions kept under other names
   expect(found('ann')).toEqual([['progress_public', 'progress_rose'], ofAnn, 'rings', undefined])
   expect(found('ben')).toEqual([['progress_lily'], ofBen, 'gifts', 'today'])
   expect(found('eve')).toEqual([[], undefined, undefined, undefined])
+})
+
+test('a page that goes from one person to the next puts everything away and begins anew', async () => {
+  const change = signIn('ann')
+  const steps: string[] = []
+  const note = (step: string) => () => steps.push(`${step} of ${pageOwner()}`)
+  onTestFinished(whenOwnerLeaves({ putAway: note('work'), letGo: note('rest') }))
+  const before = handovers.getState()
+  await change('ben')
+  expect([steps, handovers.getState() - before]).toEqual([['work of ann', 'rest of null'], 1])
+  // The sign-in page lies between these two.
+  await change(null)
+  await change('ann')
+  expect(handovers.getState() - before).toBe(1)
 })
