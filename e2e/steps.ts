@@ -36,13 +36,6 @@ export async function openEditor(page: Page) {
   await page.getByRole('button', { name: 'To my patterns' }).click()
   await page.getByRole('button', { name: 'Skip' }).click() // the hints for newcomers
   await page.getByRole('application', { name: 'Your design' }).waitFor()
-  await page.waitForFunction(() => !history.state?.layer) // a dialog leaves the history a moment after it has closed
-}
-
-/** Opens an address as soon as a dialog that was closed has left the history: its step back would break that off. */
-export async function visit(page: Page, address: string) {
-  await page.waitForFunction(() => !history.state?.layer)
-  await page.goto(address)
 }
 
 /** Puts beads of the Miyuki tab at hand; the first is the one to paint with. */

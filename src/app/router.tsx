@@ -1,6 +1,13 @@
 import { Box } from '@mui/material'
 import { type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
-import { createBrowserRouter, Outlet, redirect, ScrollRestoration, useRouteError } from 'react-router'
+import {
+  createBrowserRouter,
+  Outlet,
+  replace,
+  ScrollRestoration,
+  useLocation,
+  useRouteError,
+} from 'react-router'
 import { authSession, startAuthSession } from '../account/sign-in/auth-session'
 import { isOnboardingComplete } from '../onboarding/one-time-flags'
 import { cloud } from '../platform/cloud/current-cloud'
@@ -13,7 +20,8 @@ import { isCurrentUserAdmin } from '../services/administrators'
 import { remoteConfigArrival, remoteValuesInForce } from '../services/remote-config'
 import { checkAppVersion } from '../services/version-check'
 import { appLocale, translateKey } from '../ui/language/language'
-import { followLayers } from '../ui/layers'
+import { followHistory, leavePage, useShownPage } from '../ui/layers'
+import { closeAllDialogs } from '../ui/messages/dialogs'
 import { connectNavigator, type RouteName, routePaths } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
 import { usePageAnnouncement } from './page-announcement'
@@ -63,12 +71,13 @@ const redirectHost: RedirectHost = {
 }
 
 export function startRouter() {
-  followLayers(() => router.state.location.key)
+  // A dialog belongs to the page that it was opened on.
+  followHistory({ shownKey: () => router.state.location.key, onBrowserLeft: closeAllDialogs })
   const router = createBrowserRouter([
     {
       loader: async ({ request }) => {
         const instead = await routerRedirect(new URL(request.url), redirectHost)
-        if (instead !== null) throw redirect(instead)
+        if (instead !== null) throw replace(instead)
         return null
       },
       shouldRevalidate: () => true,
@@ -91,8 +100,8 @@ export function startRouter() {
   ])
 
   connectNavigator({
-    go: (location, options) => router.navigate(location, options),
-    back: (pages) => void router.navigate(-pages),
+    go: (location, options) => leavePage(0, () => void router.navigate(location, options)),
+    back: (pages) => leavePage(pages),
     canGoBack: (pages) => (window.history.state?.idx ?? 0) >= pages,
     location: () => router.state.location,
   })
@@ -108,6 +117,7 @@ const pageView = (name: RouteName): ComponentType => lazy(async () => ({ default
 function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; page: ComponentType }) {
   useStore(appLocale)
   useStore(remoteValuesInForce)
+  useShownPage(useLocation().key)
   usePageAnnouncement()
   const handoverCount = useStore(handovers)
   return (

@@ -1,7 +1,7 @@
 import MoreVert from '@mui/icons-material/MoreVert'
 import Palette from '@mui/icons-material/PaletteOutlined'
 import Restore from '@mui/icons-material/Restore'
-import { Box, Button, Dialog, IconButton, ListItemIcon, Menu, MenuItem, Typography } from '@mui/material'
+import { Box, Button, IconButton, ListItemIcon, MenuItem, Typography } from '@mui/material'
 import { useCallback, useEffect, useId, useMemo, useRef, useState } from 'react'
 import type { Argb } from '../basics/argb'
 import { normalizeBeadCode } from '../colour/bead-colour'
@@ -11,8 +11,10 @@ import { colorOverridesProvider, recolouredBeads, resetColorOverrides } from '..
 import { type PickerBead, type PickerSource, pickerBeads, publishedStock } from '../colour/colour-sources'
 import { closestBeadColor } from '../colour/nearest-bead'
 import { logColorCodeActivity } from '../services/colour-analytics'
+import { Menu } from '../ui/controls/menu'
 import { translateKey } from '../ui/language/language'
 import { confirm } from '../ui/messages/confirm'
+import { Dialog } from '../ui/messages/dialog'
 import { openDialog } from '../ui/messages/dialogs'
 import { showSuccessToast } from '../ui/messages/messages'
 import { englishView } from '../ui/theme'
@@ -106,7 +108,6 @@ function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProps) {
 
   return (
     <Dialog
-      open
       disableRestoreFocus
       onClose={onClose}
       aria-labelledby={titleId}

@@ -1,6 +1,6 @@
 import RadioButtonChecked from '@mui/icons-material/RadioButtonChecked'
 import RadioButtonUnchecked from '@mui/icons-material/RadioButtonUnchecked'
-import { Box, ListItemIcon, Menu, MenuItem, Tooltip } from '@mui/material'
+import { Box, ListItemIcon, MenuItem, Tooltip } from '@mui/material'
 import { useState } from 'react'
 import type { Store } from '../basics/store'
 import { colorDatabase } from '../colour/colour-database'
@@ -11,6 +11,7 @@ import {
   sourceColours,
 } from '../colour/colour-sources'
 import { paletteProvider } from '../colour/palette/palette-state'
+import { Menu } from '../ui/controls/menu'
 import { useStore } from '../ui/use-store'
 import { SourcePill } from './bead-colour-chips'
 

@@ -1,3 +1,5 @@
+import { changePageEntry } from './layers'
+
 /*
  * A page that somebody comes back to looks as they left it: an open tab, a filter. That stays with the page's own entry
  * in the browser's history, so that the same page opened anew begins from the start.
@@ -13,6 +15,5 @@ export const rememberedOnPage = <Value>(name: string, otherwise: Value): Value =
   (entry().remembered?.[name] as Value | undefined) ?? otherwise
 
 export function rememberOnPage(name: string, value: unknown): void {
-  const remembered = { ...entry().remembered, [name]: value }
-  window.history.replaceState({ ...entry(), remembered }, '')
+  changePageEntry({ remembered: { ...entry().remembered, [name]: value } })
 }

@@ -1,6 +1,7 @@
 import { type Argb, contrastColour, cssColour } from '../../basics/argb'
 import type { Point, Rect, Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
+import { shortBeadName } from '../../colour/bead-colour'
 import { letterTable } from '../../colour/bead-letters'
 import { gramsToBuy } from '../../colour/beads-per-gram'
 import { legendColors } from '../../colour/colour-order'
@@ -123,7 +124,7 @@ export const swatchMiddle = ({ left, top, height }: LegendPlace): Point => ({
 
 const dark = 0xff000000 + Number.parseInt(scheme.light.onSurface.slice(1), 16)
 
-/** Writes the code of its bead, the count and the weight beside a swatch. */
+/** Writes the code or name of its bead, the count and the weight beside a swatch. */
 export function paintLegendPlace(canvas: Canvas2d, place: LegendPlace, shape: BeadShape): void {
   const { entry, left, height, width } = place
   const middle = swatchMiddle(place)
@@ -146,11 +147,11 @@ export function paintLegendPlace(canvas: Canvas2d, place: LegendPlace, shape: Be
     colour: contrastColour(entry.colour, 0.4),
   })
 
-  const { code } = closestBeadColor(entry.colour)
+  const bead = closestBeadColor(entry.colour)
   const isStacked = height > legendRoom.linesBelow
   const codeSize = width === legendRoom.beside ? 13 : 11
   const words = [
-    { text: code, size: codeSize, weight: 400 },
+    { text: shortBeadName(bead), size: codeSize, weight: 400 },
     { text: `× ${entry.count}`, size: 13, weight: 700 },
     { text: `≈ ${entry.grams.toFixed(2)}g`, size: 11, weight: 400 },
   ] as const
