@@ -132,6 +132,7 @@ async function newDevice(clockAhead = 0) {
     folders: await import('../../library/folders/folder-store'),
     inventory: await import('../../inventory/inventory-store'),
     document: await import('../../model/design-document'),
+    designs: await import('../../model/stored-designs'),
     service: await import('./cloud-sync-service'),
   }
   const { repository, folders, inventory, service } = load
@@ -173,7 +174,7 @@ async function newDevice(clockAhead = 0) {
     /** Each time with other beads. */
     save: act((name: string, id?: string) => {
       const gridColors = [[(0xff000000 + ++lastColour).toString(16)]]
-      const { collectionId } = (id && repository.storedDesign(id)) || {}
+      const { collectionId } = (id && load.designs.storedDesign(id)) || {}
       const record = { id, name, collectionId, rows: 1, columns: 1, gridColors }
       return repository.saveDesign(load.document.DesignDocument.fromMap(record))
     }),
@@ -201,7 +202,7 @@ async function newDevice(clockAhead = 0) {
       [...inventory.inventoryProvider.getState().items.values()].map(
         ({ totalBeadCount }) => totalBeadCount / 200,
       ),
-    design: (id: string) => repository.storedDesign(id),
+    design: (id: string) => load.designs.storedDesign(id),
     ids: () => repository.getPersonalDesigns().map(({ id }) => id),
     names: () =>
       repository
