@@ -212,12 +212,11 @@ export async function storeInstructions(id: string, size: GridSize, json: string
 }
 
 function timesOfSaving(id: string) {
-  const before =
-    storeBox('personal_designs').get<StoredRecord>(id) ?? storeBox('designs').get<StoredRecord>(id)
+  const before = storedDesign(id)
   return {
     lastUpdated: localIsoText(Date.now() * 1000),
     savedAt: nextSavedAt(id),
-    earlierSaves: before && savesUpTo(before),
+    earlierSaves: before ? savesUpTo(before.data) : undefined,
     beadsSavedAt: undefined,
   }
 }
