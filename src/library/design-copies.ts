@@ -118,6 +118,7 @@ export async function takeFromCloud(
   if (news.length === 0) return
   const own: Record<string, StoredRecord> = {}
   const inCloud: Record<string, number> = {}
+  const keptApart: StoredRecord[] = []
   for (const { id, record } of news) {
     if (!uid || record.designerId !== uid || isPublishedCopy(id)) continue
     const { joined, apart } = joinCopies(record, ownDesign(id, uid), cloudDesigns()[id])
@@ -125,7 +126,7 @@ export async function takeFromCloud(
     inCloud[id] = savedAtOf(record)
     if (!apart || storeBox('personal_designs').has(apart.id) || apart.id in deletionTimes()) continue
     own[apart.id] = apart
-    tellOfBothForms(apart)
+    keptApart.push(apart)
   }
   const seen = { ...Object.fromEntries(news.map(({ id, record }) => [id, record])), ...own }
   await changeBoxes({
@@ -133,6 +134,7 @@ export async function takeFromCloud(
     personal_designs: { put: own },
     metadata: { put: { ...withCloudDesigns(inCloud), ...notesOfSaving(...Object.keys(seen)) } },
   })
+  keptApart.forEach(tellOfBothForms)
 }
 
 export function tellOfBothForms(design: StoredRecord): void {
