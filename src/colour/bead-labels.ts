@@ -4,7 +4,7 @@ import { upperHex } from '../basics/colour-text'
 import { type BeadColorData, type DesignBead, readableCode } from './bead-colour'
 import { exactBeadColor } from './colour-database'
 
-/** A colour that no catalogue lists, described by its digits. */
+/** A bead for a colour that no catalogue lists, named by its hex digits. */
 export function unlistedBead(colour: Argb, brand = 'Custom'): BeadColorData {
   const digits = upperHex(colour)
   return { colour, code: digits, name: `Color ${digits}`, brand, finish: 'Custom' }

@@ -1,12 +1,13 @@
 import Add from '@mui/icons-material/Add'
 import Colorize from '@mui/icons-material/Colorize'
-import { Box, Button, Chip, Dialog, FormControlLabel, Switch, TextField, Typography } from '@mui/material'
+import { Box, Button, Chip, FormControlLabel, Switch, TextField, Typography } from '@mui/material'
 import { type ReactNode, useId, useState } from 'react'
 import { type Argb, cssColour } from '../basics/argb'
 import { ColourField } from '../bead-picker/colour-field'
 import { registerCustomBeadColor } from '../colour/colour-database'
 import { Press } from '../ui/controls/press'
 import { translateKey } from '../ui/language/language'
+import { Dialog } from '../ui/messages/dialog'
 import { DialogFrame } from '../ui/messages/dialog-frame'
 import { openDialog } from '../ui/messages/dialogs'
 import { englishView } from '../ui/theme'
@@ -61,7 +62,7 @@ function CustomBeadDialog({ onClose }: { readonly onClose: () => void }) {
   }
 
   return (
-    <Dialog open onClose={onClose} aria-labelledby={titleId} slotProps={{ paper: { sx: paperStyles } }}>
+    <Dialog onClose={onClose} aria-labelledby={titleId} slotProps={{ paper: { sx: paperStyles } }}>
       <Box sx={{ display: 'flex', alignItems: 'center', padding: '12px 20px' }}>
         <Typography id={titleId} component="h2" sx={{ flexGrow: 1, fontSize: 20, fontWeight: 700 }}>
           Add Custom Bead

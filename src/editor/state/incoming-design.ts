@@ -5,6 +5,7 @@ import { resetColorOrder, setColorOrderFromList } from '../../colour/colour-orde
 import { readCompactPattern } from '../../model/compact-pattern'
 import type { DesignDocument } from '../../model/design-document'
 import { triangleSideRows, warpedSquareSideRows } from '../../stitch/side-profile'
+import { gridRotationProvider } from '../view/view-transform'
 import { beginWithGrid } from './edit-pipeline'
 import type { GridNotifier } from './grid-store'
 import { cancelRecording } from './instruction-recording'
@@ -37,6 +38,7 @@ export async function openInEditor(incoming: IncomingDesign): Promise<void> {
     void forgetWovenPlace(null)
     // The photograph to trace belongs to the design before. "Show" brings it back.
     if (!document?.id || document.id !== currentDesignProvider.getState()?.id) hideTracingImage()
+    gridRotationProvider.setState(0)
   }
   clearSelection()
   resetMirrors()
