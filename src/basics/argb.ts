@@ -41,9 +41,9 @@ export function relativeLuminance(colour: Argb): number {
 }
 
 /**
- * Black or white, whichever can be read on the colour. Legends and chips ask with 0.4,
- * letters on beads and pages with 0.5.
+ * Black or white, whichever can be read on the colour. Legends ask with 0.4, letters on beads and pages with 0.5,
+ * the small letters of chips with 0.18, where both have the same contrast.
  */
-export function contrastColour(colour: Argb, threshold: 0.4 | 0.5): Argb {
+export function contrastColour(colour: Argb, threshold: 0.18 | 0.4 | 0.5): Argb {
   return relativeLuminance(colour) > threshold ? opaqueBlack : opaqueWhite
 }
