@@ -16,6 +16,7 @@ import { whenOwnerLeaves } from '../platform/storage/own-entries'
 import { keepStoragePersistent } from '../platform/storage/persistent-storage'
 import { forgetDrawnPictures } from '../services/thumbnail-service'
 import { translateKey } from '../ui/language/language'
+import { closeAllDialogs } from '../ui/messages/dialogs'
 import { showErrorMessage, showMessage } from '../ui/messages/messages'
 import { offerReload } from './offer-reload'
 
@@ -74,6 +75,7 @@ async function startWithCloud(): Promise<void> {
 
 /** Whoever signs in next does not find somebody else's work: a page that begins anew holds none. */
 async function clearTheTable(): Promise<void> {
+  closeAllDialogs()
   try {
     const { forgetOpenWork } = await import('../editor/scratch/forget-open-work')
     await forgetOpenWork()

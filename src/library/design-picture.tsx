@@ -1,9 +1,10 @@
 import GridOn from '@mui/icons-material/GridOnOutlined'
+import { storedDesign } from '../model/stored-designs'
 import { idleMoment } from '../platform/device/idle-time'
 import { getDesignImage, storedDesignImage } from '../services/thumbnail-service'
 import { AsyncPicture } from '../ui/pictures/async-picture'
 import styles from './design-picture.module.css'
-import { type DesignSummary, storedDesign } from './design-repository'
+import type { DesignSummary } from './design-repository'
 
 interface DesignPictureProps extends Pick<DesignSummary, 'id'>, Partial<Pick<DesignSummary, 'lastUpdated'>> {
   /** Of long designs, a card shows a part that can be told from others. */

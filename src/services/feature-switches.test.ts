@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Cloud } from '../platform/cloud/cloud'
 import { connectCloud } from '../platform/cloud/current-cloud'
-import { canReceiveDesigns, isFeatureAllowed } from './feature-switches'
+import { canReceiveDesigns, isFeatureAllowed, offeredColourSources } from './feature-switches'
 
 test.each([
   ['everybody, even signed out', true, '', null, true],
@@ -14,6 +14,12 @@ test.each([
   expect(isFeatureAllowed('designSharing', uid)).toBe(expected)
 })
 
+test("the partner brand's beads are offered only where the brand is shown", () => {
+  provideSwitches(false, '')
+  expect(offeredColourSources()).not.toContain('corvel')
+  provideSwitches(true, '')
+  expect(offeredColourSources()).toContain('corvel')
+})
 test.each([
   ['come where everybody may send them', true, '', true],
   ['come where some may send them', false, 'anna', true],
@@ -25,5 +31,5 @@ test.each([
 
 function provideSwitches(everybody: boolean, users: string): void {
   const remoteValues = { flag: () => everybody, text: () => users }
-  connectCloud({ remoteValues } as unknown as Cloud)
+  connectCloud({ accounts: { current: () => null }, remoteValues } as unknown as Cloud)
 }

@@ -18,6 +18,7 @@ import { errorText, logError } from '../../platform/log'
 import { IconPress } from '../../ui/controls/icon-press'
 import { PageBar } from '../../ui/controls/page-bar'
 import { classes } from '../../ui/controls/press'
+import { SelectField } from '../../ui/controls/select-field'
 import {
   appLocale,
   languageNativeNames,
@@ -264,12 +265,12 @@ function Field({ icon: Icon, label, value, autoComplete, isMissing = false, opti
       </div>
     )
   }
+  const Control = options ? SelectField : TextField
   return (
-    <TextField
+    <Control
       fullWidth
       label={label}
       value={value}
-      select={options !== undefined}
       error={isMissing}
       helperText={isMissing && translateKey('validation.required')}
       autoComplete={autoComplete}
@@ -290,7 +291,7 @@ function Field({ icon: Icon, label, value, autoComplete, isMissing = false, opti
           {text}
         </MenuItem>
       ))}
-    </TextField>
+    </Control>
   )
 }
 

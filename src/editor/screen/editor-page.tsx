@@ -1,7 +1,6 @@
 import { type ComponentType, lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 import { followStoredCopy } from '../../library/newer-copy'
-import { whenOwnerArrives } from '../../platform/storage/own-entries'
 import { classes } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
 import { openDialogs } from '../../ui/messages/dialogs'
@@ -47,8 +46,6 @@ export function EditorPage() {
   }, [search])
   useEffect(keepWorkingState, [])
   useEffect(followStoredCopy, [])
-  // Somebody else may sign in, in another tab, while this one stays open.
-  useEffect(() => whenOwnerArrives(() => openEditor(new URLSearchParams(), confirmOtherDesign)), [])
   const [namesDesign] = useState(() => new URLSearchParams(search).has('loadDesignId'))
   useFirstHints(isOpen && !namesDesign)
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)

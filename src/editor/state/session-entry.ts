@@ -1,8 +1,7 @@
 import { clamp } from '../../basics/rounding'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
-import { storeBox } from '../../platform/storage/boxes'
-import { ownKey, pageOwner, whenOwnerLeaves } from '../../platform/storage/own-entries'
+import { ownBox, pageOwner, whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { isKeptElsewhere, keepsSession } from './session-keeper'
 
 /** A text that brings a part of the editor back after the page was closed. */
@@ -44,11 +43,10 @@ export function sessionEntry(
         isDue = true
         return
       }
-      const entry = ownKey(key)
-      if (!entry || maker !== pageOwner()) return
+      if (maker !== pageOwner()) return
       const start = performance.now()
       const textNow = text()
-      await storeBox('settings').put(entry, textNow)
+      await ownBox('settings').put(key, textNow)
       pause = clamp(10 * (performance.now() - start), wait.shortest, wait.longest)
       written?.(textNow)
     } catch (error) {
@@ -67,8 +65,8 @@ export function sessionEntry(
     timer = undefined
     isDue = false
     try {
-      const entry = ownKey(key)
-      if (entry && (await keepsSession())) await storeBox('settings').delete(entry)
+      const settings = ownBox('settings')
+      if (await keepsSession()) await settings.delete(key)
     } catch (error) {
       logError(failures.clear, error)
     }
@@ -79,8 +77,8 @@ export function sessionEntry(
     if (!isElsewhere) void flush()
   })
   return {
-    read: () => storeBox('settings').get(ownKey(key) ?? ''),
-    refresh: () => storeBox('settings').reload([ownKey(key) ?? '']),
+    read: () => ownBox('settings').get(key),
+    refresh: () => ownBox('settings').reload([key]),
     writeSoon: () => {
       isDue = true
       maker = pageOwner()

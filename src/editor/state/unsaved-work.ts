@@ -1,10 +1,8 @@
 import { opaqueWhite } from '../../basics/argb'
 import { sharingRows } from '../../basics/grid'
-import { isRecord } from '../../basics/record-readers'
 import { usedGridColours } from '../../colour/used-colours'
 import { gridAsColors } from '../../model/compact-pattern'
-import { DesignDocument } from '../../model/design-document'
-import { storeBox } from '../../platform/storage/boxes'
+import { storedDesign } from '../../model/stored-designs'
 import { hasUnsavedSteps, noRecording } from './instruction-recording'
 import { presentWork } from './working-state'
 
@@ -16,9 +14,8 @@ export const hasUnsavedWork = () =>
 export function hasUnsavedBeads(): boolean {
   const work = presentWork()
   if (!work || usedGridColours(work.grid).every((colour) => colour === opaqueWhite)) return false
-  const id = work.designId ?? ''
-  const record = storeBox('personal_designs').get(id) ?? storeBox('designs').get(id)
-  if (!isRecord(record)) return true
-  const stored = gridAsColors(DesignDocument.fromMap(record))
+  const design = storedDesign(work.designId ?? '')
+  if (!design) return true
+  const stored = gridAsColors(design)
   return sharingRows(stored, work.grid) !== stored
 }
