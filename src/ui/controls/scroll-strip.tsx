@@ -141,7 +141,11 @@ export function ScrollStrip({
 
   useEffect(() => {
     const element = strip.current!
-    const sizes = new ResizeObserver(() => measure())
+    const sizes = new ResizeObserver(() => {
+      measure()
+      // What came or went may have pushed it out of sight.
+      element.querySelector(':focus-visible')?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
+    })
     sizes.observe(element)
     sizes.observe(element.firstElementChild!)
     const onScroll = () => measure()

@@ -60,7 +60,13 @@ export function useTiles(list: RefObject<HTMLElement | null>, options: TileListO
 
   const onKeyDown = (event: KeyboardEvent<HTMLElement>) => {
     const rightToLeft = getComputedStyle(event.currentTarget).direction === 'rtl'
-    const next = tileAfterKey(event, index, { count, columns, rowsPerPage, rightToLeft })
+    const focused = (event.target as HTMLElement).closest<HTMLElement>('[data-place]')
+    const next = tileAfterKey(event, Number(focused?.dataset.place ?? index), {
+      count,
+      columns,
+      rowsPerPage,
+      rightToLeft,
+    })
     if (next === null) return
     event.preventDefault()
     setEntry({ content, place: next, reachedBy: 'key' })
