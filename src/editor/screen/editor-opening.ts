@@ -6,13 +6,16 @@ import { translateKey } from '../../ui/language/language'
 import { showErrorMessage, showMessage } from '../../ui/messages/messages'
 import { goHomeReplacing } from '../../ui/navigation'
 import { readsTrueColours } from '../../ui/pictures/canvas'
-import { scratchGridProvider } from '../scratch/scratch-grid-store'
+import { forgetOpenWork } from '../scratch/forget-open-work'
 import { restoreScratchSession } from '../scratch/scratch-session'
 import { gridProvider, openGrid } from '../state/grid-store'
 import { gridGenerationProvider } from '../state/open-design'
+import { whenEditorIsLost } from '../state/session-keeper'
 import { hasUnsavedWork } from '../state/unsaved-work'
 import { hasOpenWork, restoreEditorWorkingState } from '../state/working-state'
 import { showWholePiece } from '../view/opening-view'
+
+whenEditorIsLost(forgetOpenWork)
 
 /**
  * Shows the design that the address names, unless the user would rather keep unsaved beads. Else the editor comes
@@ -25,7 +28,7 @@ export async function openEditor(
   const designId = query.get('loadDesignId')
   if (designId && (!hasUnsavedWork() || (await confirmOtherDesign()))) await openDesignById(designId)
   if (!hasOpenWork()) await restoreWork()
-  if (!scratchGridProvider.getState()) restoreScratchSession()
+  restoreScratchSession()
   // The address has said its word: a reload shall not say it again.
   if (query.size > 0) goHomeReplacing()
 }
