@@ -80,6 +80,28 @@ test('a weaver goes on in another window, and no older step comes back', async (
   await expect(step(page)).toHaveText('Step 3/10')
 })
 
+test('an order that is being written down and notes for its document go along', async ({ page }) => {
+  const notes = (page: Page) => page.getByRole('textbox', { name: 'For whoever weaves it' })
+  await openEditor(page)
+  await takeBeads(page, 'DB0010')
+  await touchBead(page, 1, 1)
+  await button(page, 'Export to PDF').click()
+  await notes(page).fill('Use a thin needle')
+  await button(page, 'Close').click()
+  await button(page, 'Resize').click()
+  await button(page, 'More').click()
+  await button(page, 'Record instructions').click()
+  await touchBead(page, 1, 1)
+
+  const other = await openBeside(page)
+  await expect(other.getByText('(1 beads)')).toBeVisible()
+  await touchBead(other, 1, 2)
+  await goOver(other, page)
+  await expect(page.getByText('(2 beads)')).toBeVisible()
+  await button(page, 'Export to PDF').click()
+  await expect(notes(page)).toHaveValue('Use a thin needle')
+})
+
 test('of two windows that both are seen, one has the editor until the other insists', async ({ page }) => {
   await openEditor(page)
   await takeBeads(page, 'DB0010')

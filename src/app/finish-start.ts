@@ -2,6 +2,7 @@ import { saveUserProfile } from '../account/profile/profile-repository'
 import { userProfileStream } from '../account/profile/profile-stream'
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import { onColorOverridesEdited, watchColorOverrides } from '../colour/colour-overrides'
+import { whenEditorIsLost } from '../editor/state/session-keeper'
 import { watchDesignFolders } from '../library/folders/folder-store'
 import { watchSignedInUser } from '../platform/cloud/session'
 import { hasServer } from '../platform/deployment'
@@ -39,6 +40,7 @@ export function finishStart(): void {
   })
   onDatabaseLost(reloadPage)
   whenOwnerLeaves({ letGo: clearTheTable })
+  whenEditorIsLost(clearTheTable)
   offerReload()
   let hasStarted = false
   watchSignedInUser((user) => {
@@ -72,7 +74,10 @@ async function startWithCloud(): Promise<void> {
   await setUpModel().catch((error) => logError('AI model initialization failed (non-critical): ', error))
 }
 
-/** Whoever signs in next does not find somebody else's work: a page that begins anew holds none. */
+/**
+ * Whoever signs in next does not find somebody else's work, nor does older work of this window come back. A page that
+ * begins anew holds none.
+ */
 async function clearTheTable(): Promise<void> {
   try {
     const { forgetOpenWork } = await import('../editor/scratch/forget-open-work')

@@ -1,21 +1,18 @@
 import { isEmptyBeadColor, opaqueWhite } from '../../basics/argb'
 import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
 import { usedGridColours } from '../../colour/used-colours'
+import { takeNewerCopy } from '../../library/newer-copy'
 import { logError } from '../../platform/log'
 import { translateKey } from '../../ui/language/language'
 import { showErrorMessage, showMessage } from '../../ui/messages/messages'
 import { goHomeReplacing } from '../../ui/navigation'
 import { readsTrueColours } from '../../ui/pictures/canvas'
-import { forgetOpenWork } from '../scratch/forget-open-work'
 import { restoreScratchSession } from '../scratch/scratch-session'
 import { gridProvider, openGrid } from '../state/grid-store'
 import { gridGenerationProvider } from '../state/open-design'
-import { whenEditorIsLost } from '../state/session-keeper'
 import { hasUnsavedWork } from '../state/unsaved-work'
 import { hasOpenWork, restoreEditorWorkingState } from '../state/working-state'
 import { showWholePiece } from '../view/opening-view'
-
-whenEditorIsLost(forgetOpenWork)
 
 /**
  * Shows the design that the address names, unless the user would rather keep unsaved beads. Else the editor comes
@@ -28,6 +25,7 @@ export async function openEditor(
   const designId = query.get('loadDesignId')
   if (designId && (!hasUnsavedWork() || (await confirmOtherDesign()))) await openDesignById(designId)
   if (!hasOpenWork()) await restoreWork()
+  await takeNewerCopy()
   restoreScratchSession()
   // The address has said its word: a reload shall not say it again.
   if (query.size > 0) goHomeReplacing()
@@ -36,12 +34,7 @@ export async function openEditor(
 /** Whoever was weaving goes on with the same bead. */
 async function restoreWork(): Promise<void> {
   const work = await restoreEditorWorkingState()
-  if (!work) return
-  if (!work.tutorial.isActive) {
-    const { takeNewerCopy } = await import('../../library/newer-copy')
-    await takeNewerCopy()
-    return
-  }
+  if (!work?.tutorial.isActive) return
   const { startTutorialWithDesign } = await import('../../instructions/weaving/weaving-session')
   startTutorialWithDesign(work.designId, { resumeSavedStepStyle: true })
 }

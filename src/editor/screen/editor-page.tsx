@@ -14,7 +14,7 @@ import { ScratchDropZone } from '../scratch/scratch-drop-zone'
 import { ScratchPanel } from '../scratch/scratch-panel'
 import { editorWindow, keepEditorInSight, takeEditor } from '../state/session-keeper'
 import { tutorialModeProvider } from '../state/tutorial-mode'
-import { keepWorkingState } from '../state/working-state'
+import { hasOpenWork, keepWorkingState } from '../state/working-state'
 import { CanvasLayers } from '../view/canvas-layers'
 import { watchCoveredGrid } from '../view/seen-part'
 import { ColourStrip } from './colour-strip'
@@ -43,7 +43,8 @@ const WeavingPart = ({ part: Part }: { part: ComponentType }) => (
 
 /** The editor, or where it is instead. */
 export function EditorPage() {
-  useEffect(keepEditorInSight, [])
+  // Whoever has just opened a design in this window means to go on here.
+  useEffect(() => keepEditorInSight(hasOpenWork()), [])
   const place = useStore(editorWindow)
   if (place === 'this') return <Editor />
   if (place === 'another') return <EditorElsewhere />

@@ -24,9 +24,10 @@ const lock = windowLock('orvane-editor', {
 const losses = new Set<() => unknown>()
 const arrivals = new Set<() => Promise<void>>()
 
-/** Runs when another window has taken the editor: what lies in memory here is soon older than what is stored. */
-export function whenEditorIsLost(forget: () => unknown): void {
+/** Runs when another window has taken the editor: what lies in memory here is soon older than what is stored. The answer ends it. */
+export function whenEditorIsLost(forget: () => unknown): () => void {
   losses.add(forget)
+  return () => losses.delete(forget)
 }
 
 /** Runs before this window goes on from what another one may have stored a moment ago. */
@@ -37,7 +38,7 @@ export function beforeEditorComes(refresh: () => Promise<void>): void {
 /** Brings the editor into this window, if nobody is at work with it in another one or the user insists. */
 export async function takeEditor({ insists = false } = {}): Promise<void> {
   if (hasEditor()) return
-  if (!insists) editorWindow.setState(null)
+  editorWindow.setState(null)
   if (await lock.take(insists)) {
     await Promise.all([...arrivals].map((refresh) => refresh()))
     await flushBoxes() // designs that were saved there are on their way, too
@@ -46,9 +47,9 @@ export async function takeEditor({ insists = false } = {}): Promise<void> {
 }
 
 /** While its page is open, the editor is in the window that is seen. The answer ends it. */
-export function keepEditorInSight(): () => void {
+export function keepEditorInSight(insists: boolean): () => void {
   isEditorShown = true
-  void takeEditor()
+  void takeEditor({ insists })
   const stop = whenPageIsSeenAgain(takeEditor)
   return () => {
     isEditorShown = false

@@ -11,10 +11,11 @@ import { storeBox } from '../../platform/storage/boxes'
 import { whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { preference, removePreference } from '../../platform/storage/preferences'
 import { withColoursReplaced } from '../operations/replace-colours'
+import { documentWords } from './document-words'
 import { gridProvider } from './grid-store'
 import { openInEditor } from './incoming-design'
 import { recordingProvider } from './instruction-recording'
-import { appliedStitch } from './layout-edit-store'
+import { appliedStitch, layoutEditProvider, resumeLayoutEditing } from './layout-edit-store'
 import { currentDesignProvider } from './open-design'
 import { openedCopyRecord, restoreOpenedCopy } from './opened-copy'
 import { sessionEntry } from './session-entry'
@@ -153,6 +154,8 @@ function openWork(): WorkingState {
     unsavedDesign: design?.id ? null : design,
     tutorial: tutorialModeProvider.getState(),
     recording: recordingProvider.getState(),
+    documentWords: documentWords.getState(),
+    layoutEdit: layoutEditProvider.getState().isActive ? layoutEditProvider.getState() : null,
     openedCopy: openedCopyRecord(),
   }
 }
@@ -206,14 +209,25 @@ export async function restoreEditorWorkingState(): Promise<WorkingState | null> 
   const stored = readCurrentWork()
   if (!stored) return null
   const state = await withPresentColours(stored)
-  const { palette, customColors, tutorial, recording, openedCopy, ...rest } = state
+  const {
+    palette,
+    customColors,
+    tutorial,
+    recording,
+    openedCopy: _copy,
+    layoutEdit,
+    documentWords: words,
+    ...rest
+  } = state
   const { designId, designerId: _, unsavedDesign, ...design } = rest
   const document = designId === null ? unsavedDesign : storedDesign(designId)
   await openInEditor({ ...design, document, isResumed: true })
   putBackAtHand({ palette, customColors })
   tutorialModeProvider.setState({ ...tutorial, isActive: false })
   recordingProvider.setState(recording, true)
-  restoreOpenedCopy(openedCopy)
+  documentWords.setState(words, true)
+  if (layoutEdit) resumeLayoutEditing(layoutEdit)
+  if (document) restoreOpenedCopy(stored, document)
   // Pages that only show the design need not have the editor: what they have read may soon be old.
   if (!hasEditor()) gridProvider.setState({ holdsWork: false })
   return state
