@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test'
-import { beadAt, register, visit } from './steps'
+import { beadAt, register } from './steps'
 
 /** To the home page, past the questions for newcomers. */
 async function arrive(page: Page, email?: string) {
@@ -120,10 +120,8 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
     await page.getByRole('button', { name: 'Save design' }).click()
     await page.getByRole('button', { name: 'Save as new' }).click()
     await expect(page.getByRole('dialog')).toBeHidden()
-    // The dialog was a step of the history: it is taken back a moment later.
-    await expect.poll(() => page.evaluate(() => history.state?.layer ?? 0)).toBe(0)
 
-    await visit(page, '/design-picker')
+    await page.goto('/design-picker')
     await page
       .getByRole('button', { name: /Lemon grove/ })
       .first()
@@ -142,7 +140,7 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
   })
 
   await test.step('the code is for nobody else, and a wrong one opens nothing', async () => {
-    await visit(page, '/designers')
+    await page.goto('/designers')
     await enterCode(page, code)
     await expect(page.getByText(/This gift is for somebody else/)).toBeVisible()
     await page.getByLabel('Code').fill('os-aaaa-aaaa')
@@ -157,7 +155,7 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
     await expect(page.getByRole('img', { name: 'Lemon grove' })).toBeVisible()
     await page.getByRole('button', { name: 'Keep it' }).click()
     await expect(page.getByRole('application', { name: 'Your design' })).toBeVisible()
-    await visit(page, '/designers')
+    await page.goto('/designers')
     await enterCode(page, code)
     await expect(page.getByText(/No gift waits under this code/)).toBeVisible()
   })

@@ -87,6 +87,8 @@ test("a bead of one's own can be taken into a design", async ({ page }) => {
   await page.getByRole('button', { name: 'Back' }).click()
   await page.getByRole('button', { name: 'Colors', exact: true }).click()
   await page.getByRole('tab', { name: 'Personal' }).click()
+  await page.getByRole('button', { name: 'Open Inventory' }).click()
+  await page.getByRole('button', { name: 'Back' }).click()
   await page.getByRole('gridcell', { name: /Matte Moss/ }).click()
   await page.getByRole('button', { name: '+ Palette (1)' }).click()
   await expect(page.getByText('Added 1 color to palette')).toBeVisible()

@@ -3,6 +3,10 @@ import type { Page } from '@playwright/test'
 /** From the login page to the first question. */
 export async function register(page: Page, email = 'ann@example.com') {
   await page.goto('/')
+  await createAccount(page, email)
+}
+
+export async function createAccount(page: Page, email = 'ann@example.com') {
   await page.getByRole('button', { name: 'Create an account' }).click()
   await page.getByLabel('Email address').fill(email)
   await page.getByRole('textbox', { name: /password/i }).fill('needle')
@@ -36,13 +40,6 @@ export async function openEditor(page: Page) {
   await page.getByRole('button', { name: 'To my patterns' }).click()
   await page.getByRole('button', { name: 'Skip' }).click() // the hints for newcomers
   await page.getByRole('application', { name: 'Your design' }).waitFor()
-  await page.waitForFunction(() => !history.state?.layer) // a dialog leaves the history a moment after it has closed
-}
-
-/** Opens an address as soon as a dialog that was closed has left the history: its step back would break that off. */
-export async function visit(page: Page, address: string) {
-  await page.waitForFunction(() => !history.state?.layer)
-  await page.goto(address)
 }
 
 /** Puts beads of the Miyuki tab at hand; the first is the one to paint with. */
@@ -60,12 +57,14 @@ export async function takeBeads(page: Page, ...codes: string[]) {
 export async function beadAt(page: Page, row: number, column: number, name = 'Your design'): Promise<string> {
   const grid = page.getByRole('application', { name })
   const spoken = grid.getByRole('status')
-  await grid.focus()
+  // A dialog that has just closed may give the focus back to its button.
   while ((await spoken.textContent()) === '') {
+    await grid.focus()
     await page.keyboard.press('ArrowUp')
     await page.waitForTimeout(50)
   }
   for (;;) {
+    await grid.focus()
     const [, atRow, atColumn, bead] = /Row (\d+), column (\d+): (.*)/.exec((await spoken.textContent())!)!
     const [down, right] = [row - Number(atRow), column - Number(atColumn)]
     if (down === 0 && right === 0) {

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test'
-import { answerQuestions, beadAt, openEditor, takeBeads, touchBead, visit } from './steps'
+import { answerQuestions, beadAt, openEditor, takeBeads, touchBead } from './steps'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -33,7 +33,7 @@ test('a design of the phone is on the tablet, and its new form comes back', {
   await page.getByLabel('Name', { exact: true }).fill('Evening')
   await button(page, 'Save as new').click()
   await expect(page.getByText('Your design is saved.')).toBeVisible()
-  await visit(page, '/home/settings/profile')
+  await page.goto('/home/settings/profile')
   await expect(page.getByRole('status').getByText('just now')).toBeVisible()
 
   await changeDevice(page)

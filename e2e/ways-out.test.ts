@@ -1,13 +1,19 @@
-import { expect, type Page, test } from '@playwright/test'
+import { expect, type Locator, type Page, test } from '@playwright/test'
 import { openEditor, takeBeads, touchBead } from './steps'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const layers = (page: Page) => page.locator('.MuiModal-root')
 
-/** All that leaves a dialog without an answer, where it has that. */
+/** Not every dialog has the button. */
+async function pressOrGoBack(page: Page, name: string) {
+  if (await button(page, name).isVisible()) await button(page, name).click()
+  else await page.goBack()
+}
+
+/** All that leaves a dialog without an answer. */
 const waysOut: Record<string, (page: Page) => Promise<unknown>> = {
-  Cancel: (page) => button(page, 'Cancel').last().click({ timeout: 500 }),
-  cross: (page) => button(page, 'Close').last().click({ timeout: 500 }),
+  Cancel: (page) => pressOrGoBack(page, 'Cancel'),
+  cross: (page) => pressOrGoBack(page, 'Close'),
   Escape: (page) => page.keyboard.press('Escape'),
   'a tap beside': (page) => page.touchscreen.tap(408, 500),
   back: (page) => page.goBack(),
@@ -19,11 +25,7 @@ async function leaveByEveryWay(page: Page, open: () => Promise<unknown>, below =
     await open()
     await expect(layers(page)).toHaveCount(below + 1)
     await page.waitForTimeout(350) // taps that follow the opening at once are dropped
-    const left = await leave(page).then(
-      () => true,
-      () => false,
-    )
-    if (!left) await page.goBack()
+    await leave(page)
     await expect(layers(page), name).toHaveCount(below)
   }
 }
@@ -50,4 +52,36 @@ test('every way out of a dialog leaves everything as it was', async ({ page }) =
   await button(page, 'Apply').click()
   await leaveByEveryWay(page, () => page.getByRole('button', { name: 'Stop', exact: true }).click())
   await expect(page.getByRole('button', { name: /^Step \d+\/\d+$/ })).toBeVisible()
+})
+
+test('"back" closes menus and panes first, and then leads from page to page, out of Orvane', async ({
+  page,
+}) => {
+  await openEditor(page)
+  const backCloses = async (layer: Locator) => {
+    await expect(layer).toBeInViewport()
+    await page.goBack()
+    await expect(layer).not.toBeInViewport()
+  }
+  await button(page, 'Clipboard').click()
+  await page.getByRole('button', { name: 'An empty grid' }).click()
+  await button(page, 'Create').click()
+  await backCloses(page.getByRole('region', { name: 'Clipboard' }))
+  await button(page, 'Palette').click()
+  await page.getByRole('button', { name: /^Palette editing palette/ }).click()
+  await backCloses(page.getByRole('menu'))
+
+  await button(page, 'Settings').click()
+  await button(page, 'Profile').click()
+  await button(page, 'Edit').click()
+  await page.getByLabel('Language').click()
+  await backCloses(page.getByRole('listbox'))
+  await page.goBack()
+  await expect(page).toHaveURL(/settings$/)
+  await page.goBack()
+  await expect(page.getByRole('application', { name: 'Your design' })).toBeVisible()
+  await page.goBack()
+  await expect(page).toHaveURL(/designers$/)
+  await page.goBack()
+  await expect(page).toHaveURL('about:blank')
 })

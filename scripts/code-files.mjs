@@ -87,21 +87,29 @@ export function codeFiles() {
 }
 
 /**
- * Who opens the editor's address has its code on the way while storage opens. It runs only after that.
+ * Tells `public/splash.js` where the editor's page lies, and which code it needs.
  * @returns {import('vite').Plugin}
  */
-export const earlyEditor = () => ({
-  name: 'early-editor',
-  apply: 'build',
-  transformIndexHtml: {
-    order: 'post',
-    handler(_, { bundle = {} }) {
-      const chunks = Object.values(bundle).filter(({ type }) => type === 'chunk')
-      const editor = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('editor-page.tsx'))
-      const files = JSON.stringify([editor.fileName, ...editor.imports])
-      const fetchAll = `for (const file of ${files})
-        document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href: '/' + file }))`
-      return [{ tag: 'script', children: `if (location.pathname === '/home') ${fetchAll}`, injectTo: 'head' }]
+export function earlyEditor() {
+  let base = '/'
+  return {
+    name: 'early-editor',
+    apply: 'build',
+    configResolved(config) {
+      base = config.base
     },
-  },
-})
+    transformIndexHtml: {
+      order: 'post',
+      handler(html, { bundle = {} }) {
+        const chunks = Object.values(bundle).filter(({ type }) => type === 'chunk')
+        const editor = chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith('editor-page.tsx'))
+        const files = [editor.fileName, ...editor.imports].map((file) => base + file)
+        const script = `${base}splash.js"`
+        return html.replace(
+          script,
+          `${script} data-editor-page="${base}home" data-editor-files="${files.join(' ')}"`,
+        )
+      },
+    },
+  }
+}

@@ -21,6 +21,18 @@ const types = {
   '.woff': 'font/woff',
   '.woff2': 'font/woff2',
 }
+
+/**
+ * Only the application's own scripts run, and no other site can show it in a frame. The two addresses of Google belong to
+ * its sign-in and to Analytics, for installations with a Firebase project.
+ */
+const contentPolicy = [
+  "script-src 'self' https://apis.google.com https://www.googletagmanager.com",
+  "object-src 'none'",
+  "base-uri 'none'",
+  "frame-ancestors 'none'",
+].join('; ')
+
 const compressible = /^(text|application|image\/svg)/
 
 const quickBrotli = (bytes) => brotliCompressSync(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } })
@@ -78,6 +90,7 @@ function fileHandler(folder) {
       etag: mark,
       vary: 'accept-encoding',
       'x-content-type-options': 'nosniff',
+      'content-security-policy': contentPolicy,
       ...(encoding && { 'content-encoding': encoding }),
     }
     if (request.headers['if-none-match'] === mark) {
@@ -90,10 +103,10 @@ function fileHandler(folder) {
 }
 
 function fileOf(folder, { url, headers }) {
-  const page = join(folder, 'index.html')
-  const path = url === '/' ? page : safePath(folder, url ?? '')
+  const asked = safePath(folder, url ?? '')
+  const path = asked?.endsWith(sep) ? join(asked, 'index.html') : asked
   if (path && isFile(path)) return path
-  return headers.accept?.includes('text/html') ? page : null
+  return headers.accept?.includes('text/html') ? join(folder, 'index.html') : null
 }
 
 /** A name can be too long, or none at all. */

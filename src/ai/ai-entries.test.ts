@@ -1,12 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { filledGrid } from '../basics/grid'
 import { tracingImageProvider } from '../editor/state/tracing-image'
 import type { Cloud } from '../platform/cloud/cloud'
 import { connectCloud } from '../platform/cloud/current-cloud'
-import { firstViewOf } from '../preview3d/piece-in-space'
-import { pieceOf } from '../stitch/piece'
 import { connectNavigator } from '../ui/navigation'
-import { editWithAiFrom3d, openAiEditorFromGridEditor } from './ai-entries'
+import { openAiEditorFromGridEditor } from './ai-entries'
 import { sourcePicture } from './source-picture'
 
 const picture = new Uint8Array([1])
@@ -25,13 +22,6 @@ beforeEach(() => {
 
 const connectModel = (isConfigured: boolean) =>
   connectCloud({ accounts: { current: () => null }, imageModel: { isConfigured } } as unknown as Cloud)
-
-test('the finished piece brings its size and its stitch along', () => {
-  const bracelet = pieceOf(filledGrid(100, 20, 0xffff0000), { style: 'peyote' })
-  editWithAiFrom3d(picture, bracelet, firstViewOf(bracelet))
-  expect(sourcePicture.getState()).toMatchObject({ picture, stitch: 'peyote', sizeCm: expect.anything() })
-  expect(go.mock.calls[0][0]).toBe('/product-picture')
-})
 
 test('from the editor the photograph under the design is offered; who turns back stays', async () => {
   connectModel(true)

@@ -1,7 +1,4 @@
 import { tracingImageProvider } from '../editor/state/tracing-image'
-import type { PieceView } from '../preview3d/piece-in-space'
-import { sizeOfPiece } from '../preview3d/piece-picture'
-import type { Piece } from '../stitch/piece'
 import { pushNamedRoute } from '../ui/navigation'
 import { isImageModelConfigured } from './generative-image-service'
 import { type SourcePicture, sourcePicture } from './source-picture'
@@ -14,12 +11,6 @@ type AskForPicture = (
 export function openAiProductEditor(source: SourcePicture | null): void {
   sourcePicture.setState(source, true)
   pushNamedRoute('aiProductEditor')
-}
-
-/** From the finished piece as it is seen: its size and its stitch are known. */
-export function editWithAiFrom3d(picture: SourcePicture['picture'], piece: Piece, view: PieceView): void {
-  const { widthCm: width, heightCm: height } = sizeOfPiece(piece, view)
-  openAiProductEditor({ picture, sizeCm: { width, height }, stitch: piece.style })
 }
 
 /** Where there is no image model, its page says so before anybody looks for a picture. */

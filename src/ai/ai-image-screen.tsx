@@ -5,7 +5,7 @@ import Download from '@mui/icons-material/Download'
 import ErrorOutline from '@mui/icons-material/ErrorOutlineOutlined'
 import Refresh from '@mui/icons-material/Refresh'
 import ZoomIn from '@mui/icons-material/ZoomIn'
-import { Button, CircularProgress, Dialog, Switch, TextField } from '@mui/material'
+import { Button, CircularProgress, Switch, TextField } from '@mui/material'
 import { type ReactNode, useEffect, useId, useRef, useState } from 'react'
 import type { Grid } from '../basics/grid'
 import { convertToPng } from '../platform/device/picture-codec'
@@ -16,6 +16,7 @@ import { IconPress } from '../ui/controls/icon-press'
 import { classes, Press } from '../ui/controls/press'
 import { fillPlaceholders, translateKey } from '../ui/language/language'
 import { confirm } from '../ui/messages/confirm'
+import { Dialog } from '../ui/messages/dialog'
 import { openDialog } from '../ui/messages/dialogs'
 import { showErrorMessage, showSuccessMessage } from '../ui/messages/messages'
 import { usePictureAddress } from '../ui/pictures/use-picture-address'
@@ -74,7 +75,6 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
 
   return (
     <Dialog
-      open
       fullWidth
       aria-labelledby={id}
       onClose={leave}

@@ -17,6 +17,7 @@ import { whenOwnerLeaves } from '../platform/storage/own-entries'
 import { keepStoragePersistent } from '../platform/storage/persistent-storage'
 import { forgetDrawnPictures } from '../services/thumbnail-service'
 import { translateKey } from '../ui/language/language'
+import { closeAllDialogs } from '../ui/messages/dialogs'
 import { showErrorMessage, showMessage } from '../ui/messages/messages'
 import { offerReload } from './offer-reload'
 
@@ -40,7 +41,7 @@ export function finishStart(): void {
   })
   onDatabaseLost(reloadPage)
   whenOwnerLeaves({ letGo: clearTheTable })
-  whenEditorIsLost(clearTheTable)
+  whenEditorIsLost(clearEditor)
   offerReload()
   let hasStarted = false
   watchSignedInUser((user) => {
@@ -74,11 +75,14 @@ async function startWithCloud(): Promise<void> {
   await setUpModel().catch((error) => logError('AI model initialization failed (non-critical): ', error))
 }
 
-/**
- * Whoever signs in next does not find somebody else's work, nor does older work of this window come back. A page that
- * begins anew holds none.
- */
+/** Whoever signs in next does not find somebody else's work. */
 async function clearTheTable(): Promise<void> {
+  closeAllDialogs()
+  await clearEditor()
+}
+
+/** A page that begins anew holds no work. */
+async function clearEditor(): Promise<void> {
   try {
     const { forgetOpenWork } = await import('../editor/scratch/forget-open-work')
     await forgetOpenWork()

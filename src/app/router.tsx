@@ -1,6 +1,14 @@
 import { Box } from '@mui/material'
 import { type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
-import { createBrowserRouter, Outlet, redirect, ScrollRestoration, useRouteError } from 'react-router'
+import {
+  createBrowserRouter,
+  Outlet,
+  type RouteObject,
+  replace,
+  ScrollRestoration,
+  useLocation,
+  useRouteError,
+} from 'react-router'
 import { authSession, startAuthSession } from '../account/sign-in/auth-session'
 import { isOnboardingComplete } from '../onboarding/one-time-flags'
 import { cloud } from '../platform/cloud/current-cloud'
@@ -8,11 +16,13 @@ import { isSignedIn } from '../platform/cloud/session'
 import { isMissingPart } from '../platform/device/missing-parts'
 import { reloadPage } from '../platform/device/page-life'
 import { log } from '../platform/log'
+import { handovers } from '../platform/storage/own-entries'
 import { isCurrentUserAdmin } from '../services/administrators'
 import { remoteConfigArrival, remoteValuesInForce } from '../services/remote-config'
 import { checkAppVersion } from '../services/version-check'
 import { appLocale, translateKey } from '../ui/language/language'
-import { followLayers } from '../ui/layers'
+import { followHistory, leavePage, useShownPage } from '../ui/layers'
+import { closeAllDialogs } from '../ui/messages/dialogs'
 import { connectNavigator, type RouteName, routePaths } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
 import { usePageAnnouncement } from './page-announcement'
@@ -53,6 +63,7 @@ const pages: Readonly<Record<RouteName, Page>> = {
 
 const redirectHost: RedirectHost = {
   isSignedIn,
+  hasSessionEnded: () => cloud().accounts.hasEnded(),
   isAdministrator: isCurrentUserAdmin,
   isOnboardingComplete: async () => isOnboardingComplete(),
   needsUpdate: checkAppVersion,
@@ -60,13 +71,21 @@ const redirectHost: RedirectHost = {
   whyLeft: null,
 }
 
+/** The folder of the site in which the application lies: "/", or "/beads/". */
+const basename = import.meta.env.BASE_URL
+/** The address of a page within that folder. */
+const ownPath = (pathname: string) => pathname.slice(basename.length - 1)
+
 export function startRouter() {
-  followLayers(() => router.state.location.key)
-  const router = createBrowserRouter([
+  // A dialog belongs to the page that it was opened on.
+  followHistory({ shownKey: () => router.state.location.key, onBrowserLeft: closeAllDialogs })
+  const routes: RouteObject[] = [
     {
       loader: async ({ request }) => {
-        const instead = await routerRedirect(new URL(request.url), redirectHost)
-        if (instead !== null) throw redirect(instead)
+        const target = new URL(request.url)
+        target.pathname = ownPath(target.pathname)
+        const instead = await routerRedirect(target, redirectHost)
+        if (instead !== null) throw replace(instead)
         return null
       },
       shouldRevalidate: () => true,
@@ -86,13 +105,17 @@ export function startRouter() {
         { path: '*', element: <RoutedPage name="unknown" page={UnknownAddressPage} /> },
       ],
     },
-  ])
+  ]
+  const router = createBrowserRouter(routes, { basename })
 
   connectNavigator({
-    go: (location, options) => router.navigate(location, options),
-    back: (pages) => void router.navigate(-pages),
+    go: (location, options) => leavePage(0, () => void router.navigate(location, options)),
+    back: (pages) => leavePage(pages),
     canGoBack: (pages) => (window.history.state?.idx ?? 0) >= pages,
-    location: () => router.state.location,
+    location: () => {
+      const { location } = router.state
+      return { ...location, pathname: ownPath(location.pathname) }
+    },
   })
   startAuthSession()
   authSession.subscribe(() => void router.revalidate())
@@ -106,10 +129,12 @@ const pageView = (name: RouteName): ComponentType => lazy(async () => ({ default
 function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; page: ComponentType }) {
   useStore(appLocale)
   useStore(remoteValuesInForce)
+  useShownPage(useLocation().key)
   usePageAnnouncement()
+  const handoverCount = useStore(handovers)
   return (
     <Suspense fallback={null}>
-      <FadingIn key={name}>
+      <FadingIn key={`${name} ${handoverCount}`}>
         <PageView />
         <ReleaseSplash />
       </FadingIn>
@@ -146,7 +171,7 @@ function RoutingErrorPage() {
           {translateKey('app.load_anew')}
         </button>
       )}
-      <a href={routePaths.root}>{translateKey('app.to_start')}</a>
+      <a href={basename}>{translateKey('app.to_start')}</a>
     </main>
   )
 }

@@ -1,6 +1,6 @@
 import type { Point } from './rect'
 
-/** A plane that is moved, turned or stretched, in the order of `CanvasTransform.setTransform`. */
+/** An affine transform, in the order of `CanvasTransform.setTransform`. */
 export type Affine = readonly [a: number, b: number, c: number, d: number, e: number, f: number]
 
 export const mapped = ([a, b, c, d, e, f]: Affine, { x, y }: Point): Point => ({
@@ -8,7 +8,7 @@ export const mapped = ([a, b, c, d, e, f]: Affine, { x, y }: Point): Point => ({
   y: b * x + d * y + f,
 })
 
-/** Both, one after the other. */
+/** The transform that applies `first`, then `then`. */
 export function followedBy(first: Affine, then: Affine): Affine {
   const [a, b, c, d, e, f] = first
   const [ta, tb, tc, td] = then

@@ -25,13 +25,13 @@ export function cssColour(colour: Argb): string {
   return alphaOf(colour) === 255 ? `rgb(${rgb})` : `rgb(${rgb} / ${alphaOf(colour) / 255})`
 }
 
-/** How much light a channel of 0 to 255 really gives, from 0 to 1. */
+/** The linear light of an sRGB channel (0 to 255), from 0 to 1. */
 export const linearLight = Float64Array.from({ length: 256 }, (_, channel) => {
   const part = channel / 255
   return part > 0.04045 ? ((part + 0.055) / 1.055) ** 2.4 : part / 12.92
 })
 
-/** From 0 for black to 1 for white, as bright as the eye finds it. */
+/** Perceived brightness, from 0 for black to 1 for white. */
 export function relativeLuminance(colour: Argb): number {
   return (
     0.2126 * linearLight[redOf(colour)] +
@@ -41,8 +41,8 @@ export function relativeLuminance(colour: Argb): number {
 }
 
 /**
- * Black or white, whichever can be read on the colour. Legends and chips ask with 0.4,
- * letters on beads and pages with 0.5.
+ * Black or white, whichever is readable on the colour. Legends and chips use the threshold 0.4, letters on beads and
+ * printed pages 0.5.
  */
 export function contrastColour(colour: Argb, threshold: 0.4 | 0.5): Argb {
   return relativeLuminance(colour) > threshold ? opaqueBlack : opaqueWhite

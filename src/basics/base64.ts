@@ -1,9 +1,9 @@
-/** One character for each byte, as `btoa` wants it. */
+/** A string with one character per byte, as `btoa` expects. */
 export function byteCharacters(bytes: Uint8Array): string {
   const pieces: string[] = []
   for (let at = 0; at < bytes.length; at += 8192) {
     const some = bytes.subarray(at, at + 8192) as unknown as number[]
-    pieces.push(String.fromCharCode.apply(null, some)) // spreading them takes five times as long
+    pieces.push(String.fromCharCode.apply(null, some)) // the spread operator takes five times as long
   }
   return pieces.join('')
 }

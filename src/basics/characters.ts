@@ -1,6 +1,6 @@
 const segmenter = new Intl.Segmenter()
 
-/** The beginning of a text, never cut inside what the user sees as one character, an emoji for example. */
+/** The first characters of a text as the user counts them: an emoji is never cut in half. */
 export function firstCharacters(text: string, count: number): string {
   let taken = 0
   let end = 0
@@ -12,7 +12,7 @@ export function firstCharacters(text: string, count: number): string {
   return text.slice(0, end)
 }
 
-/** As many as the user would count. */
+/** The number of characters as the user counts them. */
 export const characterCount = (text: string) => [...segmenter.segment(text)].length
 
 /** "AL" for Anna Maria Lee, "A" for anna, "?" for nobody. */

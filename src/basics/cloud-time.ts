@@ -1,6 +1,6 @@
 import { localIsoText } from './date-time'
 
-/** A moment as the cloud keeps it. */
+/** A timestamp of the cloud, with nanoseconds. */
 export class CloudTime {
   constructor(
     readonly seconds: number,
@@ -17,20 +17,20 @@ export class CloudTime {
   }
 }
 
-/** Where to look for times, besides the record's own fields. */
+/** Where to look for timestamps, besides the record's own fields. */
 interface Depth {
   readonly maps: boolean
   readonly lists: boolean
 }
 
-/** A copy for the boxes of this device: each time of the cloud becomes the text of its local time. */
+/** A copy for local storage, in which each cloud timestamp is an ISO text in local time. */
 export function normalizeCloudTimestamps(
   record: Readonly<Record<string, unknown>>,
   { maps, lists }: Depth,
 ): Record<string, unknown> {
   const copy: Record<string, unknown> = { ...record }
   const copies: Record<string, unknown>[] = [copy]
-  // The list grows while it is walked, so that no depth of nesting is too deep.
+  // A growing list in place of recursion, so that deep nesting cannot overflow the stack.
   for (const holder of copies) {
     for (const [key, value] of Object.entries(holder)) {
       if (value instanceof CloudTime) {

@@ -15,7 +15,10 @@ export function upperHex(colour: Argb): string {
   return `#${hexKeyOfColor(colour).toUpperCase()}`
 }
 
-/** Brings any stored form of a cell to eight digits. Six digits are an opaque colour, shorter texts a number. */
+/**
+ * Brings any stored form of a cell to eight digits. Six digits are an opaque colour, shorter texts are padded with
+ * zeros.
+ */
 export function normalizePatternHex(value: unknown): string {
   const text = String(value ?? '')
     .trim()
@@ -31,7 +34,7 @@ export function colorFromHex(text: string): Argb {
   return parseHexColour(text) ?? noBead
 }
 
-/** The same digits for callers that show something else where a text cannot be read. "" and "0" are empty cells. */
+/** Like `colorFromHex`, but null for a text that cannot be read. "" and "0" are empty cells. */
 export function parseHexColour(text: string): Argb | null {
   const digits = text.trim().replaceAll('#', '')
   if (digits === '' || digits === '0') return noBead
@@ -39,7 +42,7 @@ export function parseHexColour(text: string): Argb | null {
   return Number.parseInt(digits.length === 6 ? `ff${digits}` : digits, 16)
 }
 
-/** A plain hexadecimal number: six digits are therefore a colour without alpha. Throws when it is none. */
+/** Reads a plain hexadecimal number, so six digits give a colour without alpha. Throws when it is none. */
 export function argbHexToColor(text: string): Argb {
   if (!/^[0-9a-f]{1,8}$/i.test(text)) throw new Error(`Not a hexadecimal colour: "${text}"`)
   return Number.parseInt(text, 16)

@@ -1,7 +1,7 @@
-/** Stands for a time that nobody noted: older than anything that was made. */
+/** Stands for an unknown time: older than everything that was made with Orvane. */
 export const longAgo = new Date(1970, 0, 1)
 
-/** "2025-03-01T14:05:09.120": local time without a zone. Six decimals only when milliseconds do not say it all. */
+/** "2025-03-01T14:05:09.120": local time without a zone. It has six decimals only when the microseconds need them. */
 export function localIsoText(microseconds: number): string {
   const milliseconds = Math.floor(microseconds / 1000)
   const beyond = microseconds - milliseconds * 1000
@@ -17,7 +17,7 @@ const digits = (number: number, length: number) => String(number).padStart(lengt
 const isoForm =
   /^([+-]?\d{4,6})-?(\d\d)-?(\d\d)(?:[ T](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,](\d+))?)?)?(?: ?(Z)| ?([+-])(\d\d):?(\d\d)?)?)?$/i
 
-/** Reads a date or a date with a time. Unlike `Date.parse`, a day alone begins at midnight here, not in Greenwich. */
+/** Reads a date or a date with a time. Unlike `Date.parse`, it takes a date alone as local midnight, not UTC. */
 export function parseIsoTime(text: string): Date | null {
   const found = isoForm.exec(text.trim())
   if (!found) return null
@@ -37,7 +37,7 @@ export function parseIsoTime(text: string): Date | null {
   return Number.isNaN(time.getTime()) ? null : time
 }
 
-/** Now, but after a former date in any case: clocks are set back, and people travel west. */
+/** The current time, but always later than `former`: clocks are set back, and people travel west. */
 export function nowAfter(former: Date): Date {
   return new Date(Math.max(Date.now(), former.getTime() + 1))
 }

@@ -17,7 +17,7 @@ export const smallestGridSide = 3
 export const largestGridSide = 300
 const mostGridCells = 90_000
 
-/** The sizes that the editor's own controls allow. Designs from elsewhere may be smaller. */
+/** Whether the editor's own controls allow this size. Imported designs may be smaller. */
 export function isValidGridSize(rows: number, columns: number): boolean {
   return (
     rows >= smallestGridSide &&
@@ -28,7 +28,7 @@ export function isValidGridSize(rows: number, columns: number): boolean {
   )
 }
 
-/** The sizes that a file may bring, from a single bead on. */
+/** Whether a file may bring a design of this size, from a single bead on. */
 export function isOpenableGridSize(rows: number, columns: number): boolean {
   return rows >= 1 && columns >= 1 && rows * columns <= mostGridCells
 }
@@ -44,7 +44,7 @@ export function gridFrom(rows: readonly (readonly GridCell[])[]): Grid {
 export const rowCount = (grid: Grid) => grid.length
 export const columnCount = (grid: Grid) => grid[0]?.length ?? 0
 
-/** The grid with rows and columns in each other's place. */
+/** The grid with rows and columns swapped. */
 export function transposed(grid: Grid): Grid {
   return Array.from({ length: columnCount(grid) }, (_, column) =>
     Uint32Array.from(grid, (cells) => cells[column] ?? noBead),
@@ -60,7 +60,7 @@ export function withBead(grid: Grid, row: number, column: number, colour: GridCe
   return next
 }
 
-/** The grid with every cell changed as told; the same grid when all of them stay. */
+/** Changes every cell. Returns the same grid when no cell is different. */
 export function mapCells(
   grid: Grid,
   change: (colour: GridCell, row: number, column: number) => GridCell,
@@ -71,7 +71,7 @@ export function mapCells(
   )
 }
 
-/** The same where the colour alone decides. It is asked for once for neighbours that are alike. */
+/** Like `mapCells` where only the colour matters. Neighbours of one colour share a single call. */
 export function mapColours(grid: Grid, change: (colour: GridCell) => GridCell): Grid {
   const changed = grid.map((cells) => {
     const next = cells.slice()
@@ -90,8 +90,8 @@ export function mapColours(grid: Grid, change: (colour: GridCell) => GridCell): 
 }
 
 /**
- * The new grid, with the old grid's own rows where their beads are the same, so that keeping both costs little
- * and what was derived from a row stays known. The old grid itself when no bead changed.
+ * The new grid, but with the old grid's own row objects where their beads are equal. This saves memory, and values
+ * cached per row stay valid. Returns the old grid itself when no bead changed.
  */
 export function sharingRows(old: Grid, grid: Grid): Grid {
   let changed = grid.length !== old.length
@@ -109,12 +109,12 @@ function haveSameBeads(cells: Uint32Array, others: Uint32Array | undefined): boo
   return true
 }
 
-/** Remembers what is derived from a grid for as long as that grid lives. */
+/** Caches what is derived from a grid for as long as the grid exists. */
 export function perGrid<T>(derive: (grid: Grid) => T): (grid: Grid) => T {
   return perObject(derive)
 }
 
-/** The same text for the same beads, on every device. */
+/** A hash of all colours, equal on every device. */
 export const gridHashOf = perGrid((grid) => {
   let hash = 0
   for (const cells of grid) {

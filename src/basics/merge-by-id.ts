@@ -1,6 +1,6 @@
 /**
- * Brings two copies of a collection together. The later copy of each entry wins, the cloud's when both are as
- * old; what was removed on either side stays removed. Local entries come first, in their order.
+ * Merges two copies of a collection. The later version of each entry wins, the cloud's when both are equally old.
+ * Removed entries stay removed. Local entries come first, in their order.
  */
 export function mergeById<T extends { readonly lastUpdated: Date }>(
   local: ReadonlyMap<string, T>,

@@ -1,4 +1,4 @@
-/** Remembers what is derived from an object that never changes, for as long as that object lives. */
+/** Caches what is derived from an immutable object for as long as the object exists. */
 export function perObject<Source extends object, T>(derive: (source: Source) => T): (source: Source) => T {
   const known = new WeakMap<Source, { value: T }>()
   return (source) => {

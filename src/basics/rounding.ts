@@ -1,9 +1,9 @@
-/** To the nearest whole number, halves away from zero: -2.5 becomes -3. */
+/** Rounds to the nearest whole number, halves away from zero: -2.5 becomes -3. */
 export function roundAway(x: number): number {
   return x < 0 ? 0 - Math.round(-x) : Math.round(x)
 }
 
-/** To the nearest whole number, halves upwards: -2.5 becomes -2. */
+/** Rounds to the nearest whole number, halves up: -2.5 becomes -2. */
 export function roundHalfUp(x: number): number {
   return Math.floor(x + 0.5)
 }

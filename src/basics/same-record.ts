@@ -1,4 +1,4 @@
-/** Whether two records say the same, in whatever order. */
+/** Deep equality that ignores the order of keys. */
 export function isSameRecord(one: unknown, other: unknown): boolean {
   return sortedText(one) === sortedText(other)
 }

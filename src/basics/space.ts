@@ -1,11 +1,11 @@
 import type { Point } from './rect'
 
-/** A point in space: z runs towards the eye. */
+/** A point in 3-D space; z points towards the viewer. */
 export interface SpacePoint extends Point {
   readonly z: number
 }
 
-/** Tipped about the level axis, then turned about the upright one, in radians. */
+/** Rotates a point about the x axis (`tilt`), then about the y axis (`turn`), in radians. */
 export function turnInSpace({ x, y, z }: SpacePoint, { tilt = 0, turn = 0 }): SpacePoint {
   const deeper = y * Math.sin(tilt) + z * Math.cos(tilt)
   return {

@@ -1,15 +1,15 @@
 import { computed, effect, signal, untracked } from '@preact/signals-core'
 
-/** A value that others read at any time and hear of when it changes. */
+/** A readable value with change listeners. */
 export interface Watchable<State> {
   getState(): State
   subscribe(listener: (state: State, before: State) => void): () => void
 }
 
-/** A value that changes in place of itself, never within itself. */
+/** Holds an immutable value: an update replaces it. */
 export interface Store<State> extends Watchable<State> {
   getInitialState(): State
-  /** Of a record, the fields that change; with `replace`, and for any other value, all of it. */
+  /** Merges the fields into a record. With `replace`, or for a value that is no record, replaces the whole state. */
   setState(change: Change<State>, replace?: boolean): void
 }
 
@@ -39,7 +39,7 @@ export function createStore<State>(initial: State): Store<State> {
 const isPlainRecord = (value: unknown) =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype
 
-/** What follows from stores, computed when one of them has changed and heard of when the answer is another one. */
+/** A value computed from stores. Listeners hear of it only when the result is different. */
 export function derived<Value>(compute: () => Value): Watchable<Value> {
   const value = computed(compute)
   return {
@@ -59,7 +59,7 @@ export function derived<Value>(compute: () => Value): Watchable<Value> {
   }
 }
 
-/** Reads when it is asked to, and tells once when something that it looked at has changed since. */
+/** Tracks the stores that `read` uses, and calls `changed` once when one of them changes. */
 export function watchedRead<Value>(read: () => Value, changed: () => void) {
   let stop = () => {}
   return {
@@ -78,7 +78,7 @@ export function watchedRead<Value>(read: () => Value, changed: () => void) {
   }
 }
 
-/** Calls the listener after each change of any store that `read` looks at. The answer ends it. */
+/** Calls the listener after each change of a store that `read` uses. Returns the function that stops it. */
 export function watchReads(read: () => unknown, listener: () => void): () => void {
   let isWatching = false
   return effect(() => {

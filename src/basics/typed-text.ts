@@ -1,6 +1,8 @@
 const digit = /\p{Nd}/u
 
-/** Every keyboard has digits of its own: ۱۲ is 12. In all scripts they follow each other, ten by ten from zero. */
+/**
+ * Replaces the digits of other scripts: ۱۲ becomes 12. In every script the digits 0 to 9 follow each other in Unicode.
+ */
 export const plainDigits = (text: string) =>
   text.replace(/\p{Nd}/gu, (sign) => {
     let value = 0
@@ -8,12 +10,9 @@ export const plainDigits = (text: string) =>
     return String(value % 10)
   })
 
-/**
- * A text that was typed, or one that it may be meant for, in a form in which the two can be compared: "inci" finds
- * "İnci", and each Arabic or Persian keyboard finds what was written on the other.
- */
+/** A normalised text for searching: "inci" finds "İnci", and Arabic and Persian keyboards find each other's letters. */
 export function comparable(text: string): string {
-  // Most names of beads are plain, and there are thousands of them.
+  // A fast path: most bead names are plain ASCII, and there are thousands of them.
   if (/^[\0-\x7f]*$/.test(text)) return text.trim().toLowerCase()
   return plainDigits(text)
     .normalize('NFD')
@@ -25,7 +24,7 @@ export function comparable(text: string): string {
     .trim()
 }
 
-/** A whole number as somebody typed it, or null when it is none. */
+/** The whole number that somebody typed in any script, or null. */
 export function typedNumber(text: string): number | null {
   const plain = plainDigits(text).replace(/[\s\u200e\u200f]/g, '')
   return /^[+-]?\d+$/.test(plain) ? Number(plain) : null

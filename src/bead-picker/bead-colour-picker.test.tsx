@@ -73,6 +73,27 @@ test('a colour of the design is replaced by the bead chosen for it', async () =>
   await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
 })
 
+test('the focus returns from the picker, unless it is elsewhere by then', async () => {
+  const [opener, other] = ['opener', 'other'].map((name) => {
+    const button = document.createElement('button')
+    button.textContent = name
+    return document.body.appendChild(button)
+  })
+  opener.focus()
+  const { screen } = await openPicker()
+  await screen.getByRole('button', { name: 'Close' }).click()
+  await expect.element(opener).toHaveFocus()
+
+  const closed = showBeadColorPicker()
+  await expect.element(screen.getByText('1266 colors')).toBeVisible()
+  closeAllDialogs()
+  await closed
+  other.focus()
+  await new Promise(requestAnimationFrame)
+  expect(document.activeElement).toBe(other)
+  for (const button of [opener, other]) button.remove()
+})
+
 test("a bead held long takes the user's own colour until it is reset", async () => {
   const stop = watchColorOverrides()
   const { screen, bead } = await openPicker()

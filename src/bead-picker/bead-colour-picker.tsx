@@ -1,7 +1,8 @@
+import Inventory from '@mui/icons-material/Inventory2Outlined'
 import MoreVert from '@mui/icons-material/MoreVert'
 import Palette from '@mui/icons-material/PaletteOutlined'
 import Restore from '@mui/icons-material/Restore'
-import { Box, Button, Dialog, IconButton, ListItemIcon, Menu, MenuItem, Typography } from '@mui/material'
+import { Box, Button, IconButton, ListItemIcon, MenuItem, Typography } from '@mui/material'
 import { useCallback, useEffect, useId, useMemo, useRef, useState } from 'react'
 import type { Argb } from '../basics/argb'
 import { normalizeBeadCode } from '../colour/bead-colour'
@@ -11,8 +12,11 @@ import { colorOverridesProvider, recolouredBeads, resetColorOverrides } from '..
 import { type PickerBead, type PickerSource, pickerBeads, publishedStock } from '../colour/colour-sources'
 import { closestBeadColor } from '../colour/nearest-bead'
 import { logColorCodeActivity } from '../services/colour-analytics'
+import { IconPress } from '../ui/controls/icon-press'
+import { Menu } from '../ui/controls/menu'
 import { translateKey } from '../ui/language/language'
 import { confirm } from '../ui/messages/confirm'
+import { Dialog } from '../ui/messages/dialog'
 import { openDialog } from '../ui/messages/dialogs'
 import { showSuccessToast } from '../ui/messages/messages'
 import { englishView } from '../ui/theme'
@@ -38,19 +42,27 @@ import {
   toggled,
 } from './picker-state'
 import { PickerTabs } from './picker-tabs'
-import { AddToInventoryButton, OpenInventoryButton } from './stock-buttons'
+import { AddToInventoryButton } from './stock-buttons'
 
-/** Lets the user choose beads for the palette, or one that replaces a colour of the design. */
-export async function showBeadColorPicker(opening: PickerOpening = {}): Promise<void> {
+/**
+ * Lets the user choose beads for the palette, or one that replaces a colour of the design. Answers whether they want to
+ * see their inventory now.
+ */
+export async function showBeadColorPicker(opening: PickerOpening = {}): Promise<'inventory' | undefined> {
   const opener = document.activeElement
-  await openDialog((close) => <BeadColorPicker opening={opening} onClose={close} />)
-  // New beads stay in sight: the strip does not go back to the button that was pressed.
-  requestAnimationFrame(() => opener instanceof HTMLElement && opener.focus({ preventScroll: true }))
+  const next = await openDialog<'inventory'>((close) => <BeadColorPicker opening={opening} onClose={close} />)
+  requestAnimationFrame(() => {
+    const hasMovedOn = document.activeElement !== document.body
+    if (hasMovedOn || !(opener instanceof HTMLElement)) return
+    // New beads stay in sight: the strip does not go back to the button that was pressed.
+    opener.focus({ preventScroll: true })
+  })
+  return next
 }
 
 interface BeadColorPickerProps {
   readonly opening: PickerOpening
-  readonly onClose: () => void
+  readonly onClose: (next?: 'inventory') => void
 }
 
 function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProps) {
@@ -67,6 +79,10 @@ function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProps) {
   const onClose = () => {
     leavePicker(state)
     leave()
+  }
+  const openInventory = () => {
+    leavePicker(state)
+    leave('inventory')
   }
   const { source, filter, ticked, colour } = state
   const replaces = state.replaceTarget !== undefined
@@ -106,7 +122,6 @@ function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProps) {
 
   return (
     <Dialog
-      open
       disableRestoreFocus
       onClose={onClose}
       aria-labelledby={titleId}
@@ -129,7 +144,9 @@ function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProps) {
       </Box>
       <Box sx={{ display: 'flex', flexShrink: 0, '& > :first-of-type': { flexShrink: 1 } }}>
         <PickerTabs source={source} onChanged={changeTab} />
-        {source === 'personal' && <OpenInventoryButton onLeave={onClose} />}
+        {source === 'personal' && (
+          <IconPress icon={<Inventory />} label="Open Inventory" onClick={openInventory} />
+        )}
       </Box>
       {source !== 'custom' && (
         <Box sx={{ padding: '8px 12px 0' }}>

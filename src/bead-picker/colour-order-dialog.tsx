@@ -6,7 +6,6 @@ import {
   Box,
   Button,
   Chip,
-  Dialog,
   DialogActions,
   DialogContent,
   DialogTitle,
@@ -24,6 +23,7 @@ import {
 } from '../colour/colour-order-draft'
 import { colorCounts } from '../colour/used-colours'
 import { translateKey } from '../ui/language/language'
+import { Dialog } from '../ui/messages/dialog'
 import { openDialog } from '../ui/messages/dialogs'
 import { ColourOrderList } from './colour-order-list'
 
@@ -54,7 +54,6 @@ function ColourOrderDialog({ grid, onClose }: ColourOrderDialogProps) {
   )
   return (
     <Dialog
-      open
       onClose={() => onClose(false)}
       slotProps={{ paper: { sx: { width: 'min(400px, 90vw)', margin: 1 } } }}
     >

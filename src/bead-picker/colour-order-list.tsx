@@ -2,6 +2,7 @@ import DragHandle from '@mui/icons-material/DragHandle'
 import { Box, ButtonBase, Typography } from '@mui/material'
 import { type KeyboardEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { Argb } from '../basics/argb'
+import { shortBeadName } from '../colour/bead-colour'
 import { letterOfPlace } from '../colour/colour-order-draft'
 import { closestBeadColor } from '../colour/nearest-bead'
 import type { ColorCounts } from '../colour/used-colours'
@@ -138,8 +139,8 @@ interface ColourRowProps {
 }
 
 function ColourRow({ colour, count, place, ofAll, shift, isDragged, handle }: ColourRowProps) {
-  const { code, finish } = closestBeadColor(colour)
-  const name = code === 'UNKNOWN' ? translateKey('color_order.custom_color') : code
+  const bead = closestBeadColor(colour)
+  const name = bead.code === 'UNKNOWN' ? translateKey('color_order.custom_color') : shortBeadName(bead)
   return (
     <Box component="li" sx={{ display: 'flex', alignItems: 'center', gap: 1, height: rowHeight }}>
       <Box
@@ -183,7 +184,7 @@ function ColourRow({ colour, count, place, ofAll, shift, isDragged, handle }: Co
             borderRadius: '4px',
             border: '0.5px solid rgb(0 0 0 / 0.26)',
           }}
-          style={beadTray(colour, finish)}
+          style={beadTray(colour, bead.finish)}
         />
         <Typography noWrap variant="body2">
           {name}

@@ -1,6 +1,6 @@
 import RadioButtonChecked from '@mui/icons-material/RadioButtonChecked'
 import RadioButtonUnchecked from '@mui/icons-material/RadioButtonUnchecked'
-import { Box, ListItemIcon, Menu, MenuItem, Tooltip } from '@mui/material'
+import { Box, ListItemIcon, MenuItem, Tooltip } from '@mui/material'
 import { useState } from 'react'
 import type { Store } from '../basics/store'
 import { colorDatabase } from '../colour/colour-database'
@@ -11,10 +11,10 @@ import {
   sourceColours,
 } from '../colour/colour-sources'
 import { paletteProvider } from '../colour/palette/palette-state'
+import { offeredColourSources } from '../services/feature-switches'
+import { Menu } from '../ui/controls/menu'
 import { useStore } from '../ui/use-store'
 import { SourcePill } from './bead-colour-chips'
-
-const sources = Object.keys(photoColorSources) as PhotoColorSource[]
 
 interface ColourSourceSelectorProps {
   readonly label: string
@@ -44,7 +44,7 @@ export function ColourSourceSelector({ label, caption, source }: ColourSourceSel
         />
       </Tooltip>
       <Menu open={anchor !== null} anchorEl={anchor} onClose={() => setAnchor(null)}>
-        {sources.map((offered) => {
+        {offeredColourSources().map((offered) => {
           const count = sourceColours(offered).length
           const isCurrent = offered === current
           return (

@@ -1,5 +1,5 @@
 import ArrowForward from '@mui/icons-material/ArrowForward'
-import { Box, Button, Dialog, DialogActions, DialogContent, DialogTitle, Typography } from '@mui/material'
+import { Box, Button, DialogActions, DialogContent, DialogTitle, Typography } from '@mui/material'
 import { useState } from 'react'
 import type { Argb } from '../basics/argb'
 import { upperHex } from '../basics/colour-text'
@@ -7,6 +7,7 @@ import { type CatalogColor, finishFromName } from '../colour/bead-colour'
 import { originalColour } from '../colour/colour-database'
 import { colorOverridesProvider, removeColorOverride, setColorOverride } from '../colour/colour-overrides'
 import { colourFromHsl, hslOf } from '../colour/colour-spaces'
+import { Dialog } from '../ui/messages/dialog'
 import { openDialog } from '../ui/messages/dialogs'
 import { englishView } from '../ui/theme'
 import { beadTray } from './bead-trays'
@@ -60,7 +61,6 @@ function CustomColourDialog({
   const finish = finishFromName(name)
   return (
     <Dialog
-      open
       fullWidth
       maxWidth="xs"
       onClose={onClose}

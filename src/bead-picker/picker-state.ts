@@ -7,6 +7,7 @@ import {
   replacePaletteEntryAt,
   setCurrentColour,
 } from '../colour/palette/palette-state'
+import { whenOwnerLeaves } from '../platform/storage/own-entries'
 import { preference, setPreference } from '../platform/storage/preferences'
 
 /** What the picker is opened for: to choose beads, or to replace one. */
@@ -14,6 +15,8 @@ export type PickerOpening = {
   /** The place of the palette that the chosen colour takes. */
   readonly paletteIndex?: number
   readonly initialColor?: Argb
+  /** The tab to begin with. */
+  readonly source?: PickerSource
 } & (
   | { readonly replaceTarget?: undefined; readonly replaceInDesign?: undefined }
   | {
@@ -49,10 +52,12 @@ const grey = 0xff9e9e9e
 /** Ticked beads that were not taken. They are still ticked when the picker opens again. */
 let leftTicks: Pick<PickerState, 'source' | 'ticked'> | null = null
 
+whenOwnerLeaves({ letGo: () => (leftTicks = null) })
+
 export function startPicker(opening: PickerOpening): PickerState {
-  const { replaceTarget } = opening
+  const { replaceTarget, source = 'miyuki' } = opening
   const colour = openingColour(replaceTarget, opening)
-  const ticks = (replaceTarget === undefined && leftTicks) || { source: 'miyuki', ticked: new Set() }
+  const ticks = (replaceTarget === undefined && leftTicks) || { source, ticked: new Set() }
   return { ...ticks, filter: noFilter, colour, replaceTarget }
 }
 

@@ -1,10 +1,8 @@
 import Inventory from '@mui/icons-material/Inventory2Outlined'
 import { Button } from '@mui/material'
 import type { PickerBead } from '../colour/colour-sources'
-import { IconPress } from '../ui/controls/icon-press'
 import { confirm } from '../ui/messages/confirm'
 import { showErrorMessage, showSuccessToast } from '../ui/messages/messages'
-import { isOnPage, pushNamedRoute } from '../ui/navigation'
 
 interface AddToInventoryButtonProps {
   readonly brand: string
@@ -41,13 +39,4 @@ async function addToInventory(beads: readonly PickerBead[], brand: string): Prom
   if (added === beads.length) showSuccessToast(result)
   else showErrorMessage(result)
   return true
-}
-
-/** Leads to the drawer that the personal beads come from. */
-export function OpenInventoryButton({ onLeave }: { readonly onLeave: () => void }) {
-  const open = () => {
-    onLeave()
-    if (!isOnPage('inventory')) pushNamedRoute('inventory')
-  }
-  return <IconPress icon={<Inventory />} label="Open Inventory" onClick={open} />
 }

@@ -3,7 +3,7 @@ import type { Argb } from '../basics/argb'
 export type BeadFinish =
   'Matte' | 'Metallic' | 'Ceylon' | 'Lined' | 'Galvanized' | 'Plated' | 'AB' | 'Opaque' | 'Custom' | 'Rainbow'
 
-/** A bead that can be bought, or that the user mixed: what Orvane shows, counts, prints and matches. */
+/** A bead that can be bought, or that the user mixed. */
 export interface BeadColorData {
   readonly colour: Argb
   readonly code: string
@@ -19,14 +19,14 @@ export interface CatalogColor {
   readonly name: string
 }
 
-/** What a stored design says of a colour. */
+/** What a stored design says about the bead behind a colour. */
 export interface DesignBead {
   readonly code?: string | null
   readonly name?: string | null
   readonly brand?: string | null
 }
 
-/** A bead of the user's own stock, as far as colours are concerned. */
+/** The fields of a stock entry that colours need. */
 export interface StockBead {
   readonly id: string
   readonly code?: string | null
@@ -49,7 +49,7 @@ const finishWords: readonly (readonly [string, BeadFinish])[] = [
   ['ab', 'AB'],
 ]
 
-/** Makers put the finish into the name: the first word that it holds decides. */
+/** Makers put the finish into the name: the first word of the table that the name contains decides. */
 export function finishFromName(name: string): BeadFinish {
   const words = name.toLowerCase()
   return finishWords.find(([word]) => words.includes(word))?.[1] ?? 'Opaque'
@@ -57,8 +57,18 @@ export function finishFromName(name: string): BeadFinish {
 
 const standInCodes = ['', 'N/A', 'UNKNOWN', 'CUSTOM']
 
-/** The code in capitals, or none when it names no bead. */
+/** The code in capitals, or null when it is missing or a placeholder. */
 export function normalizeBeadCode(code: string | null | undefined): string | null {
   const text = (code ?? '').trim().toUpperCase()
   return standInCodes.includes(text) ? null : text
 }
+
+/** Beads that no maker numbered are filed under a code of their own, which means nothing to people. */
+const filedUnder = /^(?:CUSTOM|INV)-[\d_]+$/
+
+/** The code to be read, or an empty text where the bead goes by its name. */
+export const readableCode = (code: string) => (filedUnder.test(code) ? '' : code)
+
+/** What a bead is called where there is room for one word. */
+export const shortBeadName = ({ code, name }: Pick<BeadColorData, 'code' | 'name'>) =>
+  readableCode(code) || name

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
+import { shortBeadName } from './bead-colour'
 import { beadCodeBadge, beadLabel } from './bead-labels'
-import { registerBuiltInBeadColours } from './colour-database'
+import { exactBeadColor, registerBuiltInBeadColours, registerInventoryColors } from './colour-database'
 
 beforeAll(registerBuiltInBeadColours)
 
@@ -22,4 +23,12 @@ test.each([
   ['TR - 5', 'TR', '5'],
 ])('the code %s fits on a chip', (code, prefix, text) => {
   expect(beadCodeBadge(unlisted, { code })).toEqual({ prefix, text })
+})
+
+test("a bead of one's own that has no code is called by its name", () => {
+  const moss = { id: '1798751033227_3801', name: 'Moss green', brand: 'Czech', colorValue: 0xff4a5d23 }
+  registerInventoryColors([{ ...moss, size: '11/0', totalBeadCount: 0 }])
+  expect(shortBeadName(exactBeadColor(moss.colorValue)!)).toBe('Moss green')
+  expect(beadLabel(moss.colorValue)).toBe('Czech - Moss green')
+  expect(beadCodeBadge(moss.colorValue)).toEqual({ prefix: null, text: 'Moss…' })
 })

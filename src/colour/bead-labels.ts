@@ -1,9 +1,10 @@
 import { type Argb, isEmptyBeadColor } from '../basics/argb'
+import { firstCharacters } from '../basics/characters'
 import { upperHex } from '../basics/colour-text'
-import type { BeadColorData, DesignBead } from './bead-colour'
+import { type BeadColorData, type DesignBead, readableCode } from './bead-colour'
 import { exactBeadColor } from './colour-database'
 
-/** A colour that no catalogue lists, described by its digits. */
+/** A bead for a colour that no catalogue lists, named by its hex digits. */
 export function unlistedBead(colour: Argb, brand = 'Custom'): BeadColorData {
   const digits = upperHex(colour)
   return { colour, code: digits, name: `Color ${digits}`, brand, finish: 'Custom' }
@@ -14,10 +15,10 @@ export function beadLabel(colour: Argb, inDesign?: DesignBead): string {
   if (isEmptyBeadColor(colour)) return 'Eraser (Empty cell)'
   const known = exactBeadColor(colour)
   if (!known && (inDesign?.code || inDesign?.name)) {
-    return `${inDesign.brand ?? ''} ${inDesign.code ?? ''} - ${inDesign.name ?? 'Unknown'}`.trim()
+    return `${inDesign.brand ?? ''} ${readableCode(inDesign.code ?? '')} - ${inDesign.name ?? 'Unknown'}`.trim()
   }
   const { brand, code, name } = known ?? unlistedBead(colour)
-  return `${brand} ${code} - ${name}`
+  return `${`${brand} ${readableCode(code)}`.trim()} - ${name}`
 }
 
 export interface CodeBadge {
@@ -26,13 +27,14 @@ export interface CodeBadge {
   readonly text: string
 }
 
-/** The code of a bead, in a form that fits on a chip. */
+/** The code of a bead, in a form that fits on a chip. A bead without one has the beginning of its name. */
 export function beadCodeBadge(colour: Argb, inDesign?: DesignBead): CodeBadge {
-  const code = (exactBeadColor(colour)?.code ?? inDesign?.code ?? unlistedBead(colour).code).trim()
+  const bead = exactBeadColor(colour)
+  const code = readableCode((bead?.code ?? inDesign?.code ?? unlistedBead(colour).code).trim())
   const [, letters, rest] = /^([A-Za-z]+)[\s\-_]*(.*)$/.exec(code) ?? []
-  const text = rest?.trim() || code
+  const text = rest?.trim() || code || (bead?.name ?? inDesign?.name ?? '')
   return {
     prefix: rest?.trim() ? letters.toUpperCase() : null,
-    text: text.length > 5 ? `${text.slice(0, 4)}…` : text,
+    text: text.length > 5 ? `${firstCharacters(text, 4)}…` : text,
   }
 }

@@ -17,7 +17,7 @@ const beadsInAGram = new Map([
   ['Delica', 200],
 ])
 
-/** By the size as the stock or a design names it. */
+/** The size is named as in the stock or the design. */
 export function beadsPerGram(size: string): number {
   return beadsInAGram.get(size) ?? 100
 }
@@ -26,7 +26,7 @@ export function gramsFromBeadCount(count: number, size: string): number {
   return count / beadsPerGram(size)
 }
 
-/** What a design takes, with a tenth in reserve: some beads break, some have no hole. */
+/** Ten percent more than the design needs: some beads break, some have no hole. */
 export function gramsToBuy(count: number, size: string): number {
   return 1.1 * gramsFromBeadCount(count, size)
 }

@@ -13,11 +13,11 @@ import {
 
 type Beads = readonly BeadColorData[]
 
-/** Every bead that Orvane knows. The state never changes: a new one takes its place. */
+/** All known beads. Immutable: an update replaces it. */
 interface ColorDatabase {
-  /** The makers' beads in the user's own colours, then beads that no maker lists. Searched in this order. */
+  /** The makers' beads with the user's own colours applied, then beads that no maker lists. Searched in this order. */
   readonly brandCatalogs: { readonly [brand in BeadBrandName]: Beads }
-  /** Beads that only the open design knows. */
+  /** Beads that only the open design brings along. */
   readonly designColors: Beads
 }
 
@@ -26,7 +26,7 @@ type BeadBrandName = MakerName | 'Custom'
 
 const noBeads: Beads = []
 
-/** What the makers sell, as they sell it. */
+/** The makers' catalogues with their original colours. */
 let makers: { readonly [maker in MakerName]: Beads } = {
   Miyuki: noBeads,
   Toho: noBeads,
@@ -42,7 +42,7 @@ export const colorDatabase = createStore<ColorDatabase>({
 
 let registered: Promise<void> | undefined
 
-/** Loads the makers' catalogues, once. Afterwards every bead is found at once. */
+/** Loads the makers' catalogues once. From then on look-ups are synchronous. */
 export function registerBuiltInBeadColours(): Promise<void> {
   registered ??= import('./catalogues/makers').then(
     (catalogues) => {
@@ -57,10 +57,7 @@ export function registerBuiltInBeadColours(): Promise<void> {
   return registered
 }
 
-/**
- * Shows the makers' beads in the colours that the user gave them, by code. Answers with the colours that beads
- * had until now, and what became of them.
- */
+/** Applies the colours that the user gave to beads, by code. Returns a map from the former colours to the new ones. */
 export function applyOwnColours(colours: ReadonlyMap<string, CatalogColor>): ReadonlyMap<Argb, Argb> {
   const before = ownColours
   const beadsBefore = beadsByColour(colorDatabase.getState())
@@ -99,7 +96,7 @@ function rebuildMakers(): void {
   }))
 }
 
-/** Of two beads with one colour the first catalogue wins, and within a catalogue the later bead. */
+/** When two beads share a colour, the first catalogue wins, and within a catalogue the later bead. */
 const beadsByColour = perObject(({ brandCatalogs, designColors }: ColorDatabase) => {
   const catalogues = [...Object.values(brandCatalogs), designColors]
   return new Map(catalogues.reverse().flatMap((beads) => beads.map((bead) => [bead.colour, bead] as const)))
@@ -115,19 +112,19 @@ export function exactBeadColor(colour: Argb): BeadColorData | undefined {
   return beadsByColour(colorDatabase.getState()).get(colour)
 }
 
-/** The bead of this code, in capitals or not. */
+/** Finds a bead by its code, ignoring case. */
 export function catalogueBeadByCode(code: string): BeadColorData | undefined {
   return beadsByCode(colorDatabase.getState()).get(code.toUpperCase())
 }
 
-/** The makers' own colour of a bead, whatever the user made of it. */
+/** The maker's own colour of a bead, without the user's change. */
 export function originalColour(code: string): Argb | undefined {
   return Object.values(makers)
     .flat()
     .find((bead) => bead.code === code)?.colour
 }
 
-/** What became of the makers' colours that the user changed. Where another bead has such a colour, it stays. */
+/** From the makers' colours that the user changed to the user's. Colours that another bead still has are left out. */
 export function changedColours(): ReadonlyMap<Argb, Argb> {
   const changed = new Map<Argb, Argb>()
   for (const [code, { colour }] of ownColours) {
@@ -137,13 +134,13 @@ export function changedColours(): ReadonlyMap<Argb, Argb> {
   return changed
 }
 
-/** The beads of "Miyuki", "toho" ... in the order of their catalogue. */
+/** The beads of a brand in catalogue order. Case is ignored. */
 export function beadsOfBrand(brand: string): Beads {
   const catalogues = Object.entries(colorDatabase.getState().brandCatalogs)
   return catalogues.find(([name]) => name.toLowerCase() === brand.toLowerCase())?.[1] ?? noBeads
 }
 
-/** Miyuki Delica in the user's own colours, in the order of the codes. */
+/** Miyuki Delica with the user's own colours, in the order of the codes. */
 export function delicaColorList(): Beads {
   return colorDatabase.getState().brandCatalogs.Miyuki
 }
@@ -153,14 +150,14 @@ const delicasByCode = perObject(
 )
 
 /**
- * What a bead of a stored design looks like today: a Delica as in the catalogue, any bead as the user recoloured it.
- * Nothing for other codes, whose stored colour counts.
+ * The current colour of a bead in a stored design: the user's own, else the catalogue's for a Delica. Undefined for
+ * other codes, whose stored colour counts.
  */
 export function currentColourOfCode(code: string): Argb | undefined {
   return ownColours.get(code)?.colour ?? delicasByCode(delicaColorList()).get(code.toUpperCase())
 }
 
-/** Makes a bead known that no maker lists, in place of an earlier one of the same colour. */
+/** Registers a bead that no maker lists. It replaces an earlier one of the same colour. */
 export function registerCustomBeadColor(bead: {
   colour: Argb
   name: string
@@ -172,7 +169,7 @@ export function registerCustomBeadColor(bead: {
   return custom
 }
 
-/** Makes the user's stock known, except for colours that are. */
+/** Registers the user's stock, except for colours that are already known. */
 export function registerInventoryColors(stock: readonly StockBead[]): void {
   const known = new Set(
     Object.values(colorDatabase.getState().brandCatalogs).flatMap((beads) =>
@@ -203,12 +200,12 @@ function addCustomBeads(beads: Beads): void {
   }))
 }
 
-/** A colour of a stored design with the bead that stood for it. */
+/** A colour of a stored design with the bead that it stood for. */
 export interface DesignColour extends DesignBead {
   readonly hex: string
 }
 
-/** Makes the beads known that the design just opened brings along. Those of the design before are forgotten. */
+/** Registers the beads that a newly opened design brings along, in place of those of the design before. */
 export function loadColorDatabase(palette: readonly DesignColour[]): void {
   colorDatabase.setState({ designColors: noBeads })
   const beads = new Map<Argb, BeadColorData>()

@@ -18,7 +18,7 @@ export type ColorFamily =
 export type FinishFilter = 'matte' | 'silverLine' | 'opaque' | 'metallic'
 
 interface NameFilter {
-  /** A bead belongs to it when its name holds one of these. */
+  /** A bead belongs to the family when its name contains one of these words. */
   readonly words: readonly string[]
 }
 
@@ -47,13 +47,13 @@ export const finishFilters: Readonly<Record<FinishFilter, NameFilter & { readonl
 
 export interface BeadFilter {
   readonly text: string
-  /** One of them is enough. */
+  /** A bead must match at least one. */
   readonly families: ReadonlySet<ColorFamily>
-  /** All of them are needed. */
+  /** A bead must match all of them. */
   readonly finishes: ReadonlySet<FinishFilter>
 }
 
-/** The beads that a search by name or code, colour families and finishes leave over. */
+/** Filters beads by a search for name or code, by colour family and by finish. */
 export function filterBeads<Bead extends { readonly name: string; readonly code: string }>(
   beads: readonly Bead[],
   { text, families, finishes }: BeadFilter,
@@ -69,11 +69,11 @@ export function filterBeads<Bead extends { readonly name: string; readonly code:
   })
 }
 
-/** Blanks and hyphens tell nothing, nor do zeros before a number: "DB-10" is DB0010. */
+/** Blanks, hyphens and zeros before a number are ignored: "DB-10" finds DB0010. */
 const plain = (text: string) => comparable(text).replace(/[\s\-_]+/g, '')
 const withoutZeros = (code: string) => code.replace(/^(\D*)0+(?=\d)/, '$1')
 
-/** Finds a code as people write it, or all the words of a name in any order. */
+/** Matches a code as people write it, or all the words of a name in any order. */
 function beadSearch(text: string): (bead: { readonly name: string; readonly code: string }) => boolean {
   const sought = plain(text)
   const shortened = withoutZeros(sought)

@@ -3,7 +3,7 @@ import type { ColorCounts } from './used-colours'
 
 export type ColourSort = 'code' | 'count' | 'brightness'
 
-/** The order while the user arranges it. */
+/** The colour order while the user edits it. */
 interface ColourOrderDraft {
   readonly colours: readonly Argb[]
   readonly changed: boolean
@@ -14,7 +14,7 @@ export function startColourOrder(colours: readonly Argb[]): ColourOrderDraft {
   return { colours, changed: false, sort: null }
 }
 
-/** Sorts anew, or the other way round when the colours are sorted like this already. */
+/** Sorts the colours, or reverses them when they are already sorted this way. */
 export function sortColourOrder(
   draft: ColourOrderDraft,
   by: ColourSort,
@@ -31,14 +31,14 @@ export function sortColourOrder(
   return { colours, changed: true, sort: { by, ascending } }
 }
 
-/** Puts the colour at one place before the one at another; the last place is after all of them. */
+/** Moves the colour at index `from` before the one at index `before`; the last index puts it at the end. */
 export function moveInColourOrder(draft: ColourOrderDraft, from: number, before: number): ColourOrderDraft {
   const colours = draft.colours.toSpliced(from, 1)
   colours.splice(from < before ? before - 1 : before, 0, draft.colours[from])
   return { colours, changed: true, sort: null }
 }
 
-/** The letter beside a place: A to Z, AA to AZ, BA ... */
+/** The letter for an index: A to Z, AA to AZ, BA ... */
 export function letterOfPlace(index: number): string {
   const capital = (value: number) => String.fromCharCode(64 + value)
   return index < 26 ? capital(index + 1) : capital(Math.floor(index / 26)) + capital((index % 26) + 1)

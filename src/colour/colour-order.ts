@@ -2,14 +2,14 @@ import { type Argb, isEmptyBeadColor } from '../basics/argb'
 import { type Grid, perGrid } from '../basics/grid'
 import { perObject } from '../basics/per-object'
 import { createStore } from '../basics/store'
-import { colorCounts, usedGridColours } from './used-colours'
+import { colorCounts } from './used-colours'
 
-/** The order that letters, legends and reading charts follow. */
+/** The order that letters, legends and reading charts use. */
 export interface ColorOrderState {
   readonly colorOrder: readonly Argb[]
-  /** While it is set, the order follows every edit of the grid. */
+  /** While true, the order is updated after every edit of the grid. */
   readonly isSet: boolean
-  /** The order as it was last set, before the edits that it followed. */
+  /** The order as the user last set it, before later edits changed it. */
   readonly chosen: readonly Argb[]
 }
 
@@ -21,16 +21,12 @@ export function resetColorOrder(): void {
   colorOrderHolder.setState(unset)
 }
 
-export function setColorOrderFromGrid(grid: Grid): void {
-  setColorOrderFromList(usedGridColours(grid))
-}
-
 export function setColorOrderFromList(colours: readonly Argb[]): void {
   const chosen = colours.filter((colour) => !isEmptyBeadColor(colour))
   colorOrderHolder.setState({ colorOrder: chosen, isSet: true, chosen })
 }
 
-/** After an edit: colours that left the grid leave the order, new ones come last. */
+/** After an edit: colours that left the grid leave the order, new ones are added at the end. */
 export function followGridColors(grid: Grid): void {
   const { colorOrder, isSet } = colorOrderHolder.getState()
   if (!isSet) return
@@ -40,12 +36,12 @@ export function followGridColors(grid: Grid): void {
   if (changed) colorOrderHolder.setState({ colorOrder: next })
 }
 
-/** After an undo: colours that come back take their old places, unless the user has put them in order since. */
+/** After an undo: colours that return take their old places, unless the user has reordered them since. */
 export function returnToColorOrder(earlier: ColorOrderState): void {
   if (earlier.chosen === colorOrderHolder.getState().chosen) colorOrderHolder.setState(earlier)
 }
 
-/** Beads keep their place when their colour changes. */
+/** Replaces recoloured beads without moving them. */
 export function recolourOrder(newColours: ReadonlyMap<Argb, Argb>): void {
   colorOrderHolder.setState(({ colorOrder }) => ({
     colorOrder: colorOrder.map((colour) => newColours.get(colour) ?? colour),
@@ -59,7 +55,7 @@ const legendOfGrid = perGrid((grid) =>
   }),
 )
 
-/** The colours of the grid: those that the user put in order first, then the rest in reading order. */
+/** The colours of the grid: first in the user's order, then the rest in reading order. */
 export function legendColors(grid: Grid, order = colorOrderHolder.getState().colorOrder): readonly Argb[] {
   return legendOfGrid(grid)(order)
 }

@@ -13,7 +13,7 @@ import { gramsFromBeadCount } from './beads-per-gram'
 import { beadsOfBrand, delicaColorList, exactBeadColor } from './colour-database'
 import { paletteProvider } from './palette/palette-state'
 
-/** Where the beads come from that a photograph, a search or a new palette may use. */
+/** Sources of beads for converting photographs, for searches and for new palettes. */
 export const photoColorSources = {
   miyuki: 'Miyuki',
   colorPalette: 'Palette',
@@ -25,21 +25,21 @@ export const photoColorSources = {
 
 export type PhotoColorSource = keyof typeof photoColorSources
 
-/** The beads that the user owns. Empty until the keeper of the stock publishes them. */
+/** The beads that the user owns. Empty until the inventory publishes them. */
 export const publishedStock = createStore<readonly StockBead[]>([])
 
 export function publishStock(beads: readonly StockBead[]): void {
   publishedStock.setState(beads, true)
 }
 
-/** The beads of a source, no two of one colour. Never the eraser. */
+/** The beads of a source without duplicate colours and without the eraser. */
 export function sourceColours(source: PhotoColorSource): readonly BeadColorData[] {
   if (source === 'colorPalette') return distinctColours(paletteProvider.getState().colours.map(paletteBead))
   if (source === 'inventory') return distinctColours(publishedStock.getState().map(stockBead))
   return distinctColours(beadsOfBrand(source))
 }
 
-/** The beads that a design may be recoloured with: those of the source, or every Delica when it has none. */
+/** The beads that a design may be recoloured with: those of the source, or every Delica when the source is empty. */
 export function recolouringBeads(source: PhotoColorSource): readonly BeadColorData[] {
   const beads = sourceColours(source)
   return beads.length > 0 ? beads : delicaColorList()
@@ -70,7 +70,7 @@ export type PickerSource = (typeof pickerSources)[number]
 
 /** A bead to pick from. */
 export interface PickerBead extends CatalogColor {
-  /** Tells beads apart, also those without a code. */
+  /** Unique, also for beads without a code. */
   readonly key: string
   readonly finish: BeadFinish
   /** How much of it the user owns. */

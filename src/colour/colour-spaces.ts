@@ -1,9 +1,9 @@
 import { type Argb, argbOf, blueOf, greenOf, linearLight, redOf } from '../basics/argb'
 
-/** CIE L*a*b*, where a distance is about as large as the difference that the eye sees. */
+/** CIE L*a*b*: distances correspond roughly to the difference that the eye sees. */
 export type Lab = readonly [lightness: number, a: number, b: number]
 
-/** Alpha plays no part. */
+/** Alpha is ignored. */
 export function labOf(colour: Argb): Lab {
   const red = linearLight[redOf(colour)] * 100
   const green = linearLight[greenOf(colour)] * 100
@@ -53,7 +53,7 @@ export function hslOf(colour: Argb): Hsl {
   }
 }
 
-/** Any hue will do: 420 is 60. */
+/** Any hue is accepted: 420 equals 60. */
 export function colourFromHsl(hue: number, saturation: number, lightness: number, alpha = 255): Argb {
   const reach = saturation * Math.min(lightness, 1 - lightness)
   const channel = (twelfths: number) => {

@@ -18,7 +18,7 @@ const finderAmong = perObject((beads: readonly BeadColorData[]) => {
   }
 })
 
-/** The bead that stands for a colour: exactly this one, else the candidate that looks most like it. */
+/** The bead of exactly this colour, else the candidate that looks most like it. */
 export function closestBeadColor(
   colour: Argb,
   candidates: readonly BeadColorData[] = delicaColorList(),

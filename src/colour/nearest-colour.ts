@@ -2,10 +2,9 @@ import type { Argb } from '../basics/argb'
 import { type Lab, labOf } from './colour-spaces'
 
 /**
- * Finds the colour that looks most like another: its position in the list, −1 in an empty one.
- *
- * The colours stand in a tree: the middle one of a stretch divides it by lightness, the middle ones of its halves
- * divide them by a, the next by b, and so on. A half that lies farther away than the best find is not looked at.
+ * Finds the most similar colour: returns its index in the list, −1 for an empty list. The colours are kept in a k-d
+ * tree over L*, a and b: each node divides its part by the next axis, and a branch that lies farther away than the best
+ * match is skipped.
  */
 export function nearestColourFinder(colours: ArrayLike<Argb>): (colour: Argb) => number {
   const labs = Array.from(colours, labOf)
@@ -43,7 +42,7 @@ export function nearestColourFinder(colours: ArrayLike<Argb>): (colour: Argb) =>
   }
 }
 
-/** The places of a stretch, so that each middle one divides the rest by its axis. */
+/** The indices of a part, ordered so that each middle element divides the rest by its axis. */
 function divided(places: readonly number[], labs: readonly Lab[], axis: number): readonly number[] {
   if (places.length < 2) return places
   const sorted = places.toSorted((one, other) => labs[one][axis] - labs[other][axis])
@@ -61,7 +60,7 @@ export interface NearestColoursRequest {
   readonly candidates: Uint32Array
 }
 
-/** For each colour the candidate that looks most like it; the colour itself when there is none. */
+/** For each colour the most similar candidate, or the colour itself when there are no candidates. */
 export function nearestColours({ colours, candidates }: NearestColoursRequest): Uint32Array {
   const find = nearestColourFinder(candidates)
   return colours.map((colour) => candidates[find(colour)] ?? colour)

@@ -7,8 +7,8 @@ import RemapWorker from './remap-grid.worker?worker'
 import { usedGridColours } from './used-colours'
 
 /**
- * For every colour of the grid that is no bead, the Delica that looks most like it. A map rather than a grid:
- * it fits the grid as it stands when the answer comes.
+ * Maps every colour of the grid that is no catalogue bead to the most similar Delica. Returns a map, not a grid,
+ * because the user may edit the grid while the worker computes.
  */
 export async function findBeadColors(
   grid: Grid,

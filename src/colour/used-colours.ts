@@ -4,10 +4,10 @@ import { perObject } from '../basics/per-object'
 
 export type ColorCounts = ReadonlyMap<Argb, number>
 
-/** Every colour that was ever counted has a number, so that counting fills a list instead of a map. */
+/** Every colour gets an index when it is first counted, so that counting needs an array instead of a map. */
 const colours: Argb[] = []
 const numbers = new Map<Argb, number>()
-/** By the numbers of the colours, while a row is counted. All zero otherwise. */
+/** Counts by colour index while a row is counted; all zero otherwise. */
 const tally: number[] = []
 
 function numberOf(colour: Argb): number {
@@ -20,10 +20,7 @@ function numberOf(colour: Argb): number {
   return number
 }
 
-/**
- * Each colour's number followed by its count. Grids share the rows that an edit left alone, so that painting a
- * bead counts one row anew, and all the rows of the undo history fit into little memory.
- */
+/** Pairs of colour index and count. Grids share unchanged rows, so painting a bead recounts a single row. */
 const countsOfRow = perObject((row: Uint32Array): Uint32Array => {
   const seen: number[] = []
   let last = noBead
@@ -42,7 +39,7 @@ const countsOfRow = perObject((row: Uint32Array): Uint32Array => {
   return counts
 })
 
-/** How many beads of each colour there are, in reading order. */
+/** The number of beads of each colour, in reading order. */
 export const colorCounts = perGrid((grid): ColorCounts => {
   const rows = grid.map(countsOfRow)
   const totals = new Uint32Array(colours.length)
@@ -56,5 +53,5 @@ export const colorCounts = perGrid((grid): ColorCounts => {
   return new Map(seen.map((number) => [colours[number], totals[number]]))
 })
 
-/** Distinct bead colours in reading order. */
+/** The distinct bead colours in reading order. */
 export const usedGridColours = perGrid((grid): readonly Argb[] => [...colorCounts(grid).keys()])

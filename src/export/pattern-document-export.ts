@@ -1,4 +1,5 @@
 import type { Argb } from '../basics/argb'
+import { normalizeBeadCode } from '../colour/bead-colour'
 import { letterTable } from '../colour/bead-letters'
 import { catalogueBeadByCode } from '../colour/colour-database'
 import { customInstructionsForDesign } from '../editor/state/instruction-recording'
@@ -137,7 +138,7 @@ async function beadPhotos(
     const service = await initBeadPhotoService({ signal })
     for (const { color, code } of materials) {
       signal.throwIfAborted()
-      if (noBeadCodes.includes(code.toUpperCase())) continue
+      if (!normalizeBeadCode(code)) continue
       try {
         photos.set(color, (await getImage(service, code)).slice())
       } catch (error) {
@@ -161,15 +162,13 @@ async function appLogo(): Promise<Uint8Array<ArrayBuffer> | null> {
   }
 }
 
-const noBeadCodes = ['', 'N/A', 'UNKNOWN', 'CUSTOM']
-
 /** Tells which beads people print patterns with. */
 function logPdfMaterialActivity(materials: readonly MaterialEntry[], piece: Piece): void {
   const design = currentDesignProvider.getState()
   const patternId = design && layoutOfDesign(design).id
   for (const { code, count } of materials) {
-    const colorCode = code.toUpperCase()
-    if (noBeadCodes.includes(colorCode)) continue
+    const colorCode = normalizeBeadCode(code)
+    if (!colorCode) continue
     const brand = catalogueBeadByCode(colorCode)?.brand ?? null
     const details = { colorCode, quantity: count, stitchStyle: piece.style, patternId }
     void logColorCodeActivity('pdf_material', brand, 'pdf_export', details)

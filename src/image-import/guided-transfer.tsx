@@ -3,7 +3,7 @@ import Close from '@mui/icons-material/Close'
 import Visibility from '@mui/icons-material/Visibility'
 import VisibilityOff from '@mui/icons-material/VisibilityOff'
 import ZoomIn from '@mui/icons-material/ZoomIn'
-import { Button, CircularProgress, Dialog, MenuItem, TextField } from '@mui/material'
+import { Button, CircularProgress, MenuItem } from '@mui/material'
 import { type PointerEvent, useEffect, useId, useState } from 'react'
 import { columnCount, largestGridSide, rowCount, smallestGridSide } from '../basics/grid'
 import { colorDatabase } from '../colour/colour-database'
@@ -14,10 +14,13 @@ import {
   sourceColours,
 } from '../colour/colour-sources'
 import { paletteProvider } from '../colour/palette/palette-state'
+import { offeredColourSources } from '../services/feature-switches'
 import { IconPress } from '../ui/controls/icon-press'
 import { classes, Press } from '../ui/controls/press'
+import { SelectField } from '../ui/controls/select-field'
 import { whileBusy } from '../ui/controls/while-busy'
 import { translateKey } from '../ui/language/language'
+import { Dialog } from '../ui/messages/dialog'
 import { oneDialogAtATime, openDialog } from '../ui/messages/dialogs'
 import { showSuccessMessage } from '../ui/messages/messages'
 import { type PanZoom, unmoved } from '../ui/pictures/pan-zoom'
@@ -88,10 +91,10 @@ function GuidedTransferDialog({ photo, part, transfer, goal, onClose }: GuidedTr
   if (isZoomed) return <ZoomedTransfer {...preview} transfer={transfer} onClose={() => setZoomed(false)} />
   return (
     <Dialog
-      open
       aria-labelledby={titleId}
       // The photograph and its crop lie below.
-      onClose={(_, reason) => reason === 'escapeKeyDown' && onClose('backToEditor')}
+      onClose={() => onClose('backToEditor')}
+      ignoresTapBeside
       slotProps={{ paper: { className: styles.paper } }}
     >
       <header className={styles.bar}>
@@ -190,7 +193,6 @@ function ZoomedTransfer({ transfer, onClose, ...preview }: ZoomedTransferProps) 
   const [view, setView] = useState<PanZoom>(unmoved)
   return (
     <Dialog
-      open
       aria-labelledby={titleId}
       onClose={onClose}
       slotProps={{ paper: { className: classes(styles.paper, styles.zoomed) } }}
@@ -268,14 +270,13 @@ function SourceField({ transfer }: Pick<TransferProps, 'transfer'>) {
   useStore(paletteProvider)
   const { source } = useStore(transfer.state).wishes
   return (
-    <TextField
-      select
+    <SelectField
       size="small"
       label="Palette"
       value={source}
       onChange={({ target }) => transfer.change({ source: target.value as PhotoColorSource })}
     >
-      {(Object.keys(photoColorSources) as PhotoColorSource[]).map((offered) => {
+      {offeredColourSources().map((offered) => {
         const count = sourceColours(offered).length
         return (
           <MenuItem key={offered} value={offered} disabled={count === 0}>
@@ -283,15 +284,14 @@ function SourceField({ transfer }: Pick<TransferProps, 'transfer'>) {
           </MenuItem>
         )
       })}
-    </TextField>
+    </SelectField>
   )
 }
 
 function AlgorithmField({ transfer }: Pick<TransferProps, 'transfer'>) {
   const { algorithm } = useStore(transfer.state).wishes
   return (
-    <TextField
-      select
+    <SelectField
       size="small"
       label="Algorithm"
       value={algorithm}
@@ -302,6 +302,6 @@ function AlgorithmField({ transfer }: Pick<TransferProps, 'transfer'>) {
           {name}
         </MenuItem>
       ))}
-    </TextField>
+    </SelectField>
   )
 }

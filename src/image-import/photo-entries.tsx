@@ -36,11 +36,13 @@ async function importFrom(source: PictureSource): Promise<void> {
   // The beads at hand may be what the pattern is wanted in.
   if (work && work.palette.colours.length > 0) paletteProvider.setState(work.palette)
   const stitch = work?.stitch ?? currentStitch()
-  if (!canTakePhoto(stitch)) {
+  const { makePattern, ...dialogs } = dialogsFor(intoNewDesign(stitch, confirmNewGrid))
+  const makePatternInPeyote: typeof makePattern = (photo, part) => {
     showMessage(translateKey('image_pattern_import.auto_switched_to_peyote'), { tone: 'blue' })
+    return makePattern(photo, part)
   }
-  const goal = intoNewDesign(stitch, confirmNewGrid)
-  if (await workOnPhoto(file, dialogsFor(goal), true)) {
+  const steps = { ...dialogs, makePattern: canTakePhoto(stitch) ? makePattern : makePatternInPeyote }
+  if (await workOnPhoto(file, steps, true)) {
     pushNamedRoute('home', { query: { skipRestore: 'true' } })
   }
 }

@@ -1,5 +1,5 @@
-import { CircularProgress, Dialog } from '@mui/material'
-import { dialogNamed } from '../ui/messages/dialog-name'
+import { CircularProgress } from '@mui/material'
+import { Dialog } from '../ui/messages/dialog'
 import { openDialog } from '../ui/messages/dialogs'
 
 /** Shorter work is not worth a sign that it goes on. In milliseconds. */
@@ -13,13 +13,8 @@ export function showProgress(text: string): () => void {
       hide = close
       return (
         <Dialog
-          open
-          slotProps={{
-            paper: {
-              ...dialogNamed(text),
-              sx: { alignItems: 'center', gap: 2, padding: 3, textAlign: 'center' },
-            },
-          }}
+          aria-label={text}
+          slotProps={{ paper: { sx: { alignItems: 'center', gap: 2, padding: 3, textAlign: 'center' } } }}
         >
           <CircularProgress size={32} />
           {text}

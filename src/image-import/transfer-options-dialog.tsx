@@ -7,9 +7,14 @@ import WarningAmber from '@mui/icons-material/WarningAmber'
 import { Button, DialogContentText, Radio, Slider } from '@mui/material'
 import { type ReactNode, useId, useState } from 'react'
 import { colorDatabase, registerBuiltInBeadColours } from '../colour/colour-database'
-import { type PhotoColorSource, publishedStock, sourceColours } from '../colour/colour-sources'
+import {
+  type PhotoColorSource,
+  photoColorSources,
+  publishedStock,
+  sourceColours,
+} from '../colour/colour-sources'
 import { paletteProvider } from '../colour/palette/palette-state'
-import { partnerBrandVisible } from '../services/feature-switches'
+import { offeredColourSources } from '../services/feature-switches'
 import { translateKey } from '../ui/language/language'
 import { DialogFrame } from '../ui/messages/dialog-frame'
 import { openDialog } from '../ui/messages/dialogs'
@@ -26,30 +31,11 @@ export async function askTransferOptions(): Promise<ImageTransferOptions | undef
 
 const text = (name: string) => translateKey(`image_transfer.${name}`)
 
-interface OfferedSource {
-  readonly source: PhotoColorSource
-  readonly title: string
-  readonly subtitle: string
-}
-
-function offeredSources(): readonly OfferedSource[] {
-  const maker = (source: PhotoColorSource, title: string) => ({
-    source,
-    title,
-    subtitle: text('full_miyuki_subtitle'),
-  })
-  return [
-    maker('miyuki', text('full_miyuki_title')),
-    {
-      source: 'colorPalette',
-      title: text('color_palette_title'),
-      subtitle: text('color_palette_subtitle'),
-    },
-    { source: 'inventory', title: text('inventory_title'), subtitle: text('inventory_subtitle') },
-    ...(partnerBrandVisible() ? [maker('corvel', 'Corvel')] : []),
-    maker('toho', 'Toho'),
-    maker('preciosa', 'Preciosa'),
-  ]
+/** Makers without texts of their own go by their name. */
+const textsOfSource: Partial<Record<PhotoColorSource, string>> = {
+  miyuki: 'full_miyuki',
+  colorPalette: 'color_palette',
+  inventory: 'inventory',
 }
 
 const fewColours: Partial<Record<PhotoColorSource, string>> = {
@@ -109,13 +95,15 @@ function TransferOptionsDialog({ onClose }: { onClose: (options?: ImageTransferO
       <CountTip count={targetColorCount} />
       <h3 className={styles.heading}>{text('color_palette_section')}</h3>
       <div role="radiogroup" aria-label={text('color_palette_section')}>
-        {offeredSources().map(({ source: offered, title, subtitle }) => {
+        {offeredColourSources().map((offered) => {
           const beads = sourceColours(offered).length
+          const texts = textsOfSource[offered]
+          const title = texts ? text(`${texts}_title`) : photoColorSources[offered]
           return (
             <Option
               key={offered}
               title={`${title} (${beads} ${text('colors_suffix')})`}
-              details={subtitle}
+              details={text(`${texts ?? 'full_miyuki'}_subtitle`)}
               isChosen={offered === source}
               disabled={beads === 0}
               onChoose={() => setSource(offered)}

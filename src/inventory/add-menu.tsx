@@ -18,7 +18,7 @@ export function AddMenu() {
     main.current?.focus()
   }
   useLayer(close, isOpen)
-  const choice = (icon: ReactNode, label: string, open: () => Promise<void>) => (
+  const choice = (icon: ReactNode, label: string, open: () => Promise<unknown>) => (
     <Press
       className={styles.choice}
       onClick={() => {

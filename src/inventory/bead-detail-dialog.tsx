@@ -3,12 +3,12 @@ import Close from '@mui/icons-material/Close'
 import Grain from '@mui/icons-material/Grain'
 import Scale from '@mui/icons-material/ScaleOutlined'
 import Straighten from '@mui/icons-material/Straighten'
-import { Dialog } from '@mui/material'
 import { type CSSProperties, useId } from 'react'
 import { cssColour } from '../basics/argb'
 import { gramsFromBeadCount } from '../colour/beads-per-gram'
 import { Press } from '../ui/controls/press'
 import { translateKey } from '../ui/language/language'
+import { Dialog } from '../ui/messages/dialog'
 import { openDialog } from '../ui/messages/dialogs'
 import styles from './bead-detail-dialog.module.css'
 import { BeadPicture } from './bead-picture'
@@ -29,12 +29,7 @@ function BeadDetailDialog({ item, onClose }: { readonly item: InventoryItem; rea
     { label: 'Size', value: size, icon: <Straighten />, tint: '#7b1fa2' },
   ]
   return (
-    <Dialog
-      open
-      onClose={onClose}
-      aria-labelledby={id}
-      slotProps={{ paper: { sx: paperStyles(colorValue) } }}
-    >
+    <Dialog onClose={onClose} aria-labelledby={id} slotProps={{ paper: { sx: paperStyles(colorValue) } }}>
       <div className={styles.card}>
         <div className={styles.picture}>
           <BeadPicture item={item} width={200} />

@@ -1,12 +1,13 @@
 import Add from '@mui/icons-material/Add'
 import Colorize from '@mui/icons-material/Colorize'
-import { Box, Button, Chip, Dialog, FormControlLabel, Switch, TextField, Typography } from '@mui/material'
+import { Box, Button, Chip, FormControlLabel, Switch, TextField, Typography } from '@mui/material'
 import { type ReactNode, useId, useState } from 'react'
 import { type Argb, cssColour } from '../basics/argb'
 import { ColourField } from '../bead-picker/colour-field'
 import { registerCustomBeadColor } from '../colour/colour-database'
 import { Press } from '../ui/controls/press'
 import { translateKey } from '../ui/language/language'
+import { Dialog } from '../ui/messages/dialog'
 import { DialogFrame } from '../ui/messages/dialog-frame'
 import { openDialog } from '../ui/messages/dialogs'
 import { englishView } from '../ui/theme'
@@ -37,13 +38,14 @@ function CustomBeadDialog({ onClose }: { readonly onClose: () => void }) {
   const [code, setCode] = useState('')
   const [name, setName] = useState('')
   const [picked, setPicked] = useState(firstColour)
-  const [size, setSize] = useState<string>(beadSizes[0])
+  const [preset, setPreset] = useState<string | null>(beadSizes[0])
+  const [ownSize, setOwnSize] = useState('')
+  const size = preset ?? ownSize.trim()
   const [hasStock, setHasStock] = useState(false)
   const [entry, setEntry] = useStockEntry('manual')
   const colour = shiftColorOffCatalog(picked)
   const prefixes = codePrefixes(brand)
   const stock = enteredAmount(entry, size)
-  const isPreset = (beadSizes as readonly string[]).includes(size)
   const isNothingTyped = hasStock && entry.tab === 'manual' && entry.typed.value <= 0
 
   const create = () => {
@@ -60,7 +62,7 @@ function CustomBeadDialog({ onClose }: { readonly onClose: () => void }) {
   }
 
   return (
-    <Dialog open onClose={onClose} aria-labelledby={titleId} slotProps={{ paper: { sx: paperStyles } }}>
+    <Dialog onClose={onClose} aria-labelledby={titleId} slotProps={{ paper: { sx: paperStyles } }}>
       <Box sx={{ display: 'flex', alignItems: 'center', padding: '12px 20px' }}>
         <Typography id={titleId} component="h2" sx={{ flexGrow: 1, fontSize: 20, fontWeight: 700 }}>
           Add Custom Bead
@@ -121,12 +123,10 @@ function CustomBeadDialog({ onClose }: { readonly onClose: () => void }) {
         <Section title="Size & Type">
           <Choices
             choices={[...beadSizes, 'Custom']}
-            isChosen={(offered) => (offered === 'Custom' ? !isPreset : offered === size)}
-            onTap={(offered) => setSize(offered === 'Custom' ? '' : offered)}
+            isChosen={(offered) => offered === (preset ?? 'Custom')}
+            onTap={(offered) => setPreset(offered === 'Custom' ? null : offered)}
           />
-          {!isPreset && (
-            <Field label="Size" value={size} hint="e.g. 10/0" onChanged={(typed) => setSize(typed.trim())} />
-          )}
+          {preset === null && <Field label="Size" value={ownSize} hint="e.g. 10/0" onChanged={setOwnSize} />}
         </Section>
         <FormControlLabel
           control={<Switch checked={hasStock} onChange={(_, checked) => setHasStock(checked)} />}

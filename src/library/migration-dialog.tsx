@@ -1,8 +1,9 @@
-import { CircularProgress, Dialog, Typography } from '@mui/material'
+import { CircularProgress, Typography } from '@mui/material'
 import { useEffect, useEffectEvent } from 'react'
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import { runCompactFormatMigration, runTriangleMigration } from '../model/design-migrations'
 import { log, logError } from '../platform/log'
+import { Dialog } from '../ui/messages/dialog'
 import { openDialog } from '../ui/messages/dialogs'
 
 /** Brings stored designs of older versions up to date. `isShown` tells whether its page is still there. */
@@ -40,7 +41,6 @@ function MigrationDialog({ finished, onFinished }: MigrationDialogProps) {
   }, [finished])
   return (
     <Dialog
-      open
       aria-labelledby="migration"
       slotProps={{ paper: { sx: { alignItems: 'center', gap: 3, padding: 4, textAlign: 'center' } } }}
     >

@@ -1,4 +1,3 @@
-import { isRecord } from '../basics/record-readers'
 import { paletteProvider, syncPaletteWithGrid } from '../colour/palette/palette-state'
 import { documentWords } from '../editor/state/document-words'
 import { openGrid } from '../editor/state/grid-store'
@@ -7,12 +6,12 @@ import { openedCopy, storedCopy } from '../editor/state/opened-copy'
 import { tutorialModeProvider } from '../editor/state/tutorial-mode'
 import { hasUnsavedWork } from '../editor/state/unsaved-work'
 import { type DesignDocument, savedAtOf } from '../model/design-document'
+import { glanceAtDesign, storedDesign } from '../model/stored-designs'
 import { logError } from '../platform/log'
 import { storeBox } from '../platform/storage/boxes'
 import { translateKey } from '../ui/language/language'
 import { openDialogs } from '../ui/messages/dialogs'
 import { showMessage } from '../ui/messages/messages'
-import { storedDesign } from './design-repository'
 import { loadDesignIntoEditor } from './load-design-into-editor'
 
 /** The stored form of the open design, where other beads were saved there since it was opened: elsewhere, that is. */
@@ -25,8 +24,8 @@ export function newerCopy(): DesignDocument | null {
 }
 
 function savedAtOfStored(id: string): number {
-  const record = storeBox('personal_designs').glance(id) ?? storeBox('designs').glance(id)
-  return isRecord(record) ? savedAtOf(record) : 0
+  const record = glanceAtDesign(id)
+  return record ? savedAtOf(record) : 0
 }
 
 /**

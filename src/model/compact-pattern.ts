@@ -10,15 +10,15 @@ import type { DesignDocument } from './design-document'
 import { gridFromTexts, gridTexts, isStorableSize, olderGridTexts } from './grid-texts'
 
 /*
- * The cells of a design are stored as a palette and runs of palette places: four bytes a run, the place and
- * the length, each a big-endian 16-bit number. Beside it stands the older form, one text for each cell, for
- * versions that know nothing else. Readers take the compact form first.
+ * A design stores its cells as a palette and runs of palette indices: four bytes for each run, the index and the
+ * length, as big-endian 16-bit numbers. Designs also contain the older form with one text per cell, for versions that
+ * know nothing else. Readers prefer the compact form.
  */
 
 const longestRun = 0xffff
 const mostColours = 0x10000
 
-/** Written over a design, these take its compact form away. */
+/** Merged into a design, these values remove its compact form. */
 export const withoutCompactPattern = {
   patternFormatVersion: undefined,
   palette: undefined,
@@ -31,10 +31,13 @@ interface PatternData {
   readonly rows: number
   readonly columns: number
   readonly palette: readonly DesignColour[]
-  /** The colour of each palette entry as it is today: a bead keeps its code when its colour was corrected. */
+  /**
+   * The present colour of each palette entry: beads are looked up by code, so that a corrected catalogue colour
+   * applies.
+   */
   readonly colors: Uint32Array
   readonly colorInfo: ReadonlyMap<Argb, DesignColour>
-  /** A palette place for each cell, row after row. */
+  /** A palette index for each cell, row by row. */
   readonly indices: Uint16Array
 }
 
@@ -42,7 +45,7 @@ export function hasCompactPattern({ data }: DesignDocument): boolean {
   return readInt(data.patternFormatVersion, 0) === 1 && 'palette' in data && 'indicesRle' in data
 }
 
-/** The compact form of a design, or null when there is none or it is damaged. */
+/** The compact form of a design, or null when it is missing or damaged. */
 export function readCompactPattern(design: DesignDocument): PatternData | null {
   const stored = storedPattern(design)
   if (!stored) return null
@@ -52,7 +55,7 @@ export function readCompactPattern(design: DesignDocument): PatternData | null {
   return { version: 1, rows: design.rows, columns: design.columns, palette, colors, colorInfo, indices }
 }
 
-/** Decoded once for each document. The colours of its beads can change meanwhile. */
+/** Decoded once per document. The colours of the beads may change later, so they are looked up separately. */
 const storedPattern = perObject((design: DesignDocument) => {
   const { data, rows, columns } = design
   const runs = readRecordText(data.indicesRle)
@@ -81,7 +84,7 @@ function currentColour({ hex, code }: DesignColour): Argb {
   return (code && currentColourOfCode(code)) || Number.parseInt(hex, 16)
 }
 
-/** The runs are counted before anything is made for them. */
+/** Adds up the run lengths before anything is allocated. */
 function readRuns(
   bytes: Uint8Array<ArrayBuffer>,
   rows: number,
@@ -106,22 +109,11 @@ function readRuns(
   return indices
 }
 
-/** The cells as texts, for records and messages. Whoever draws or edits them takes `gridAsColors`. */
-export function designGridHex(design: DesignDocument): string[][] {
-  const pattern = readCompactPattern(design)
-  if (!pattern) return olderGridTexts(design.data)
-  const { rows, columns, indices, colors } = pattern
-  const texts = Array.from(colors, hexKeyOfColor)
-  return Array.from({ length: rows }, (_, row) =>
-    Array.from(indices.subarray(row * columns, (row + 1) * columns), (index) => texts[index]),
-  )
-}
-
 const unreadableGrey: Argb = 0xff9e9e9e
 
 /**
- * The cells as colours. A cell that cannot be read is `unreadable`, a design without any cells is a plain
- * sheet of `missing`: both grey, unless the caller wants something else.
+ * The cells as colours. Unreadable cells become `unreadable`; a design without cells becomes a uniform grid of
+ * `missing`. Both are grey by default.
  */
 export function gridAsColors(
   design: DesignDocument,
@@ -144,7 +136,9 @@ export function patternGrid({ rows, columns, indices, colors }: PatternData): Gr
   return grid
 }
 
-/** Null for more colours than the form can count. The colour order, where one is given, begins the palette. */
+/**
+ * Returns null when there are more colours than the format can count. A given colour order comes first in the palette.
+ */
 export function encodeCompactPatternV1(grid: Grid, colourOrder: readonly Argb[] = []) {
   const places = new Map<Argb, number>()
   const placeOf = (colour: Argb) => {
@@ -206,7 +200,7 @@ export function attachCompactPattern(
   return design.with(encodeCompactPatternV1(grid, colourOrder) ?? withoutCompactPattern)
 }
 
-/** The design with these cells in both forms. */
+/** Returns the design with these cells in both the compact and the older form. */
 export function saveWithCompactPattern(
   design: DesignDocument,
   grid: Grid,
@@ -217,7 +211,7 @@ export function saveWithCompactPattern(
     rows: rowCount(grid),
     columns: columnCount(grid),
     gridColors: gridTexts(grid),
-    // It would be read before "gridColors".
+    // older readers would prefer it to "gridColors"
     gridColorsJson: undefined,
   }
   const saved = attachCompactPattern(design.with(cells), grid, colourOrder)

@@ -18,10 +18,9 @@ import { type StitchStyle, stitchStyles } from '../stitch/stitch-style'
 import { gridTexts } from './grid-texts'
 
 /**
- * A design as it is stored, uploaded and shared: one record, read on demand. Keys that this version does not
- * know travel along. A document never changes; `with` and the setters answer a new one.
- *
- * The beads themselves are read with `gridAsColors`, the layout with `designStaggerLayout`.
+ * A design as it is stored, uploaded and shared: one record whose fields are parsed on access. Keys that this version
+ * does not know are kept. Immutable: `with` and the setters return a new document. Read the beads with `gridAsColors`,
+ * the layout with `designStaggerLayout`.
  */
 export class DesignDocument {
   private constructor(readonly data: StoredRecord) {}
@@ -45,14 +44,14 @@ export class DesignDocument {
   }
   get stitchStyle(): StitchStyle {
     const { stitchStyle, peyoteStyle } = this.data
-    // The oldest designs only knew whether they were peyote.
+    // The oldest designs only stored whether they were peyote.
     if (!stitchStyle) return peyoteStyle === true ? 'peyote' : 'loom'
     return readMember(stitchStyles, stitchStyle, 'loom')
   }
   get createdAt(): Date {
     return readTime(this.data.createdAt, longAgo)
   }
-  /** When it was last stored, as a text that differs each time. */
+  /** The time of the last write, as a text that differs each time. */
   get lastUpdated(): string | null {
     return readRecordText(this.data.lastUpdated)
   }
@@ -92,7 +91,7 @@ export class DesignDocument {
     return this.beadSize ?? defaultDesignBeadSize
   }
 
-  /** The same design with other values under some keys; `undefined` removes a key. */
+  /** A copy with the given keys changed; `undefined` removes a key. */
   with(changes: StoredRecord): DesignDocument {
     const changed = Object.entries({ ...this.data, ...changes }).filter(([, value]) => value !== undefined)
     return new DesignDocument(Object.fromEntries(changed))
@@ -124,7 +123,7 @@ interface NewDesign {
   readonly beadSize?: DesignBeadSize | null
 }
 
-/** The cells are in the older form alone until `saveWithCompactPattern` adds the compact one. */
+/** Contains the older form of the cells only, until `saveWithCompactPattern` adds the compact one. */
 export function newDesignDocument(design: NewDesign): DesignDocument {
   return DesignDocument.fromMap({
     id: design.id ?? null,
@@ -146,11 +145,11 @@ export function newDesignDocument(design: NewDesign): DesignDocument {
   })
 }
 
-/** How the beads of the design lie, or null when it does not say so in a way that can be read. */
+/** The layout of the beads, or null when it is missing or unreadable. */
 export const designStaggerLayout = perObject((design: DesignDocument): StaggerLayout | null =>
   layoutFromJson(readJson(design.data.staggerLayoutJson)),
 )
 
-/** When a design was saved or filed, in milliseconds. Older versions noted only "lastUpdated". */
+/** The time of the last save or filing, in milliseconds. Older versions only wrote "lastUpdated". */
 export const savedAtOf = (record: StoredRecord): number =>
   readInt(record.savedAt, null) ?? readTime(record.lastUpdated, longAgo).getTime()

@@ -12,7 +12,7 @@ export interface ImportedDesign {
   readonly grid: Grid
 }
 
-/** What stands in for whatever the file leaves open. */
+/** The editor's settings replace what the file does not say. */
 interface EditorDefaults {
   readonly rows: number
   readonly columns: number
@@ -23,7 +23,7 @@ export function isFennickFile(fileName: string): boolean {
   return /\.fennick$/i.test(fileName)
 }
 
-/** Reads a design file to its end before anything is changed. Throws when it cannot become a design. */
+/** Reads and checks the whole file before anything is changed. Throws when it contains no valid design. */
 export function readDesignFile(text: string, editor: EditorDefaults, now = new Date()): ImportedDesign {
   const file: unknown = JSON.parse(text)
   if (!isRecord(file)) throw new Error('The file holds no design')
@@ -53,7 +53,7 @@ function sideOf(value: unknown, fallback: number, side: string): number {
   return length as number
 }
 
-/** Cells beyond the grid are left out; where the file has none or none that can be read, the grid stays. */
+/** Cells beyond the grid are ignored. When the file has no readable cells, the grid stays as it is. */
 function readCells(rows: unknown, grid: Grid): Grid {
   if (!Array.isArray(rows)) return grid
   const unreadable = new Set<string>()

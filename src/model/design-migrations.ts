@@ -7,15 +7,15 @@ import { DesignDocument } from './design-document'
 import { gridFromTexts, olderGridTexts } from './grid-texts'
 
 /*
- * Designs of older versions are brought up to date at the start. A design that cannot be is logged and left
- * as it is: every reader still understands the older forms.
+ * Designs of older versions are converted at start-up. A design that fails is logged and left unchanged: every reader
+ * still understands the older forms.
  */
 
 const compactFormatDone = 'v1_pattern_migration_complete'
 
 /**
- * Once on each device. `showProgress` opens a notice that the user cannot close, and answers how to close it; a
- * device without designs needs none.
+ * Runs once per device. `showProgress` opens a notice that the user cannot close and returns the function that closes
+ * it; it is not called on a device without designs.
  */
 export async function runCompactFormatMigration(showProgress: () => () => void): Promise<void> {
   if (preference(compactFormatDone) === true) return
@@ -28,7 +28,7 @@ export async function runCompactFormatMigration(showProgress: () => () => void):
   }
 }
 
-/** Adds the compact form to every stored design that lacks it. Answers how many did. */
+/** Adds the compact form to every stored design that lacks it. Returns their number. */
 export async function migrateDesignsToCompactFormat(): Promise<number> {
   const count = await countChanged(
     storedDesignIds(),
@@ -49,7 +49,7 @@ export async function migrateDesignsToCompactFormat(): Promise<number> {
   return count
 }
 
-/** Gives old triangles, the autosaved one included, the bead that connects their sides. Answers how many lacked it. */
+/** Adds the bead that connects the sides to old triangles, the autosaved one included. Returns their number. */
 export async function runTriangleMigration(): Promise<number> {
   let count = 0
   for (const box of [storeBox('designs'), storeBox('personal_designs')]) {
@@ -101,7 +101,7 @@ async function countChanged(
 
 const connectionBead = 'ff9c9a9b'
 
-/** Beads of one side before sides were connected, for 1 to 20 side rows: 1, 4, 13, 26, 43 ... */
+/** The number of beads per side before sides were connected, for 1 to 20 side rows: 1, 4, 13, 26, 43 ... */
 const unconnectedSides = Array.from({ length: 20 }, (_, less) => {
   const sideRows = less + 1
   return sideRows === 1 ? 1 : 2 * sideRows ** 2 - sideRows - 2

@@ -70,7 +70,7 @@ function patternData(file: Uint8Array): Uint8Array {
   return typeof data === 'string' ? decodeBase64Lenient(data) : data
 }
 
-/** "DB1", "DB01" and "DB0001" are the same bead. One that nobody knows is white. */
+/** "DB1", "DB01" and "DB0001" are the same bead. Unknown codes become white. */
 function beadColour(code: string, row: number, column: number): Argb {
   if (code === 'empty') return noBead
   const normalized = code.replace(/^DB(\d+)$/, (_, digits: string) => `DB${digits.padStart(4, '0')}`)
@@ -81,7 +81,7 @@ function beadColour(code: string, row: number, column: number): Argb {
   return opaqueWhite
 }
 
-/** A table of objects that point to one another; the root is the pattern. */
+/** A table of objects that refer to each other; the root is the pattern. */
 class Archive {
   private readonly objects: readonly PlistValue[]
   private readonly root: PlistMap
@@ -117,7 +117,7 @@ class Archive {
     return this.textOf(this.root.get(key))
   }
 
-  /** The code of each cell, row after row. */
+  /** The code of each cell, row by row. */
   layerCodes(): (string | null)[] {
     if (!this.root.has('layerCodes')) throw formatError('missing layerCodes')
     const layer = this.resolve(this.root.get('layerCodes'))
@@ -157,7 +157,7 @@ function typeName(value: PlistValue | undefined): string {
   return Array.isArray(value) ? 'List' : typeof value
 }
 
-/** For the log, where a crafted file must not pour out its megabytes. */
+/** Shortened for the log: a crafted file could contain megabytes. */
 function shown(value: PlistValue | undefined): string {
   if (value instanceof Map) return `${value.size} entries`
   if (Array.isArray(value) || value instanceof Uint8Array) return `${value.length} items`

@@ -6,7 +6,7 @@ import { readJson, readTextList, type StoredRecord } from '../basics/record-read
 const mostStoredSide = 10_000
 const mostStoredCells = 1_000_000
 
-/** Nothing that claims to be larger is ever built: designs come from other people, too. */
+/** Larger sizes are never allocated: designs also come from other people. */
 export function isStorableSize(rows: number, columns: number): boolean {
   return (
     Math.min(rows, columns) >= 1 &&
@@ -15,7 +15,7 @@ export function isStorableSize(rows: number, columns: number): boolean {
   )
 }
 
-/** A text for each cell: the older form, which every version reads. */
+/** One text per cell: the older form, which every version can read. */
 export function gridTexts(grid: Grid): string[][] {
   const textOf = remembering(argbHexText)
   return grid.map((row) => Array.from(row, (colour) => textOf(colour)))
@@ -27,7 +27,7 @@ export function olderGridTexts({ gridColors, gridColorsJson }: StoredRecord): st
   return Array.isArray(rows) ? rows.map(readTextList) : []
 }
 
-/** The colours of such rows. Throws at a text that is no colour, unless the caller knows what to show instead. */
+/** Parses such rows. Throws at a text that is no colour, unless `unreadable` is given to stand in for it. */
 export function gridFromTexts(rows: readonly (readonly string[])[], unreadable?: Argb): Grid {
   const columns = rows.reduce((most, row) => Math.max(most, row.length), 0)
   if (!isStorableSize(rows.length, columns)) return []
@@ -48,7 +48,7 @@ function readCell(text: string, unreadable?: Argb): Argb {
   }
 }
 
-/** A design has few colours and many cells. */
+/** A cache: a design has few colours and many cells. */
 function remembering<Key, Value>(derive: (key: Key) => Value): (key: Key) => Value {
   const known = new Map<Key, Value>()
   return (key) => {

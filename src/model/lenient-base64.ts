@@ -2,7 +2,7 @@ const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789
 const sextets = new Uint8Array(128)
 for (let value = 0; value < 64; value += 1) sextets[alphabet.charCodeAt(value)] = value
 
-/** Never fails: blanks are left out, missing padding is added, a character that does not belong counts as 0. */
+/** Never throws: white space is skipped, missing padding is added, invalid characters count as 0. */
 export function decodeBase64Lenient(text: string): Uint8Array<ArrayBuffer> {
   const letters = text.replace(/\s+/g, '')
   const bytes = new Uint8Array(Math.ceil(letters.length / 4) * 3)

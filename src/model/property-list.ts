@@ -2,7 +2,7 @@ import { byteCharacters } from '../basics/base64'
 import { log } from '../platform/log'
 import { decodeBase64Lenient } from './lenient-base64'
 
-/** Points to an entry of the object table in an archive. */
+/** A reference to an entry of the archive's object table. */
 export class Uid {
   constructor(readonly index: number) {}
 
@@ -14,10 +14,10 @@ export class Uid {
 export type PlistValue = null | boolean | number | string | Uint8Array | Uid | PlistValue[] | PlistMap
 export type PlistMap = Map<string, PlistValue>
 
-/** How the format writes "no object". */
+/** How the format writes a null reference. */
 export const nullMarker = '$null'
 
-/** The data, texts and whole numbers of the first dictionary. Other kinds of values are passed over. */
+/** The data, string and integer entries of the first dictionary. Other types are skipped. */
 export function parseXmlPlist(file: Uint8Array): Map<string, Uint8Array | string | number> {
   const text = byteCharacters(file)
   const start = text.indexOf('<dict>')
@@ -34,7 +34,7 @@ export function parseXmlPlist(file: Uint8Array): Map<string, Uint8Array | string
   return values
 }
 
-/** The dictionary at the top. Lists and maps may contain one another in circles. */
+/** The root dictionary. Its lists and maps may contain each other in cycles. */
 export function parseBinaryPlist(data: Uint8Array): PlistMap {
   const top = new BinaryPlist(data).readTop()
   if (!(top instanceof Map)) throw new Error('Invalid binary plist: top object is not a dict')
@@ -49,7 +49,7 @@ interface OpenContainer {
 
 class BinaryPlist {
   private readonly view: DataView
-  /** Objects never overlap, so all of them together cannot take more bytes than there are. */
+  /** The bytes not yet read. Objects never overlap, so together they cannot be larger than the file. */
   private unread: number
   private readonly unknownTypes = new Set<number>()
 
@@ -60,7 +60,10 @@ class BinaryPlist {
     this.unread = data.length
   }
 
-  /** First every object by itself, then what the lists and maps hold: no nesting is too deep for that. */
+  /**
+   * Reads every object by itself first, then links lists and maps to their members: without recursion, no nesting is
+   * too deep.
+   */
   readTop(): PlistValue {
     const trailer = this.data.length - 26
     const offsetSize = this.data[trailer]
@@ -152,7 +155,7 @@ class BinaryPlist {
     return length === 8 ? Number(this.view.getBigInt64(at)) : this.unsigned(at, length)
   }
 
-  /** Answers where the bytes begin, once it is sure that they are there. */
+  /** Returns the start of the bytes after checking that they exist. */
   private take(at: number, length: number): number {
     this.unread -= length
     if (!(at + length <= this.data.length && this.unread >= 0)) throw outside()
@@ -166,7 +169,7 @@ class BinaryPlist {
   }
 }
 
-/** Lists and maps are no keys; to write one out could take for ever. */
+/** Lists and maps are no valid keys, and converting a cyclic one to a text would never end. */
 function keyText(key: PlistValue): string {
   return typeof key === 'object' && !(key instanceof Uid) ? '' : String(key)
 }

@@ -8,6 +8,7 @@ import { fetchProfile } from '../account/profile/profile-repository'
 import { userProfileStream } from '../account/profile/profile-stream'
 import { PageDots } from '../ui/controls/page-dots'
 import { translateKey } from '../ui/language/language'
+import { useLayer } from '../ui/layers'
 import { clearOfMessages } from '../ui/messages/message-place'
 import { hideMessage, showErrorMessage } from '../ui/messages/messages'
 import { finishSetup } from './complete-onboarding'
@@ -60,6 +61,9 @@ export function OnboardingScreen() {
         background: 'linear-gradient(#fbf8f2, #f4ede2 70%, #efe5d6)',
       }}
     >
+      {pages.slice(0, current).map((_, index) => (
+        <PageBelow key={index} onBack={() => finishing || goToPage(index)} />
+      ))}
       <Box sx={{ position: 'relative', flex: 1 }}>
         {pages.map((page, index) => (
           <Fade key={index} in={index === current} timeout={300} mountOnEnter unmountOnExit>
@@ -111,6 +115,12 @@ export function OnboardingScreen() {
       </Box>
     </Box>
   )
+}
+
+/** "Back" leads to it from the page above. */
+function PageBelow({ onBack }: { readonly onBack: () => void }) {
+  useLayer(onBack)
+  return null
 }
 
 function CornerDecorations({ page }: { page: number }) {

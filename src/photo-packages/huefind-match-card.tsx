@@ -1,5 +1,6 @@
 import Check from '@mui/icons-material/Check'
 import { beadTray } from '../bead-picker/bead-trays'
+import { shortBeadName } from '../colour/bead-colour'
 import { Press } from '../ui/controls/press'
 import { useStore } from '../ui/use-store'
 import { BeadPhotoTile } from './bead-photo-tile'
@@ -20,11 +21,12 @@ interface HuefindMatchCardProps {
 export function HuefindMatchCard({ match, rank, selected, onTap }: HuefindMatchCardProps) {
   const showsPhotos = useStore(showBeadPhotosProvider)
   const { code, name, colour, finish } = match.bead
+  const called = shortBeadName(match.bead)
   return (
     <Press
       className={styles.card}
       aria-pressed={selected}
-      aria-label={`${rank}. ${code}, ${name}, ${match.score}%`}
+      aria-label={`${rank}. ${[...new Set([called, name])].join(', ')}, ${match.score}%`}
       onClick={onTap}
       style={beadTray(colour, finish)}
     >
@@ -34,8 +36,8 @@ export function HuefindMatchCard({ match, rank, selected, onTap }: HuefindMatchC
         {match.score}%
       </span>
       <span className={styles.words}>
-        <b>{code}</b>
-        <span className={styles.beadName}>{name}</span>
+        <b>{called}</b>
+        {called !== name && <span className={styles.beadName}>{name}</span>}
       </span>
     </Press>
   )

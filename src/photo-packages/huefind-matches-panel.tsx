@@ -2,6 +2,7 @@ import Add from '@mui/icons-material/Add'
 import Close from '@mui/icons-material/Close'
 import { useState } from 'react'
 import { type Argb, cssColour } from '../basics/argb'
+import { type BeadColorData, shortBeadName } from '../colour/bead-colour'
 import { colorDatabase } from '../colour/colour-database'
 import { type PhotoColorSource, publishedStock, sourceColours } from '../colour/colour-sources'
 import { addColorToPalette, paletteProvider, setCurrentColour } from '../colour/palette/palette-state'
@@ -47,10 +48,10 @@ function Matches({ colour, source, count, onClose }: MatchesProps) {
   const matches = huefindMatches(colour, sourceColours(source), count)
   const chosen = selected === null ? undefined : matches[selected]?.bead
   if (matches.length === 0) return null
-  const add = (bead: Argb, code: string) => {
-    setCurrentColour(addColorToPalette(bead))
+  const add = (bead: BeadColorData) => {
+    setCurrentColour(addColorToPalette(bead.colour))
     setSelected(null)
-    showSuccessMessage(`${code} added to palette`)
+    showSuccessMessage(`${shortBeadName(bead)} added to palette`)
   }
   return (
     <section aria-label="Huefind™" className={styles.panel}>
@@ -58,7 +59,7 @@ function Matches({ colour, source, count, onClose }: MatchesProps) {
         <span className={styles.picked} style={{ background: cssColour(colour) }} />
         <span dir="ltr">Huefind™</span>
         {chosen && (
-          <Press className={styles.add} onClick={() => add(chosen.colour, chosen.code)}>
+          <Press className={styles.add} onClick={() => add(chosen)}>
             <Add sx={{ fontSize: 20 }} />
             Add
           </Press>

@@ -3,13 +3,13 @@ import Close from '@mui/icons-material/Close'
 import Download from '@mui/icons-material/Download'
 import ErrorOutlined from '@mui/icons-material/ErrorOutlined'
 import Storage from '@mui/icons-material/StorageOutlined'
-import { Box, Button, Dialog, LinearProgress, Typography } from '@mui/material'
+import { Box, Button, LinearProgress, Typography } from '@mui/material'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { assetAddress } from '../platform/assets'
 import { errorText, logError } from '../platform/log'
 import { IconPress } from '../ui/controls/icon-press'
 import { translateKey } from '../ui/language/language'
-import { dialogNamed } from '../ui/messages/dialog-name'
+import { Dialog } from '../ui/messages/dialog'
 import { openDialog } from '../ui/messages/dialogs'
 import { downloadBeadPhotos } from './photo-download'
 import { offersBeadPhotos } from './photo-package-service'
@@ -48,9 +48,6 @@ function BeadPhotoDownloadDialog({ onClose }: { readonly onClose: (isThere?: boo
       setState({ step: 'error', message: errorText(error) })
     }
   }
-  const closeOnKey = (_: unknown, reason: string) => {
-    if (reason === 'escapeKeyDown' && state.step !== 'downloading') onClose()
-  }
   const cancel = (
     <Button variant="outlined" onClick={() => onClose(false)}>
       {translateKey('miyuki_download.cancel')}
@@ -59,11 +56,11 @@ function BeadPhotoDownloadDialog({ onClose }: { readonly onClose: (isThere?: boo
 
   return (
     <Dialog
-      open
-      onClose={closeOnKey}
+      aria-label={translateKey('miyuki_download.title')}
+      onClose={state.step === 'downloading' ? undefined : () => onClose()}
+      ignoresTapBeside
       slotProps={{
         paper: {
-          ...dialogNamed(translateKey('miyuki_download.title')),
           sx: { width: '100%', maxWidth: 380 },
         },
       }}

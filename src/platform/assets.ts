@@ -1,7 +1,7 @@
 const load = (path: string, options?: RequestInit) => fetch(assetAddress(path), options)
 
 /** A single-page server answers unknown paths with the page itself. */
-function isThere(answer: Response): boolean {
+export function isThere(answer: Response): boolean {
   return answer.ok && !(answer.headers.get('content-type') ?? '').includes('text/html')
 }
 

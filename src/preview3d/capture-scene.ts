@@ -2,10 +2,10 @@ import type { Size } from '../basics/rect'
 import { encodePng } from '../platform/device/picture-codec'
 import { hiddenCanvas } from '../ui/pictures/canvas'
 import { backdrop } from './backdrop'
-import { noInsets } from './first-look'
+import { type Look, noInsets } from './first-look'
 import type { Studio } from './studio'
 
-/** What a picture of the scene shows: all of it, or the square in its middle. */
+/** A picture is shaped like the screen, or square. */
 export type Capture = 'full' | 'square'
 
 const longerSide = 2048
@@ -18,29 +18,29 @@ export function captureSize({ width, height }: Size): Size {
     : { width: Math.round(longerSide * aspect), height: longerSide }
 }
 
-/** A PNG of what the studio shows, larger than the screen. The studio itself stays as it was. */
-export async function captureScene(studio: Studio, capture: Capture): Promise<Uint8Array<ArrayBuffer>> {
-  const { screen } = studio
-  const size = captureSize(screen)
-  const side = Math.min(size.width, size.height)
-  const shown = capture === 'square' ? { width: side, height: side } : size
-  const picture = capture === 'square' ? { width: squareSide, height: squareSide } : size
+/** A PNG of what the studio shows, larger than the screen, or of another look at it. The studio itself stays as it was. */
+export async function captureScene(
+  studio: Studio,
+  capture: Capture,
+  look?: Look,
+): Promise<Uint8Array<ArrayBuffer>> {
+  const { screen, camera } = studio
+  const [position, turn] = [camera.position.clone(), camera.quaternion.clone()]
+  const isSquare = capture === 'square'
+  const drawn = isSquare ? { width: longerSide, height: longerSide } : captureSize(screen)
+  const picture = isSquare ? { width: squareSide, height: squareSide } : drawn
   const canvas = hiddenCanvas(picture.width, picture.height)
-  const scale = picture.width / shown.width
   try {
-    studio.fit({ ...size, pixelRatio: 1, insets: noInsets })
+    studio.fit({ ...drawn, pixelRatio: 1, insets: noInsets })
+    if (look) studio.look(look)
     studio.draw()
     paintBackdrop(canvas, picture)
     canvas.imageSmoothingQuality = 'high'
     // Read within the same task: afterwards the browser may clear it.
-    canvas.drawImage(
-      studio.renderer.domElement,
-      ((shown.width - size.width) / 2) * scale,
-      ((shown.height - size.height) / 2) * scale,
-      size.width * scale,
-      size.height * scale,
-    )
+    canvas.drawImage(studio.renderer.domElement, 0, 0, picture.width, picture.height)
   } finally {
+    camera.position.copy(position)
+    camera.quaternion.copy(turn)
     studio.fit(screen)
     studio.draw()
   }

@@ -26,20 +26,33 @@ const lowShapes: readonly PreviewShape[] = [
   'foldedWarpedSquare',
 ]
 
-/** Where the eye is when a piece is shown for the first time, and the middle that it looks at. */
-export function firstLook(
-  piece: PieceInSpace,
-  shape: PreviewShape,
-  screen: Size,
-  insets: Insets,
-): { readonly from: SpacePoint; readonly at: SpacePoint } {
+/** Where the eye is, and what it looks at. */
+export interface Look {
+  readonly from: SpacePoint
+  readonly at: SpacePoint
+}
+
+/** How a piece is shown for the first time. */
+export function firstLook(piece: PieceInSpace, shape: PreviewShape, screen: Size, insets: Insets): Look {
+  return wholeLook(piece, direction(piece, shape, freeRoom(screen, insets)), screen, insets)
+}
+
+/** Every bead is in sight of an eye that lies in the direction `back`. */
+export function wholeLook(piece: PieceInSpace, back: SpacePoint, screen: Size, insets: Insets): Look {
   const at = middleOf(piece)
-  const backwards = direction(piece, shape, freeRoom(screen, insets))
-  const distance = fittingDistance(piece, backwards, screen, insets)
-  return {
-    at,
-    from: point(at.x + distance * backwards.x, at.y + distance * backwards.y, at.z + distance * backwards.z),
-  }
+  const distance = fittingDistance(piece, back, screen, insets)
+  return { at, from: point(at.x + distance * back.x, at.y + distance * back.y, at.z + distance * back.z) }
+}
+
+/** Lengths in space are millimetres. */
+const centimetresPerUnit = 0.1
+
+/** How much room the finished piece takes on a table, in centimetres: its width runs across the view. */
+export function sizeSeenFrom({ box: { least, most } }: PieceInSpace, { from, at }: Look): Size {
+  const alongX = (most.x - least.x) * centimetresPerUnit
+  const alongZ = (most.z - least.z) * centimetresPerUnit
+  const isSeenFromAside = Math.abs(from.x - at.x) > Math.abs(from.z - at.z)
+  return isSeenFromAside ? { width: alongZ, height: alongX } : { width: alongX, height: alongZ }
 }
 
 const middleOf = ({ box: { least, most } }: PieceInSpace) =>

@@ -32,15 +32,3 @@ export async function pictureOfPiece(
     studio.dispose()
   }
 }
-
-/** Lengths in space are millimetres. */
-const centimetresPerUnit = 0.1
-
-/** How much room the finished piece takes on a table, in centimetres. */
-export function sizeOfPiece(piece: Piece, view?: PieceView): { widthCm: number; heightCm: number } {
-  const { least, most } = pieceInSpace(piece, view).box
-  return {
-    widthCm: (most.x - least.x) * centimetresPerUnit,
-    heightCm: (most.z - least.z) * centimetresPerUnit,
-  }
-}

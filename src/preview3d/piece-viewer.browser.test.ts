@@ -20,6 +20,17 @@ test('a phone that is turned goes on showing the whole piece', async () => {
   viewer.fit({ width: 400, height: 200 }, noInsets)
   await viewer.start(firstViewOf(piece))
   viewer.fit({ width: 200, height: 400 }, noInsets)
-  expect(await blueAtEdge(await viewer.capture('full'))).toBe(0)
+  expect(await blueAtEdge(await viewer.capture())).toBe(0)
+  viewer.dispose()
+})
+
+test('an image model gets the whole piece from an upright phone', async () => {
+  const strip = pieceOf(filledGrid(40, 15, 0xff147dcb))
+  const viewer = new PieceViewer(document.createElement('canvas'), strip)
+  viewer.fit({ width: 200, height: 400 }, noInsets)
+  await viewer.start(firstViewOf(strip))
+  const { picture, sizeCm } = await viewer.portrait()
+  expect(await blueAtEdge(picture)).toBe(0)
+  expect(sizeCm.width).toBeLessThan(sizeCm.height)
   viewer.dispose()
 })

@@ -1,12 +1,14 @@
+import type { Vector3 } from 'three'
 import { OrbitControls } from 'three/examples/jsm/controls/OrbitControls.js'
 import type { Size } from '../basics/rect'
 import type { Piece } from '../stitch/piece'
-import { type Capture, captureScene } from './capture-scene'
-import { firstLook, fittingDistance, type Insets } from './first-look'
+import { captureScene } from './capture-scene'
+import { firstLook, fittingDistance, type Insets, noInsets, sizeSeenFrom, wholeLook } from './first-look'
 import { type PieceInSpace, type PieceView, pieceInSpace } from './piece-in-space'
 import { Studio, type StudioScreen } from './studio'
 
 const sharpestPixels = 2
+const square: Size = { width: 1, height: 1 }
 
 /** A piece that is turned with a finger. Nothing is drawn while it lies still. */
 export class PieceViewer {
@@ -71,9 +73,22 @@ export class PieceViewer {
     this.askForFrame()
   }
 
-  capture(capture: Capture): Promise<Uint8Array<ArrayBuffer>> {
+  /** As the piece is seen now. */
+  capture(): Promise<Uint8Array<ArrayBuffer>> {
     this.controls.update()
-    return captureScene(this.studio, capture)
+    return captureScene(this.studio, 'full')
+  }
+
+  /** The whole piece in a square, turned as it is now, and its size in centimetres. */
+  async portrait(): Promise<{ picture: Uint8Array<ArrayBuffer>; sizeCm: Size }> {
+    this.controls.update()
+    const placed = this.placed!
+    const look = wholeLook(placed, this.towardsEye(), square, noInsets)
+    return { picture: await captureScene(this.studio, 'square', look), sizeCm: sizeSeenFrom(placed, look) }
+  }
+
+  private towardsEye(): Vector3 {
+    return this.studio.camera.position.clone().sub(this.controls.target).normalize()
   }
 
   dispose(): void {

@@ -16,7 +16,7 @@ import { type Piece, pieceKind } from '../stitch/piece'
 import { StitchIcon } from '../stitch/stitch-icons'
 import { IconPress } from '../ui/controls/icon-press'
 import { PageBar } from '../ui/controls/page-bar'
-import { Press } from '../ui/controls/press'
+import { classes, Press } from '../ui/controls/press'
 import { appLocale, translateKey } from '../ui/language/language'
 import { clearOfMessages } from '../ui/messages/message-place'
 import { showErrorMessage } from '../ui/messages/messages'
@@ -26,6 +26,7 @@ import styles from './projected-preview-screen.module.css'
 import { ProjectedPreviewView } from './projected-preview-view'
 import {
   firstProjection,
+  hasSeam,
   modesOf,
   type Projection,
   type ProjectionMode,
@@ -157,9 +158,9 @@ function ControlRow({ piece, shown, onChange }: ControlProps) {
   const percent = new Intl.NumberFormat(code, { style: 'percent' }).format(shown.beadScale)
   return (
     <div className={styles.row}>
-      {pieceKind(piece) !== 'triangle' && (
+      {modesOf(piece).some((mode) => hasSeam(piece, mode)) && (
         <IconPress
-          className={styles.toggle}
+          className={classes(styles.toggle, !hasSeam(piece, shown.mode) && styles.withoutEffect)}
           icon={<Height className={styles.gap} />}
           label={translateKey('preview_3d.gap')}
           aria-pressed={shown.hasGap}

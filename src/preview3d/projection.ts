@@ -37,6 +37,12 @@ const modes: Readonly<Record<PieceKind, readonly ProjectionMode[]>> = {
 
 export const modesOf = (piece: Piece) => modes[pieceKind(piece)]
 
+const withoutTubes: readonly PieceKind[] = ['foldedLeaf', 'bentLeaf', 'triangle', 'warpedSquare', 'star']
+
+/** Whether the first and the last line of the grid meet, so that a gap can be left between them. */
+export const hasSeam = (piece: Piece, mode: ProjectionMode) =>
+  !withoutTubes.includes(pieceKind(piece)) && ['horizontal', 'vertical', 'rope'].includes(mode)
+
 function firstMode(piece: Piece): ProjectionMode {
   const kind = pieceKind(piece)
   if (kind === 'vFold') return 'loomV'

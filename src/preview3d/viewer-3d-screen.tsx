@@ -52,7 +52,7 @@ function PieceRoom({ piece }: { piece: Piece }) {
   const viewer = usePieceViewer(room, piece, view, () => coveredBy(room, bar, strip, aiActions))
   const { host, busy } = useFlowHost()
   const save = () =>
-    shareCapture(() => viewer!.capture('full'), {
+    shareCapture(() => viewer!.capture(), {
       ...host,
       askForTap: () =>
         confirm({
@@ -63,14 +63,10 @@ function PieceRoom({ piece }: { piece: Piece }) {
     })
 
   const [taking, setTaking] = useState<'document' | 'ai' | null>(null)
-  const withPicture = async (
-    purpose: 'document' | 'ai',
-    use: (picture: Uint8Array<ArrayBuffer>) => Promise<void>,
-  ) => {
+  const takePicture = async (purpose: 'document' | 'ai', use: () => Promise<void>) => {
     setTaking(purpose)
     try {
-      // On paper the whole piece is seen, with both ends.
-      await use(await viewer!.capture(purpose === 'document' ? 'full' : 'square'))
+      await use()
     } catch (error) {
       logError('The piece could not be captured: ', error)
       host.showMessage(translateKey('viewer_3d.capture_failed'), { tone: 'red' })
@@ -79,17 +75,20 @@ function PieceRoom({ piece }: { piece: Piece }) {
     }
   }
   const exportDocument = () =>
-    withPicture('document', async (picture) => {
+    takePicture('document', async () => {
+      const picture = await viewer!.capture()
       const { exportOpenDesign } = await import('../export/export-open-design')
       void exportOpenDesign(picture)
     })
   const editWithAi = () =>
-    withPicture('ai', async (picture) => {
-      const { editWithAiFrom3d } = await import('../ai/ai-entries')
-      editWithAiFrom3d(picture, piece, view)
+    takePicture('ai', async () => {
+      const portrait = await viewer!.portrait()
+      const { openAiProductEditor } = await import('../ai/ai-entries')
+      openAiProductEditor({ ...portrait, stitch: piece.style })
     })
   const customAiPrompt = () =>
-    withPicture('ai', async (picture) => {
+    takePicture('ai', async () => {
+      const { picture } = await viewer!.portrait()
       const { customAiPromptFrom3d } = await import('../ai/ai-image-screen')
       void customAiPromptFrom3d(picture, piece.grid)
     })

@@ -3,7 +3,7 @@ import { log, logError } from '../platform/log'
 
 const longestText = 100
 
-/** Sends one usage event. Never fails: counting must not break what is counted. */
+/** Sends one usage event. Never throws: analytics must not break the feature that they count. */
 export async function logAnalyticsEvent(
   name: string,
   parameters: Readonly<Record<string, unknown>> = {},
@@ -17,7 +17,7 @@ export async function logAnalyticsEvent(
   }
 }
 
-/** Without the parameters that have no value, long texts cut short. */
+/** Drops parameters without a value and shortens long texts. */
 function copyEventParameters(parameters: Readonly<Record<string, unknown>>): Record<string, unknown> {
   return Object.fromEntries(
     Object.entries(parameters)

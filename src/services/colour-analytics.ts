@@ -9,18 +9,18 @@ interface ColorCodeActivity {
   readonly patternId?: string | null
 }
 
-/** What the analytics know of the user already. */
+/** The user that the analytics SDK already knows. */
 let reportedUid: string | null = null
 let reportedCountry: string | null = null
 
 let profileCountry: string | null = null
 
-/** The country of the present profile, told by the account. */
+/** Set by the account room when the profile is loaded. */
 export function setProfileCountry(country: string | null | undefined): void {
   profileCountry = country?.trim() || null
 }
 
-/** Counts which beads people work with. Never fails: the work itself goes on. */
+/** Reports which bead colours people use. Never throws. */
 export async function logColorCodeActivity(
   activityType: string,
   brand: string | null,

@@ -7,13 +7,13 @@ import { hiddenCanvas } from '../ui/pictures/canvas'
 
 const side = 300
 
-/** Where nothing has been painted yet. */
+/** The colour of empty cells in a design without any beads. */
 const emptyCell = 0x40708090
 
 export interface DesignPictures {
-  /** The design as a PNG, small and on a clear ground. */
+  /** The whole design as a small transparent PNG. */
   readonly whole: Uint8Array
-  /** Of a long band, a part that can be told from others. */
+  /** For a long band, a section that is large enough to be recognised. */
   readonly part: Uint8Array | null
 }
 
@@ -21,7 +21,7 @@ export async function drawDesignPictures(design: Piece): Promise<DesignPictures>
   return { whole: await drawThumbnail(design), part: await drawPart(design) }
 }
 
-/** Without any beads, the picture shows where they will be. */
+/** A design without beads is drawn with its empty cells. */
 export function drawThumbnail(design: Piece): Promise<Uint8Array> {
   const canvas = hiddenCanvas(side, side)
   designThumbnailPainter(withPlacesShown(design))(canvas, { width: side, height: side })
@@ -33,11 +33,11 @@ function withPlacesShown(design: Piece): Piece {
   return isBlank ? { ...design, grid: mapCells(design.grid, () => emptyCell) } : design
 }
 
-/** As many times as long as wide. */
+/** Length divided by width: from `from` on a design is a long band, and `shown` is the length of its section. */
 const band = { from: 2.4, shown: 2.9 }
 const lean = (20 * Math.PI) / 180
 
-/** The beginning of a band, half as wide as the picture: it leans, and runs out on both sides. */
+/** Draws the beginning of a band at half the width of the picture, tilted and cut off at both ends. */
 async function drawPart(design: Piece): Promise<Uint8Array | null> {
   const { width, height } = pieceGeometry(design).patternSize
   const ratio = Math.max(width, height) / Math.min(width, height)

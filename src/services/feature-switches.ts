@@ -1,7 +1,8 @@
+import { type PhotoColorSource, photoColorSources } from '../colour/colour-sources'
 import { signedInUser } from '../platform/cloud/session'
 import { readRemoteConfigFlag, readRemoteConfigString } from './remote-config'
 
-/** Each feature has a switch for everybody and a list of users who have it already. */
+/** Each feature has a switch for everybody and a list of users who have it in advance. */
 const switches = {
   designSharing: ['design_sharing_mvp_enabled', 'design_sharing_mvp_allowed_uids'],
   partnerColours: ['show_corvel_color_picker_tab', 'show_corvel_color_picker_tab_allowed_uids'],
@@ -10,18 +11,22 @@ const switches = {
 
 type Feature = keyof typeof switches
 
-export function isFeatureAllowed(feature: Feature, uid: string | null | undefined): boolean {
-  const [everybody, allowedUsers] = switches[feature]
-  if (readRemoteConfigFlag(everybody)) return true
-  const user = uid?.trim()
-  if (!user) return false
-  return readRemoteConfigString(allowedUsers)
+const isForEverybody = (feature: Feature) => readRemoteConfigFlag(switches[feature][0])
+
+const allowedUsers = (feature: Feature) =>
+  readRemoteConfigString(switches[feature][1])
     .split(/[,\s]+/)
-    .includes(user)
-}
+    .filter(Boolean)
+
+export const isFeatureAllowed = (feature: Feature, uid: string | null | undefined) =>
+  isForEverybody(feature) || allowedUsers(feature).includes(uid?.trim() ?? '')
 
 export const isDesignSharingEnabled = (uid: string | null | undefined) =>
   isFeatureAllowed('designSharing', uid)
+
+/** Whoever may send a design may send it to anybody. */
+export const canReceiveDesigns = () =>
+  isForEverybody('designSharing') || allowedUsers('designSharing').length > 0
 
 export const isBrandShowcaseVisible = (uid: string | null | undefined) =>
   isFeatureAllowed('brandShowcase', uid)
@@ -29,6 +34,11 @@ export const isBrandShowcaseVisible = (uid: string | null | undefined) =>
 /** Whether the signed-in user sees the partner brand among the bead colours and sizes. */
 export const partnerBrandVisible = () => isFeatureAllowed('partnerColours', signedInUser()?.uid)
 
-/** The videos for beginners. Without a key to read the playlist there are none. */
+export const offeredColourSources = () =>
+  (Object.keys(photoColorSources) as PhotoColorSource[]).filter(
+    (source) => source !== 'corvel' || partnerBrandVisible(),
+  )
+
+/** The playlist of tutorial videos; empty when no API key is set to read it. */
 export const tutorialPlaylistId = () =>
   readRemoteConfigString('youtube_api_key') && readRemoteConfigString('youtube_playlist_id')

@@ -4,7 +4,7 @@ import { notify, onNotificationOpened } from '../platform/device/notifications'
 import { log } from '../platform/log'
 import { showMessage } from '../ui/messages/messages'
 
-/** From start-up on: messages that arrive while the application is open, and taps on those that came before. */
+/** Called at start-up. Handles push messages that arrive while the application is open, and taps on earlier ones. */
 export function startNotifications(): void {
   cloud().messages.onForegroundMessage((message) => {
     const { title, body } = message
@@ -18,7 +18,7 @@ export function startNotifications(): void {
   })
 }
 
-/** Only what the server has given a type is for the eyes of somebody who is at work. */
+/** Only messages with a type from the server are shown while somebody is working. */
 function showInApplication({ title, data }: PushMessage): void {
   if ('type' in data) showMessage(title ?? 'New notification')
 }

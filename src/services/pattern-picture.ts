@@ -10,7 +10,7 @@ const longestSide = 1600
 const earringSide = 600
 const mostLopsided = 4
 
-/** In pixels: as long and wide as the pattern, or a square for a finished earring. */
+/** The size in pixels: as long and wide as the pattern, or a square for a finished earring. */
 export function patternPictureSize(piece: Piece): Size {
   if (isFinishedPiece(piece)) return { width: earringSide, height: earringSide }
   const { patternSize } = pieceGeometry(piece)
@@ -24,14 +24,14 @@ export function patternPictureSize(piece: Piece): Size {
 
 const isFinishedPiece = (piece: Piece) => ['foldedLeaf', 'bentLeaf', 'vFold'].includes(pieceKind(piece))
 
-/** The piece as a PNG for a printed page. */
+/** Renders the piece as a PNG for a printed page. */
 export async function generateHighResThumbnailForPDF(piece: Piece): Promise<Uint8Array<ArrayBuffer> | null> {
   try {
     const size = patternPictureSize(piece)
     const { width, height } = size
     const canvas = hiddenCanvas(width, height)
     if (pieceKind(piece) === 'vFold') {
-      // A page has room for a larger piece than a tile.
+      // On a page the piece is drawn larger than on a tile.
       canvas.translate(width / 2, height / 2)
       canvas.scale(1.4, 1.4)
       canvas.translate(-width / 2, -height / 2)

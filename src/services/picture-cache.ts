@@ -5,10 +5,10 @@ import { log, logError } from '../platform/log'
 import { downloadFile } from '../platform/remote-file'
 import { type PictureBoxName, pictureBox } from '../platform/storage/boxes'
 
-/** A picture as PNG bytes, or the address from which alone the browser may show it. */
+/** PNG bytes, or an address when the browser may display the picture but not read it. */
 export type RemotePicture = Uint8Array | string
 
-/** A kept picture knows which form of its subject it shows: it cannot stand for another one. */
+/** The cached picture, if it was stored for this version (`form`) of its subject. */
 export async function keptPicture(
   box: PictureBoxName,
   key: string,
@@ -21,7 +21,7 @@ export async function keptPicture(
 export const keepPicture = (box: PictureBoxName, key: string, form: string, bytes: Uint8Array) =>
   pictureBox(box).put(key, { revision: form, bytes })
 
-/** The picture at an address. Its bytes are kept under the key, and not fetched again for the same form. */
+/** Loads a picture and caches it under the key. It is not fetched again for the same version (`form`). */
 export async function loadRemotePicture(key: string, address: string, form: string): Promise<RemotePicture> {
   const cached = await keptPicture('images_cache', key, form)
   if (cached) return cached
@@ -33,20 +33,19 @@ export async function loadRemotePicture(key: string, address: string, form: stri
   return picture
 }
 
-/** Null when the host hands its pictures to no page. */
+/** Null when the host does not allow pages to read its pictures (CORS). */
 async function fetchNetworkImagePng(url: string): Promise<Uint8Array | null> {
   const file = await downloadFile(url)
   return file && convertToPng(file)
 }
 
-/** Where a file of the cloud's own storage can be read. The bucket in its address does not count. */
+/** Asks the cloud's storage for the download address. The bucket in the given address is ignored. */
 function storageUrlToDownloadUrl(address: string): Promise<string> {
   return cloud().files.downloadAddress(decodeURIComponent(new URL(address).pathname.slice(1)))
 }
 
 /**
- * A remote picture in a certain revision, fetched again when that has changed. While that fails, the old picture
- * is better than none.
+ * Loads a remote picture and fetches it again when its revision has changed. If that fails, the old picture is used.
  */
 export async function getVersionedCachedImage(
   key: string,
@@ -69,7 +68,7 @@ export async function getVersionedCachedImage(
   }
 }
 
-/** Forgets every picture whose key contains one of the texts. */
+/** Removes every cached picture whose key contains one of the fragments. */
 export async function dropCachedPictures(...fragments: string[]): Promise<void> {
   for (const name of ['thumbnails', 'images_cache'] as const) {
     const box = pictureBox(name)

@@ -4,10 +4,10 @@ import { cloud } from '../platform/cloud/current-cloud'
 import { currentDeviceModel } from '../platform/device/device-information'
 import { log, logError } from '../platform/log'
 
-/** A person has few devices; browsers get new tokens all the time. */
+/** Browsers receive new tokens all the time, while a person has few devices. */
 const mostTokens = 5
 
-/** After a sign-in: tells the server how to reach this device. Each step may fail without the others. */
+/** After a sign-in: registers this device for push messages. A failing step does not stop the others. */
 export async function registerForMessages(uid: string): Promise<void> {
   await syncTokenForUser(uid)
   listenForTokenRefresh(uid)
@@ -22,14 +22,14 @@ function listenForTokenRefresh(uid: string): void {
   cloud().messages.onTokenRefresh(() => void syncTokenForUser(uid))
 }
 
-/** Writes the push token of this device into the user's profile, when it has one. Never fails. */
+/** Writes this device's push token to the user's profile, if there is one. Never throws. */
 export async function syncTokenForUser(uid: string): Promise<void> {
   try {
     const token = await cloud().messages.token()
     if (!token) return
     const entry = {
       token,
-      platform: 'android', // what the server knows
+      platform: 'android', // the only value that the server knows
       deviceModel: currentDeviceModel() ?? 'Unknown Device',
       lastUpdated: FieldChange.serverTime,
       active: true,
@@ -48,7 +48,7 @@ export async function syncTokenForUser(uid: string): Promise<void> {
   }
 }
 
-/** An entry without a time has just been written. */
+/** An entry without a time was written just now. */
 function newestTokens(tokens: StoredRecord): StoredRecord {
   const timeOf = (entry: unknown) =>
     readTime(isRecord(entry) && entry.lastUpdated, null)?.getTime() ?? Infinity

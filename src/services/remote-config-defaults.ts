@@ -1,7 +1,7 @@
 import type { RemoteValue } from '../platform/cloud/cloud'
 import { deployment } from '../platform/deployment'
 
-/** In force until the operators' values arrive, and wherever they have set none. */
+/** Used until the operators' values arrive, and for every key that they have not set. */
 export const remoteConfigDefaults = {
   required_app_version: '1.6.5',
   required_launcher_version: '2.1',

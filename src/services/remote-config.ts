@@ -5,14 +5,14 @@ import { remoteConfigDefaults } from './remote-config-defaults'
 
 const longestFetchSeconds = 10
 
-/** Whether the operators' values of this start are in force: a page that was there before is then drawn anew. */
+/** True once this start has fetched the operators' values. A page that was shown earlier is then rendered again. */
 export const remoteValuesInForce = createStore(false)
 
 let arrival: Promise<boolean> = Promise.resolve(false)
 
 /**
- * Puts the defaults in force and asks for the operators' values, without waiting for them: the first screen
- * does not need them. Never fails.
+ * Applies the defaults and starts to fetch the operators' values. Does not wait for them, since the first screen does
+ * not need them. Never throws.
  */
 export function initRemoteConfig(whenFetched: () => Promise<void>): void {
   try {
@@ -23,7 +23,7 @@ export function initRemoteConfig(whenFetched: () => Promise<void>): void {
   }
 }
 
-/** Settles when this start's fetch has ended: true when the values are the operators' present ones. */
+/** Settles when the fetch of this start has ended: true when it succeeded. */
 export function remoteConfigArrival(): Promise<boolean> {
   return arrival
 }
@@ -40,7 +40,7 @@ async function fetchValues(whenFetched: () => Promise<void>): Promise<boolean> {
   }
 }
 
-/** Unknown keys give "", false and 0. */
+/** Unknown keys return "", false and 0. */
 export const readRemoteConfigString = (key: string): string => cloud().remoteValues.text(key)
 export const readRemoteConfigFlag = (key: string): boolean => cloud().remoteValues.flag(key)
 export const readRemoteConfigInteger = (key: string): number => cloud().remoteValues.whole(key)

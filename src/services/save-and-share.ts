@@ -6,7 +6,7 @@ import { translateKey } from '../ui/language/language'
 import type { MessageOptions } from '../ui/messages/messages'
 
 interface SharedImage {
-  /** Without its ending. */
+  /** Without the file extension. */
   readonly name: string
   readonly png: Uint8Array<ArrayBuffer>
   readonly title: string
@@ -15,11 +15,11 @@ interface SharedImage {
 
 export interface ShareHost {
   showMessage(text: string, options?: MessageOptions): void
-  /** Browsers share only right after a tap. When that was too long ago, the user is asked for another one. */
+  /** Browsers only allow sharing right after a tap. If too much time has passed, the user is asked for another one. */
   askForTap(): Promise<boolean>
 }
 
-/** Puts a picture onto the device, then offers it to other applications where the browser can. */
+/** Saves a picture on the device, then opens the share sheet if the browser has one. */
 export async function saveImageAndShare(image: SharedImage, host: ShareHost): Promise<void> {
   const file = { name: `${image.name}.png`, type: 'image/png', bytes: image.png }
   saveFile(file)
@@ -36,11 +36,11 @@ export const exportActions = ['save', 'print', 'share'] as const
 export type ExportAction = (typeof exportActions)[number]
 
 interface ExportHost extends ShareHost {
-  /** Undefined when the user turned back. */
+  /** Undefined when the user cancelled. */
   chooseAction(): Promise<ExportAction | undefined>
 }
 
-/** Lets the user decide what becomes of a finished document. */
+/** Lets the user save, print or share a finished document. */
 export async function saveAndShareFile(
   file: NamedFile,
   { title, text }: Pick<SharedImage, 'title' | 'text'>,

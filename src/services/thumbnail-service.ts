@@ -1,21 +1,22 @@
-import { isRecord, type StoredRecord } from '../basics/record-readers'
+import type { StoredRecord } from '../basics/record-readers'
 import { type DesignDocument, savedAtOf } from '../model/design-document'
 import { pieceOfDesign } from '../model/piece-of-design'
+import { glanceAtDesign } from '../model/stored-designs'
 import { standingWorker } from '../platform/device/background-task'
 import { log, logError } from '../platform/log'
-import { pictureBox, storeBox } from '../platform/storage/boxes'
+import { pictureBox } from '../platform/storage/boxes'
 import type { Piece } from '../stitch/piece'
 import type { DesignPictures } from './draw-thumbnail'
 import DrawingWorker from './draw-thumbnail.worker?worker'
 import { keepPicture, keptPicture, loadRemotePicture, type RemotePicture } from './picture-cache'
 
-/** Tells one form of a design from another, whoever changed it and wherever. */
+/** Identifies a version of a design; it changes with every save and with the uploaded picture. */
 const formOf = (record: StoredRecord) => `${savedAtOf(record)} ${record.thumbnailUrl ?? ''}`
 
-/** The form in which this device has a design. */
+/** The version of the design that is stored on this device. */
 export function storedForm(designId: string): string {
-  const record = storeBox('personal_designs').glance(designId) ?? storeBox('designs').glance(designId)
-  return isRecord(record) ? formOf(record) : ''
+  const record = glanceAtDesign(designId)
+  return record ? formOf(record) : ''
 }
 
 async function drawnPicture(designId: string, form: string): Promise<Uint8Array | null> {
@@ -27,12 +28,12 @@ async function drawnPicture(designId: string, form: string): Promise<Uint8Array 
   }
 }
 
-/** Scrolling goes on while pictures are drawn. */
+/** In a worker, so that lists scroll smoothly meanwhile. */
 const drawInBackground = standingWorker<Piece, DesignPictures>(DrawingWorker)
 
 const partKey = (designId: string) => `part_${designId}`
 
-/** Draws the design and keeps its picture. False when that did not work out; a list then shows a placeholder. */
+/** Renders and stores the thumbnail. False when that failed; lists then show a placeholder. */
 export async function generateAndSaveThumbnail(design: DesignDocument): Promise<boolean> {
   const { id } = design
   if (!id) return false
@@ -51,7 +52,7 @@ export async function generateAndSaveThumbnail(design: DesignDocument): Promise<
 
 const remoteKey = (designId: string) => `design_${designId}`
 
-/** The picture of a design as this device has it. A card in a list shows a part of long ones. */
+/** The picture of a design that is stored on this device. Cards show a section of long bands. */
 export async function storedDesignImage(
   designId: string,
   shows: 'card' | 'whole' = 'card',
@@ -62,7 +63,7 @@ export async function storedDesignImage(
   return remote ?? part ?? drawnPicture(designId, form)
 }
 
-/** The picture that the design's owner chose, else the drawn one, which is drawn when it is missing. */
+/** The picture that the owner uploaded, else the thumbnail, which is rendered if it is missing. */
 export async function getDesignImage(
   design: DesignDocument,
   shows: 'card' | 'whole' = 'card',
@@ -88,7 +89,7 @@ export async function deleteThumbnails(designIds: readonly string[]): Promise<vo
   }
 }
 
-/** When beads have got other colours: each design is drawn anew when a list next shows it. */
+/** Called when bead colours have changed: lists then render each thumbnail again. */
 export async function forgetDrawnPictures(): Promise<void> {
   const box = pictureBox('thumbnails')
   try {

@@ -6,7 +6,10 @@ import { log, logError } from '../platform/log'
 import { readSecureEntry, writeSecureEntry } from '../platform/storage/secure-storage'
 import { readRemoteConfigString } from './remote-config'
 
-/** Too many starts in a row had no answer from the server: now that it can be reached, the user signs in again. */
+/**
+ * Thrown when too many starts in a row could not check the version; now that the server answers, the user has to sign
+ * in again.
+ */
 export class ForcedReauthenticationRequired extends Error {}
 
 const counterEntry = 'version_check_launch_counter'
@@ -25,7 +28,10 @@ export function resetLaunchCounter(): Promise<void> {
 
 let mustSignInAgain = false
 
-/** When the operators' values have arrived. Until then nobody is signed out: they could not get in again. */
+/**
+ * Called when the operators' values have arrived. Earlier than that nobody is signed out, because they could not sign
+ * in again.
+ */
 export async function noteVersionAnswer(): Promise<void> {
   const launches = await launchesSinceCheck()
   mustSignInAgain = launches > allowedLaunches && isSignedIn()
@@ -39,8 +45,8 @@ async function launchesSinceCheck(): Promise<number> {
 }
 
 /**
- * Whether this version is too old to go on with. Fails with `ForcedReauthenticationRequired`, once, when that could not
- * be found out for too long.
+ * Whether this version must be updated before the user can go on. Throws `ForcedReauthenticationRequired` once after
+ * too many starts without a check.
  */
 export function checkAppVersion(): boolean {
   if (!isSignedIn()) return false
@@ -59,7 +65,7 @@ export function checkAppVersion(): boolean {
   }
 }
 
-/** -1, 0 or 1. A piece that is missing or no number counts as 0. */
+/** Returns -1, 0 or 1. Parts that are missing or no number count as 0. */
 export function compareVersions(a: string, b: string): number {
   const [ours, theirs] = [a, b].map((version) => version.split(/[.\-+]/).map(wholeNumber))
   for (let at = 0; at < Math.max(ours.length, theirs.length); at += 1) {
@@ -76,7 +82,7 @@ const launcherUpdateUrl = () => readRemoteConfigString('launcher_update_url').tr
 
 export type UpdateKind = 'app' | 'launcher'
 
-/** Where the user gets the new version when nobody has named another place. */
+/** The download page that is used when the server names no other. */
 export function usualUpdateUrl(kind: UpdateKind): string {
   return kind === 'launcher' ? deployment.webSite : deployment.storePage
 }

@@ -1,6 +1,6 @@
 import { openExternalLink } from '../platform/device/open-link'
 
-/** Where the video service shows a video, and the picture of it. */
+/** Addresses of a video and of its preview picture on the video service. */
 const videoAddress = (id: string) => `https://youtu.be/${id}`
 export const videoThumbnail = (id: string) => `https://i.ytimg.com/vi/${id}/hqdefault.jpg`
 

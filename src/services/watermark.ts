@@ -3,7 +3,7 @@ import { decodePicture, encodePng } from '../platform/device/picture-codec'
 import { log, logError } from '../platform/log'
 
 interface WatermarkOptions {
-  /** Of the product's name and its logo, in pixels of the picture. */
+  /** Sizes of the product's name and logo, in pixels of the picture. */
   readonly fontSize?: number
   readonly logoWidth?: number
 }
@@ -11,7 +11,7 @@ interface WatermarkOptions {
 const fromRight = 36
 const fromBottom = 52
 
-/** The picture as a PNG with the product's mark in its corner. One that cannot be marked comes back as it was. */
+/** Returns the picture as a PNG with the product's name and logo in its corner, or unchanged if that fails. */
 export async function addWatermark(
   image: Uint8Array<ArrayBuffer>,
   { fontSize = 28, logoWidth = 100 }: WatermarkOptions = {},

@@ -1,7 +1,7 @@
 import { clamp } from '../basics/rounding'
 import type { DesignBeadSize } from './bead-size/bead-sizes'
 
-/** A bead as it is drawn, upright; one unit is a millimetre of a Delica 11/0. */
+/** The drawn size of an upright bead. One unit is a millimetre of a Delica 11/0. */
 export interface BeadProportions {
   readonly width: number
   readonly height: number
@@ -10,7 +10,7 @@ export interface BeadProportions {
 const usualHeight = 1.6
 const smallestWidth = 1.2
 
-/** Every bead is drawn about as large as a Delica, only wider or slimmer. */
+/** All beads are drawn about as large as a Delica; only the proportions differ. */
 export function beadProportionsFor({
   widthMm,
   heightMm,

@@ -1,10 +1,10 @@
 import type { CellReference } from '../basics/grid'
 import type { StitchGeometry } from './stitch-geometry'
 
-/** Beads reach over their plain cell, leaning ones by up to two cells. */
+/** Beads extend beyond their cell; tilted ones by up to two cells. */
 const reach = 2
 
-/** The bead under a point of the drawing, or null where the point lies between beads. */
+/** The bead at a point of the drawing, or null between beads. */
 export function layoutCellAt(geometry: StitchGeometry, x: number, y: number): CellReference | null {
   const { rows, columns, columnPitch, rowPitch } = geometry
   const plain = geometry.placedBounds === null
@@ -32,7 +32,7 @@ export function layoutCellAt(geometry: StitchGeometry, x: number, y: number): Ce
   return foundRow < 0 ? null : { row: foundRow, column: foundColumn }
 }
 
-/** Whether a point so far from a bead's centre lies on the turned bead. */
+/** Whether a point at this distance from a bead's centre lies on the rotated bead. */
 export function isOnBead(
   bead: { readonly cellWidth: number; readonly cellHeight: number },
   dx: number,

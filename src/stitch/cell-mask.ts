@@ -1,4 +1,4 @@
-/** A set of cells of one grid, a byte a cell. Cells outside the grid are never in it. */
+/** A set of cells of one grid, stored as a byte per cell. It never contains cells outside the grid. */
 export class CellMask {
   private readonly marks: Uint8Array
   private count = 0

@@ -1,20 +1,20 @@
 import type { Point, Rect } from '../basics/rect'
 import type { CellMask } from './cell-mask'
 
-/** A drawing that tells the cells whose beads have their centre in some part of it. */
+/** A drawing that can be asked which beads have their centre in a region. */
 export interface BeadDrawing {
   cellsWhere(isInside: (x: number, y: number) => boolean): CellMask
 }
 
-/** The cells whose beads have their centre in the rectangle. Its right and bottom edges lie outside. */
+/** The cells whose bead centres lie in the rectangle. Its right and bottom edges are exclusive. */
 export function cellsInRect(drawing: BeadDrawing, { left, top, width, height }: Rect): CellMask {
   return drawing.cellsWhere((x, y) => x >= left && x < left + width && y >= top && y < top + height)
 }
 
-/** The cells whose beads have their centre inside a drawn line, which is closed from its last point to its first. */
+/** The cells whose bead centres lie inside a freehand line. The line is closed from its last point to its first. */
 export function cellsInLasso(drawing: BeadDrawing, points: readonly Point[]): CellMask {
   const line = points.length < 3 ? [] : points
-  // Most beads of a row share their height, so the line is followed once for each height.
+  // Most beads of a row share their y, so the crossings are computed once per y.
   const crossingsAt = new Map<number, readonly Crossing[]>()
   return drawing.cellsWhere((x, y) => {
     const crossings = crossingsAt.get(y) ?? lineCrossings(line, y)
@@ -30,7 +30,7 @@ interface Crossing {
   readonly direction: 1 | -1
 }
 
-/** Where a closed line passes a height, upwards or downwards. */
+/** The x positions at which the closed line crosses a horizontal, with the direction of each crossing. */
 function lineCrossings(points: readonly Point[], y: number): Crossing[] {
   return points.flatMap((from, i) => {
     const to = points[(i + 1) % points.length]

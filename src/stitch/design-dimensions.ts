@@ -6,13 +6,13 @@ import { triangleSideRows, warpedSquareSideRows } from './side-profile'
 import { layoutStarBeads, starOf } from './star-layout'
 
 interface DesignDimensions {
-  /** "10 x 20", or the rows of one side. */
+  /** "10 x 20", or the number of rows of one side. */
   readonly label: string
   readonly widthMm: number
   readonly heightMm: number
 }
 
-/** How large the finished piece becomes. Some count its rows in another way than its grid does. */
+/** The size of the finished piece. `countedRows` is for stitches whose weavers count other rows than the grid has. */
 export function designDimensions(piece: Piece, countedRows = rowCount(piece.grid)): DesignDimensions {
   const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
   const { style, beadSize } = piece

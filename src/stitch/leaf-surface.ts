@@ -2,39 +2,39 @@ import { clamp } from '../basics/rounding'
 
 /** The curved surface of a folded leaf earring: an oval tube, flatter and narrower towards its two edges. */
 interface LeafSurface {
-  /** Half the width of the leaf, from its middle line to either edge. */
+  /** Half the width of the leaf, from its centre line to either edge. */
   readonly halfWidth: number
   readonly radius: number
-  /** How far the tube bulges out on one axis and in on the other. */
+  /** Makes the cross-section oval: added to one axis, subtracted from the other. */
   readonly bulge: number
 }
 
 interface LeafPoint {
-  /** The tube is round in x and y; z runs from one edge of the leaf to the other. */
+  /** x and y span the cross-section of the tube; z runs from one edge of the leaf to the other. */
   readonly x: number
   readonly y: number
   readonly z: number
-  /** Where the bead sits around the tube, in radians. */
+  /** The angle of the bead around the tube, in radians. */
   readonly angle: number
-  /** The share of the full radius that is left here: 1 in the middle, 0.7 at the edges. */
+  /** The fraction of the full radius at this place: 1 in the middle, 0.7 at the edges. */
   readonly taper: number
 }
 
-/** The rows of a half go round a little more than once. */
+/** The angle that the rows of one half cover: a little more than a full turn. */
 const wraps = 2.05 * Math.PI
 const firstAngle = 0.15
 const taperAtEdge = 0.3
 const smallest = 0.000001
 
-/** A leaf `width` wide, whose rows together are `length` long. */
+/** The surface for a leaf of this width whose rows together have this length. */
 export function leafSurface(width: number, length: number, bulge: number): LeafSurface {
   const radius = Math.max(length, smallest) / wraps
   return { halfWidth: Math.max(width / 2, smallest), radius, bulge: bulge * radius }
 }
 
 /**
- * Where a bead lies that is `across` from the middle line of the flat leaf and `along` its rows, both measured
- * from the centre, when it is lifted off the surface by `lift`.
+ * The point on the surface for a bead of the flat leaf: `across` is its distance from the centre line, `along` its
+ * position along the rows, both measured from the centre, `lift` its height above the surface.
  */
 export function leafPoint(surface: LeafSurface, across: number, along: number, lift: number): LeafPoint {
   const { halfWidth, radius, bulge } = surface
@@ -47,7 +47,7 @@ export function leafPoint(surface: LeafSurface, across: number, along: number, l
   const cos = Math.cos(angle)
   const sin = Math.sin(angle)
 
-  // How both radii change across the leaf gives the direction in which the surface looks.
+  // The surface normal follows from how both radii change across the leaf.
   const taperSlope = (-2 * taperAtEdge * radius * edge) / halfWidth
   const bulgeSlope = (-bulge * (Math.PI / 2) * Math.sin(bend) * Math.sign(across)) / halfWidth
   const normalX = inner * cos

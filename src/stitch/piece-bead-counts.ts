@@ -3,7 +3,7 @@ import { type ColorCounts, colorCounts } from '../colour/used-colours'
 import { layoutOf, type Piece, pieceKind } from './piece'
 import { starOf } from './star-layout'
 
-/** The beads that a piece takes, by colour. A small star stores one square and is sewn from one a pin. */
+/** The beads needed for a piece, by colour. A small star stores a single square, which counts once for each pin. */
 export function pieceBeadCounts(piece: Piece): ColorCounts {
   const counts = colorCounts(piece.grid)
   if (pieceKind(piece) !== 'star') return counts

@@ -5,18 +5,21 @@ import { defaultStaggerLayout, type LayoutVariant, type StaggerLayout } from './
 import { StitchGeometry } from './stitch-geometry'
 import type { StitchStyle } from './stitch-style'
 
-/** Beads and how they are sewn: what charts, pages, pictures and models are made of. */
+/** Beads and the stitch that holds them: the input of charts, pages, pictures and 3-D models. */
 export interface Piece {
   readonly grid: Grid
   readonly style: StitchStyle
-  /** Null leaves it to the stitch style. `layoutOf` tells the one that counts. */
+  /** Null stands for the default layout of the stitch style: read it with `layoutOf`. */
   readonly layout: StaggerLayout | null
   readonly beadSize: DesignBeadSize
-  /** Of a triangle, warped square or star, where the design states them. Otherwise they follow from the columns. */
+  /**
+   * The number of side rows of a triangle, warped square or star, if the design states it. Otherwise it is derived from
+   * the columns.
+   */
   readonly sideRows: number | null
 }
 
-/** A grid as a piece. What is not given is as plain as it can be. */
+/** A piece with this grid; loom stitch and default bead size unless given. */
 export function pieceOf(grid: Grid, given: Partial<Piece> = {}): Piece {
   return { style: 'loom', layout: null, beadSize: defaultDesignBeadSize, sideRows: null, ...given, grid }
 }
@@ -25,7 +28,7 @@ export function layoutOf({ style, layout }: Pick<Piece, 'style' | 'layout'>): St
   return layout ?? defaultStaggerLayout(style)
 }
 
-/** What the piece becomes when it is finished. Rooms answer with a table over all kinds. */
+/** The kind of finished piece. Other rooms keep a table with an entry for each kind. */
 export type PieceKind =
   | 'flat'
   | 'triangle'
@@ -40,7 +43,7 @@ export type PieceKind =
 
 interface VariantKind {
   readonly kind: PieceKind
-  /** Sewn otherwise, the layout makes nothing special. */
+  /** The layout only has this meaning with one of these stitch styles. */
   readonly sewnAs?: readonly StitchStyle[]
 }
 
@@ -69,12 +72,12 @@ export function pieceKind(piece: Pick<Piece, 'style' | 'layout'>): PieceKind {
   return style === 'warpedSquare' ? 'warpedSquare' : 'flat'
 }
 
-/** Its sides belong together: none of them grows or shrinks alone. */
+/** Whether the piece consists of connected sides, so that single rows or columns cannot be added or removed. */
 export function isShapedPiece(piece: Pick<Piece, 'style' | 'layout'>): boolean {
   return ['triangle', 'warpedSquare', 'star'].includes(pieceKind(piece))
 }
 
-/** Where the beads of a piece lie. Those who draw them larger name their size. */
+/** The geometry of the piece. Callers that draw larger beads pass their size. */
 export function pieceGeometry(
   piece: Piece,
   bead: BeadProportions = beadProportionsFor(piece.beadSize),

@@ -2,31 +2,31 @@ import type { Rect } from '../basics/rect'
 import type { BeadProportions } from './bead-proportions'
 import { sideProfile } from './side-profile'
 
-/** The beads of one side on a flat table, in the order of its columns, before the side is turned into place. */
+/** The beads of one side, lying flat, in the order of its columns. */
 export interface FlatSide {
   readonly x: Float64Array
   readonly y: Float64Array
-  /** How many lines each bead lies away from the side's middle line. */
+  /** The distance of each bead's line from the side's middle line, in lines. */
   readonly linesFromMiddle: Uint8Array
 }
 
-/** Every bead of a triangle or warped square. A bead's place is `side * beads + column`. */
+/** The positions of all beads of a triangle or warped square. The index of a bead is `side * beads + column`. */
 export interface ShapedPlacement {
   readonly sides: number
   readonly beads: number
   readonly centreX: Float64Array
   readonly centreY: Float64Array
-  /** How far each bead is turned about its centre, in radians. */
+  /** Rotation of each bead about its centre, in radians. */
   readonly turn: Float64Array
-  /** The piece with a small margin around it. */
+  /** The size of the piece including a small margin. */
   readonly width: number
   readonly height: number
-  /** The beads alone. */
+  /** The box around the beads without the margin. */
   readonly bounds: Rect
 }
 
 const degrees = Math.PI / 180
-/** The corner bead closes the side: it is pulled in and turned towards the next side. */
+/** The corner bead is moved inwards by this many beads and turned towards the next side. */
 const cornerPull = 0.7
 const cornerSlope = 2 * degrees
 const cornerTurn = -30 * degrees
@@ -67,7 +67,7 @@ export function warpedSquarePlacement(sideRows: number, bead: BeadProportions): 
   return joinSides(side, bead, angles, push, 90 * degrees)
 }
 
-/** Turns a copy of the side into each of the angles and moves the piece to the origin. */
+/** Copies the side into each of the angles and moves the piece to the origin. */
 function joinSides(
   side: FlatSide,
   bead: BeadProportions,
@@ -117,12 +117,12 @@ function joinSides(
   }
 }
 
-/** The space that a turned bead takes from left to right. */
+/** The width of a rotated bead's bounding box. */
 export function turnedWidth({ width, height }: BeadProportions, turn: number): number {
   return width * Math.abs(Math.cos(turn)) + height * Math.abs(Math.sin(turn))
 }
 
-/** The space that a turned bead takes from top to bottom. */
+/** The height of a rotated bead's bounding box. */
 export function turnedHeight({ width, height }: BeadProportions, turn: number): number {
   return width * Math.abs(Math.sin(turn)) + height * Math.abs(Math.cos(turn))
 }

@@ -1,20 +1,20 @@
 import { clamp } from '../basics/rounding'
 
-/** How many beads stand in each line of one side of a triangle or warped square. */
+/** The number of beads in each line of one side of a triangle or warped square. */
 export interface SideProfile {
   readonly sideRows: number
-  /** From the outer edge to the corner bead, which is a line of its own. */
+  /** From the outer edge inwards. The corner bead is a line of its own. */
   readonly counts: readonly number[]
-  /** The first bead of each line, counted along the whole side. */
+  /** The index of each line's first bead within the side. */
   readonly starts: readonly number[]
-  /** Beads of one side: the columns of its design. */
+  /** The beads of one side, which is the number of columns in the design. */
   readonly beads: number
   readonly middleIndex: number
 }
 
 const mostSideRows = 40
 
-/** Lines grow by a bead on every second row up to the middle, then shrink again: 1 2 2 3 3 3 2 2 1, corner 1. */
+/** Lines grow by one bead on every second row up to the middle, then shrink again: 1 2 2 3 3 3 2 2 1, corner 1. */
 export function sideProfile(wantedSideRows: number): SideProfile {
   const sideRows = clamp(wantedSideRows, 1, mostSideRows)
   const middleIndex = sideRows - 1
@@ -35,12 +35,12 @@ export function sideProfile(wantedSideRows: number): SideProfile {
 
 const beadsOfSide = (sideRows: number) => (sideRows * (sideRows + 3)) / 2
 
-/** The side rows of a design with so many beads a side. */
+/** The number of side rows for a design with this many beads per side. */
 function sideRowsForCellCount(beads: number, fallback: number): number {
   for (let sideRows = 1; sideRows <= mostSideRows; sideRows++) {
     if (beadsOfSide(sideRows) === beads) return sideRows
   }
-  // Older designs lack the corner bead. They had one side row, or an even number of them.
+  // Older designs have no corner bead, and either one side row or an even number of them.
   for (let sideRows = 1; sideRows < mostSideRows; sideRows += sideRows === 1 ? 1 : 2) {
     if (beadsOfSide(sideRows) === beads + 1) return sideRows
   }

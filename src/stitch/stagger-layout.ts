@@ -2,7 +2,7 @@ import { largestGridSide } from '../basics/grid'
 import { isRecord, readFlag, readMember } from '../basics/record-readers'
 import type { StitchStyle } from './stitch-style'
 
-/** Whole columns hang lower, or whole rows are pushed sideways. */
+/** Whole columns are shifted down, or whole rows sideways. */
 export type OffsetAxis = 'columns' | 'rows'
 
 export const offsetPhases = ['neg', 'zero', 'pos'] as const
@@ -29,21 +29,21 @@ export type LayoutVariant = (typeof layoutVariants)[number]
 
 interface StaggerPattern {
   readonly axis: OffsetAxis
-  /** Rows or columns that move together: 2 for a two-drop. */
+  /** The number of rows or columns that are shifted together: 2 for a two-drop. */
   readonly groupSize: number
   readonly sequence: readonly OffsetPhase[]
-  /** Count from the far end. */
+  /** Counted from the last row or column. */
   readonly reverse: boolean
 }
 
 interface StaggerSegment {
   readonly start: number
-  /** Inclusive; `toTheEnd` for a segment without an end. */
+  /** Inclusive. `toTheEnd` stands for a segment without an end. */
   readonly end: number
   readonly pattern: StaggerPattern
 }
 
-/** Which rows or columns of a design lie half a bead aside, and which family of pieces it belongs to. */
+/** Which rows or columns are shifted by half a bead, and which family of pieces the design belongs to. */
 export interface StaggerLayout {
   readonly segments: readonly StaggerSegment[]
   readonly requiresEmptyCellLock: boolean
@@ -55,12 +55,12 @@ export const toTheEnd = 2 ** 30
 
 const alternating: readonly OffsetPhase[] = ['zero', 'pos']
 
-/** No bead lies aside; the variant alone says what kind of piece it is. */
+/** A layout without shifted beads; only the variant tells the kind of piece. */
 export function straightLayout(variant: LayoutVariant, details: Partial<StaggerLayout> = {}): StaggerLayout {
   return { segments: [], requiresEmptyCellLock: false, variant, herringboneReversed: false, ...details }
 }
 
-/** Every row or column from the first to the last follows the same cycle of phases. */
+/** Every row or column follows the same cycle of phases. */
 export function staggeredLayout(
   axis: OffsetAxis,
   pattern: Partial<StaggerPattern> = {},
@@ -77,7 +77,9 @@ export function staggeredLayout(
 export const ropeLayout = staggeredLayout('rows', {}, { variant: 'rope', requiresEmptyCellLock: true })
 export const ornamentLayout = staggeredLayout('columns', {}, { variant: 'ornament' })
 
-/** The layout that a design gets with a stitch style. Drops, ropes and the herringbone's tilt survive. */
+/**
+ * The layout that a design gets when its stitch style changes. Drop count, ropes and the herringbone's tilt are kept.
+ */
 export function defaultStaggerLayout(style: StitchStyle, existing?: StaggerLayout | null): StaggerLayout {
   const keptGroupSize = (axis: OffsetAxis) => {
     const pattern = existing?.segments[0]?.pattern
@@ -101,7 +103,7 @@ export function defaultStaggerLayout(style: StitchStyle, existing?: StaggerLayou
   }
 }
 
-/** What a design without any layout is drawn with. */
+/** The layout for drawing a design that has none. */
 export function fallbackStaggerLayout(style: StitchStyle): StaggerLayout {
   return style === 'triangle' ? straightLayout('standard') : defaultStaggerLayout(style)
 }
@@ -110,12 +112,12 @@ export function isStarVariant(variant: LayoutVariant): boolean {
   return variant.startsWith('warpedSquareStar')
 }
 
-/** Whether rows or columns lie aside, or null when none do. */
+/** Whether rows or columns are shifted; null when neither are. */
 export function firstAxis(layout: StaggerLayout): OffsetAxis | null {
   return layout.segments[0]?.pattern.axis ?? null
 }
 
-/** How a cell lies: the first segment that covers its row or column decides. */
+/** The shift of a cell. The first segment that covers its row or column decides. */
 export function phaseAt(
   layout: StaggerLayout,
   row: number,
@@ -136,25 +138,26 @@ export function phaseAt(
   return 'zero'
 }
 
-/** Rows or columns that come into a piece of so many, before the one with this index; or that go, from it on. */
+/** Rows or columns that are inserted before the line with this index, or removed from it on. */
 export interface LineChange {
   readonly axis: OffsetAxis
   readonly at: number
-  /** Less than none when they go. */
+  /** Negative when lines are removed. */
   readonly lines: number
   readonly count: number
 }
 
 /**
- * The layout once the lines have come or gone. At an end of the piece, and in a part of it on which others hang, all
- * lines keep their lie and so each bead its neighbours. In between, the stitch goes on in its cycle.
+ * The layout after lines were inserted or removed. At an end of the piece, and in a segment that others depend on, the
+ * remaining lines keep their phase, so that each bead keeps its neighbours. In between, the cycle of the stitch
+ * continues.
  */
 export function withLinesChanged(layout: StaggerLayout, change: LineChange): StaggerLayout {
   const { axis, at, lines, count } = change
   const part = layout.segments.find(
     ({ start, end, pattern }) => pattern.axis === axis && start <= at && at <= end && end < toTheEnd,
   )
-  // A part never goes altogether: the next line takes its last place.
+  // A segment never vanishes: the next line takes the place of its last one.
   if (part && part.end - part.start + 1 + lines <= 0) {
     return withLinesChanged(layout, { ...change, at: part.end + 1 })
   }
@@ -175,13 +178,13 @@ export function withLinesChanged(layout: StaggerLayout, change: LineChange): Sta
   return { ...layout, segments }
 }
 
-/** Whether the lines behind those that came or went would lie otherwise, and must not. */
+/** Whether the lines behind the change would get another phase although they must keep theirs. */
 function isCountedAnew({ start, end, pattern }: StaggerSegment, at: number, isAtEnd: boolean): boolean {
   if (pattern.reverse) return isAtEnd || end < at
   return !isAtEnd && end >= at && (at === 0 || start > at || end < toTheEnd)
 }
 
-/** A layout that was drawn line by line has a place for each of them. */
+/** In a layout that was drawn line by line, each line has an entry of its own. */
 function drawnSequence({ sequence }: StaggerPattern, { at, lines }: LineChange): readonly OffsetPhase[] {
   if (lines < 0) return sequence.toSpliced(at, -lines)
   const phase = at === 0 ? sequence.at(-1)! : sequence[at % sequence.length]
@@ -197,7 +200,7 @@ function turnedPattern(pattern: StaggerPattern, lines: number): StaggerPattern {
   return { ...pattern, sequence: [...sequence.slice(length - turn), ...sequence.slice(0, length - turn)] }
 }
 
-/** How far aside a bead lies, in beads. */
+/** The shift in beads. */
 export function staggerOffset(phase: OffsetPhase): number {
   return phase === 'pos' ? 0.5 : phase === 'neg' ? -0.35 : 0
 }
@@ -218,7 +221,7 @@ interface StoredLayout {
   herringboneReversed?: true
 }
 
-/** The layout as designs and working sessions store it. */
+/** The layout in the form that designs and working sessions store. */
 export function layoutToJson(layout: StaggerLayout): StoredLayout {
   return {
     segments: layout.segments.map(({ start, end, pattern: { axis, groupSize, sequence, reverse } }) => ({
@@ -235,7 +238,10 @@ export function layoutToJson(layout: StaggerLayout): StoredLayout {
   }
 }
 
-/** A stored layout, or null when it cannot be read. Thousands of segments would be searched for every bead. */
+/**
+ * Parses a stored layout; null when it is unreadable. The number of segments is limited, because they are searched for
+ * every bead.
+ */
 export function layoutFromJson(stored: unknown): StaggerLayout | null {
   if (!isRecord(stored)) return null
   const segments = readList(stored.segments)?.map(readSegment)
@@ -270,6 +276,6 @@ function readSegment(stored: unknown): StaggerSegment | null {
 
 const isInteger = (value: unknown): value is number => Number.isInteger(value)
 
-/** A missing list is empty; anything else that is no list is a fault. */
+/** A missing list is empty; any other value that is no list makes the layout unreadable. */
 const readList = (value: unknown): readonly unknown[] | null =>
   value === undefined || value === null ? [] : Array.isArray(value) ? value : null

@@ -2,7 +2,7 @@ import type { CellReference } from '../basics/grid'
 import { firstAxis, type OffsetAxis, phaseAt, type StaggerLayout } from './stagger-layout'
 import type { StitchStyle } from './stitch-style'
 
-/** The size of a grid and how its beads are sewn. */
+/** The size of a grid and its stitch. */
 export interface SewnGrid {
   readonly rows: number
   readonly columns: number
@@ -10,7 +10,7 @@ export interface SewnGrid {
   readonly layout: StaggerLayout
 }
 
-/** Rows or columns that are added and removed together: two for a two-drop. */
+/** The number of rows or columns that are added and removed together: two for a two-drop. */
 export function stitchUnitWidth({ segments }: StaggerLayout, axis: OffsetAxis, index: number): number {
   const along = segments.filter(({ pattern }) => pattern.axis === axis)
   const segment = along.find(({ start, end }) => start <= index && index <= end) ?? along[0]
@@ -20,9 +20,9 @@ export function stitchUnitWidth({ segments }: StaggerLayout, axis: OffsetAxis, i
 const unstaggered: readonly StitchStyle[] = ['loom', 'triangle', 'herringbone']
 
 /**
- * Where a bead goes when it is moved, pasted or pushed along, so that a straight line of beads stays straight:
- * a bead that lay half a bead aside and comes to a place that does not takes one step further. At the edge of
- * the grid it stops, or comes in again on the other side.
+ * Corrects the target of a bead that is moved, pasted or shifted, so that a straight line of beads stays straight: a
+ * bead from a shifted row or column moves one step further when the target is not shifted. At the edge of the grid it
+ * stops or wraps around.
  */
 export function halfStepStaggerCorrection(
   source: CellReference,
@@ -43,7 +43,7 @@ export function halfStepStaggerCorrection(
     : { row: target.row, column: next(target.column, to.columns) }
 }
 
-/** Half a bead lower, or further right, than the plain grid has it. */
+/** Whether the cell is shifted by half a bead, down or to the right. */
 export function liesAside({ row, column }: CellReference, { layout, rows, columns }: SewnGrid): boolean {
   return phaseAt(layout, row, column, rows, columns) === 'pos'
 }

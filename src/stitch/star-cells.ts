@@ -1,8 +1,8 @@
 import type { SideProfile } from './side-profile'
 
 /**
- * The bead of a warped square's side that lies opposite: the first line faces the last but one, and so on.
- * The corner bead faces itself.
+ * The bead opposite in a warped square's side: the first line mirrors the last but one, and so on. The corner bead
+ * mirrors itself.
  */
 export function mirrorTemplateIndex({ starts, counts }: SideProfile, index: number): number {
   const line = starts.findLastIndex((start) => start <= index)

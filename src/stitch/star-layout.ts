@@ -9,13 +9,13 @@ import { type SideProfile, sideProfile, warpedSquareSideRows } from './side-prof
 import type { LayoutVariant } from './stagger-layout'
 
 /**
- * A star is sewn from warped squares, one a pin. Two sides of each square are the front of the star, two its
+ * A star is sewn from warped squares, one for each pin. Two sides of each square form the front of the star, two its
  * back; each pin shows a side of its own square beside one of the next.
  */
 export interface Star {
   readonly pins: number
   readonly side: SideProfile
-  /** Smaller designs store one square, and every pin shows it. */
+  /** Smaller designs store a single square, which every pin shows. */
   readonly hasSquarePerPin: boolean
 }
 
@@ -39,12 +39,12 @@ export function starOf(
   }
 }
 
-/** The row of the design that holds a side (0 to 3) of a pin's square. */
+/** The grid row of one side (0 to 3) of a pin's square. */
 export function starGridRow(star: Star, pin: number, squareSide: number): number {
   return star.hasSquarePerPin ? 4 * pin + squareSide : squareSide
 }
 
-/** The cells of the design that one pin shows, line by line from its tip to the centre of the star. */
+/** The grid cells that one pin shows, line by line from its tip to the centre of the star. */
 export function starPinRows(star: Star, pin: number, face: StarFace): CellReference[][] {
   const { counts, starts, beads } = star.side
   const next = (pin + 1) % star.pins
@@ -66,16 +66,16 @@ export function starPinRows(star: Star, pin: number, face: StarFace): CellRefere
   return [corner(starGridRow(star, next, 1)), ...lines, corner(face === 'front' ? ownRow : nextRow)]
 }
 
-/** Every bead of one face of a star, in lists of equal length. */
+/** All beads of one face of a star, as parallel lists. */
 interface StarBeads {
   readonly count: number
-  /** The cell of the design that each bead shows. */
+  /** The grid cell that each bead shows. */
   readonly row: Uint8Array
   readonly column: Uint16Array
   readonly pin: Uint8Array
-  /** Counted from the tip of the pin. */
+  /** The line's index, counted from the tip of the pin. */
   readonly line: Uint8Array
-  /** Where the bead's centre lies and how far the bead is turned about it. */
+  /** Centre and rotation of each bead. */
   readonly x: Float64Array
   readonly y: Float64Array
   readonly turn: Float64Array
@@ -83,7 +83,7 @@ interface StarBeads {
 
 export interface StarLayout {
   readonly beads: StarBeads
-  /** The size of a bead before it is turned. */
+  /** The size of a bead before rotation. */
   readonly cellWidth: number
   readonly cellHeight: number
   readonly patternSize: { readonly width: number; readonly height: number }
@@ -94,7 +94,7 @@ export interface StarLayout {
 export function layoutStarBeads(star: Star, face: StarFace, bead: BeadProportions): StarLayout {
   const { pins } = star
   const cellWidth = bead.height
-  // Six pins leave room between their lines.
+  // With six pins there is a gap between the lines.
   const cellHeight = bead.width + (pins > 5 ? 0.55 * Math.max(0, bead.height - bead.width) : 0)
   const linePitch = 0.92 * cellHeight
   const baseRadius = starBaseRadius(pins, cellWidth)
@@ -139,12 +139,12 @@ function emptyStarBeads(count: number): StarBeads {
   }
 }
 
-/** The inner end of the pins. */
+/** The distance from the centre to the inner end of the pins. */
 export function starBaseRadius(pins: number, beadLength: number): number {
   return (beadLength / (2 * Math.sin(Math.PI / pins))) * (pins >= 6 ? 1.12 : 1)
 }
 
-/** Long lines near the centre are pressed together, so that they stay within their pin. */
+/** Long lines near the centre are compressed to stay within their pin. */
 function fittedBeadPitch(pins: number, beads: number, radius: number, beadLength: number): number {
   const pitch = 0.96 * beadLength
   if (beads < 2) return pitch
@@ -158,7 +158,7 @@ function fittedBeadPitch(pins: number, beads: number, radius: number, beadLength
 }
 
 function moveToOrigin(beads: StarBeads, cellWidth: number, cellHeight: number) {
-  // Measured across the beads rather than along them, which leaves a little air around the star.
+  // The box is measured with width and height swapped, which leaves a small margin around the star.
   const box = { width: cellHeight, height: cellWidth }
   let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity]
   for (let i = 0; i < beads.count; i++) {
@@ -176,12 +176,12 @@ function moveToOrigin(beads: StarBeads, cellWidth: number, cellHeight: number) {
   return { patternSize: { width: right - left, height: bottom - top }, centre: { x: -left, y: -top } }
 }
 
-/** The colour that a bead of the star shows; none where the design is too small for the star. */
+/** The colour of a bead of the star; `noBead` where the design is too small. */
 export function starCellColour(grid: Grid, beads: StarBeads, index: number): Argb {
   return grid[beads.row[index]]?.[beads.column[index]] ?? noBead
 }
 
-/** The cell of the design under a point of the star. A finger may miss the bead by a little. */
+/** The grid cell at a point of the star. A tap may miss the bead by a small distance. */
 export function starCellAt(
   { beads, cellWidth, cellHeight }: StarLayout,
   x: number,

@@ -19,24 +19,26 @@ export interface PieceDescription {
   readonly style: StitchStyle
   readonly bead: BeadProportions
   readonly layout?: StaggerLayout | null
-  /** Of a triangle or warped square, where the design states them. Otherwise they follow from the columns. */
+  /**
+   * The number of side rows of a triangle or warped square, if the design states it. Otherwise it is derived from the
+   * columns.
+   */
   readonly sideRows?: number | null
-  /** Some air between the beads, for models that have a thickness. */
+  /** Adds space between the beads, for 3-D models. */
   readonly widenedSpacing?: boolean
 }
 
 const lyingStyles: readonly StitchStyle[] = ['brick', 'herringbone', 'triangle']
 
-/** How far herringbone beads lean, in radians. */
+/** The tilt of herringbone beads, in radians. */
 const lean = 0.52
-/** Between the two halves of a herringbone piece, in beads. */
+/** The gap between the two halves of a herringbone piece, in beads. */
 const herringboneGap = 0.2
 
 /**
- * Where every bead of a design lies: painting, taps, photographs, pages and the 3-D piece all ask here.
- *
- * A bead is a rectangle of `cellWidth` by `cellHeight`, turned by `cellTurn` about its centre. In a triangle
- * or warped square some cells have no place; there `hasCell` is false and the numbers are NaN.
+ * The position of every bead of a design. Painting, hit tests, photo sampling, printed pages and the 3-D piece all use
+ * it. A bead is a rectangle of `cellWidth` by `cellHeight`, rotated by `cellTurn` about its centre. In a triangle or
+ * warped square some cells have no position: there `hasCell` is false and the numbers are NaN.
  */
 export class StitchGeometry {
   readonly columns: number
@@ -45,16 +47,16 @@ export class StitchGeometry {
   readonly staggerLayout: StaggerLayout | null
   readonly cellWidth: number
   readonly cellHeight: number
-  /** From one column to the next, and from one row to the next. */
+  /** The distance from one column to the next, and from one row to the next. */
   readonly columnPitch: number
   readonly rowPitch: number
   readonly patternSize: { readonly width: number; readonly height: number }
-  /** The beads of a triangle or warped square without the margin around them. */
+  /** The box around the beads of a triangle or warped square, without its margin. */
   readonly placedBounds: Rect | null
 
   private readonly placement: ShapedPlacement | null
   private readonly centreColumn: number
-  /** Herringbone beads right of the centre lean by this, those left of it the other way. */
+  /** Herringbone beads right of the centre are tilted by this angle, those left of it by its negative. */
   private readonly tilt: number
   private readonly columnShift: Float64Array
   private readonly columnDrop: Float64Array
@@ -62,7 +64,7 @@ export class StitchGeometry {
 
   constructor(piece: PieceDescription) {
     const { columns, rows, style, bead, layout = null, widenedSpacing } = piece
-    // The beads of a triangle lie along their lines, which its placement has turned already.
+    // Beads of a triangle lie along their lines, but there the placement has rotated them already.
     const turned = lyingStyles.includes(style) || layout?.variant === 'rope'
     this.columns = columns
     this.rows = rows
@@ -84,7 +86,7 @@ export class StitchGeometry {
       this.tilt = 0
     }
 
-    // One line more than the design has: guide lines follow the beads past its end.
+    // One more entry than there are columns: guide lines are also drawn after the last one.
     this.columnShift = new Float64Array(columns + 1)
     this.columnDrop = new Float64Array(columns + 1)
     this.rowShift = new Float64Array(rows + 1)
@@ -99,7 +101,7 @@ export class StitchGeometry {
     return !this.placement || (row < this.placement.sides && column < this.placement.beads)
   }
 
-  /** The left edge of the bead before it is turned. */
+  /** The left edge of the bead before rotation. */
   cellLeft(row: number, column: number): number {
     if (this.placement) return this.placed(this.placement.centreX, row, column) - this.cellWidth / 2
     return column * this.columnPitch + this.columnShift[column] + this.rowShift[row]
@@ -118,13 +120,13 @@ export class StitchGeometry {
     return this.cellTop(row, column) + this.cellHeight / 2
   }
 
-  /** Radians, clockwise on the screen. */
+  /** In radians, clockwise on the screen. */
   cellTurn(row: number, column: number): number {
     if (this.placement) return this.placed(this.placement.turn, row, column)
     return column < this.centreColumn ? -this.tilt : this.tilt
   }
 
-  /** The bead before it is turned; an empty rectangle for a cell without a place. */
+  /** The bead before rotation; an empty rectangle for a cell without a position. */
   cellRect(row: number, column: number): Rect {
     return this.hasCell(row, column)
       ? {
@@ -136,7 +138,7 @@ export class StitchGeometry {
       : { left: 0, top: 0, width: 0, height: 0 }
   }
 
-  /** How far a cell is pushed out of the plain grid. A triangle has none: there it is the bead's centre. */
+  /** The offset of a cell from the plain grid. A triangle has no such grid: there it is the bead's centre. */
   cellOffset(row: number, column: number): Point {
     if (this.placement) {
       const placed = this.style === 'triangle' && this.hasCell(row, column)
@@ -149,7 +151,7 @@ export class StitchGeometry {
     return this.hasCell(row, column) ? values[row * this.placement!.beads + column] : Number.NaN
   }
 
-  /** Columns hang lower the further they are from the centre, or the nearer when the piece is reversed. */
+  /** Columns are lower the further they are from the centre, or the nearer when the piece is reversed. */
   private bendColumns() {
     const slope = this.columnPitch * Math.tan(lean)
     const furthest = this.columns - 1 - this.centreColumn
@@ -183,7 +185,7 @@ export class StitchGeometry {
     if (style === 'peyote') {
       lastHeight += cellHeight / 2
     } else if (style === 'brick') {
-      // A little less than the pushed rows reach. Pages and pictures have always been fitted to this size.
+      // Slightly less than the shifted rows extend. Existing pages and pictures are fitted to this size.
       lastWidth = cellHeight + cellWidth / 2
       lastHeight = cellWidth
     } else if (style === 'herringbone') {
@@ -203,7 +205,7 @@ function placeShapedPiece({ style, columns, bead, sideRows }: PieceDescription):
   return null
 }
 
-/** How a style is sewn when its layout does not say which beads lie aside. Brick rows count from the last. */
+/** The stagger of a style when its layout does not define one. Brick rows are counted from the last. */
 function ownStagger(style: StitchStyle): StaggerLayout {
   if (style === 'peyote' || style === 'crochet') return staggeredLayout('columns')
   return style === 'brick' ? staggeredLayout('rows', { reverse: true }) : straightLayout('standard')

@@ -4,7 +4,7 @@ import { StitchGeometry } from './stitch-geometry'
 import type { StitchStyle } from './stitch-style'
 import { brickDropLayout, gourdLayout, peyoteDropLayout } from './templates/layout-builders'
 
-/** A bead of an icon: its centre, its size, and its turn in degrees. */
+/** A bead of an icon: centre, size, and rotation in degrees. */
 interface GlyphBead {
   readonly x: number
   readonly y: number
@@ -15,7 +15,7 @@ interface GlyphBead {
 
 const delica = { width: 1.24, height: 1.6 }
 
-/** Some beads as the stitch itself lays them. */
+/** Some beads placed by the stitch's own geometry. */
 function sewn(style: StitchStyle, columns: number, rows: number, layout?: StaggerLayout): GlyphBead[] {
   const geometry = new StitchGeometry({ columns, rows, style, bead: delica, layout })
   return Array.from({ length: rows * columns }, (_, index) => {
@@ -30,7 +30,7 @@ function sewn(style: StitchStyle, columns: number, rows: number, layout?: Stagge
   })
 }
 
-/** Rows of lying beads, each row centred, so that they interlock like bricks. */
+/** Rows of horizontal beads, each row centred, so that they interlock like bricks. */
 function shaped(...rows: string[]): GlyphBead[] {
   return rows.flatMap((beads, row) =>
     [...beads].flatMap((bead, k) =>
@@ -58,7 +58,7 @@ const foldedBand = [-1, 1].flatMap((side) => {
   })
 })
 
-/** Four sides whose beads all look to the middle. */
+/** Four sides whose beads all point to the centre. */
 const fourSides = times(4, (side) => {
   const [cos, sin] = [Math.cos((side * Math.PI) / 2), Math.sin((side * Math.PI) / 2)]
   return shaped('xxx', 'xx', 'x').map((bead) => {
@@ -84,7 +84,7 @@ const twist = times(10, (i) => ({
   height: 1.1,
 }))
 
-/** An ear wire above a drop. */
+/** A drop below an ear wire. */
 const earring = [
   ...times(5, (i) => ({
     x: 1.5 - 1.5 * Math.cos((i * Math.PI) / 4),
@@ -118,7 +118,7 @@ const stitchGlyphs = {
 
 export type StitchGlyph = keyof typeof stitchGlyphs
 
-/** The beads of an icon, moved and scaled into a square of this side. */
+/** The beads of an icon, scaled and centred in a square of this side. */
 export function glyphBeads(name: StitchGlyph, side: number): GlyphBead[] {
   const beads: readonly GlyphBead[] = stitchGlyphs[name]
   let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity]

@@ -9,7 +9,7 @@ import type { TemplateIcon } from './template-catalogue/stitch-template'
 
 const commonIcons = { grid: GridOn, layers: Layers, globe: Public, star: StarRounded, sliders: Tune }
 
-/** Between two beads. */
+/** The gap between two beads. */
 const gap = 0.6
 
 interface StitchIconProps extends SvgIconProps {

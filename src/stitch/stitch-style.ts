@@ -1,4 +1,4 @@
-/** How the beads are sewn together. Designs store the word itself. */
+/** The supported stitches. Designs store these names. */
 export const stitchStyles = [
   'loom',
   'peyote',

@@ -3,24 +3,24 @@ import type { Grid } from '../basics/grid'
 import type { Point } from '../basics/rect'
 import type { StitchGeometry } from './stitch-geometry'
 
-/** The wedge that is cut out of a loom band. Folding the band at its tip closes the wedge and makes a V. */
+/** The wedge that is cut out of a loom band. Folding the band at its tip closes the wedge and forms a V. */
 interface VFold {
-  /** The tip: the last bead on the right of the band. */
+  /** The tip: the rightmost bead of the band. */
   readonly row: number
   readonly column: number
-  /** The height of the line on which the band folds, as `packedPosition` measures. */
+  /** The y of the fold, measured as in `packedPosition`. */
   readonly foldLine: number
-  /** How many rows the wedge opens on either side of the fold, and the column where it begins. */
+  /** The number of wedge rows on either side of the fold, and the column where the wedge begins. */
   readonly notchRows: number
   readonly notchColumn: number
-  /** How far each half turns to close the wedge, in radians; 0 for a band without one. */
+  /** The rotation of each half that closes the wedge, in radians; 0 for a band without a wedge. */
   readonly angle: number
 }
 
-/** In a finished piece the beads lie a little closer than on the pattern. */
+/** In a finished piece the beads lie slightly closer together than in the pattern. */
 const packing = 0.96
 
-/** Where a cell of a finished piece begins, measured from the centre of the piece. */
+/** The top left corner of a cell in the finished piece, measured from the centre of the piece. */
 export function packedPosition(geometry: StitchGeometry, row: number, column: number): Point {
   const offset = geometry.cellOffset(row, column)
   return {
@@ -50,7 +50,7 @@ export function analyzeVDart(grid: Grid, geometry: StitchGeometry): VFold {
   return { ...tip, foldLine: (lineAt(above) + lineAt(below)) / 2, notchRows, notchColumn, angle }
 }
 
-/** The bead furthest right; of several, the one nearest to the middle row. */
+/** The rightmost bead; of several, the one nearest to the middle row. */
 function findTip(grid: Grid, middle: number) {
   let tip = { row: middle, column: 0 }
   grid.forEach((cells, row) => {

@@ -1,160 +1,131 @@
-import { useEffect, useEffectEvent } from 'react'
-import { logError } from '../platform/log'
+import { useEffectEvent, useLayoutEffect } from 'react'
+import { flushSync } from 'react-dom'
 
-/**
- * Dialogs, menus and sheets lie over a page. Each open one is an entry of the browser's history, with the address and
- * the state of its page: "back" closes what lies on top, and leaves the page and what was done on it alone.
+/*
+ * Dialogs, menus and sheets are layers over a page: "back" closes the top one and leaves the page alone. For that, an
+ * opening layer adds an entry to the browser's history, with the address and the state of its page. A closing layer
+ * leaves its entry where it is, since a step back would race with whatever comes next: the next layer uses the entry
+ * again, and "back" passes over it when no layer is open.
  */
-type Layer = () => void
 
-const layers: Layer[] = []
-
+/** What the browser's history keeps with an entry. All entries of a page agree, except for `layer`. */
 interface HistoryEntry {
   /** Of the page, as its router names it. */
   readonly key?: string
-  /** How many layers lie over the page here. */
+  /** The page's own entry has none. Those of layers count from 1. */
   readonly layer?: number
 }
 
-const entry = (): HistoryEntry => window.history.state ?? {}
-const layersInHistory = () => entry().layer ?? 0
+const entryNow = (): HistoryEntry => window.history.state ?? {}
+const layerOf = ({ layer = 0 }: HistoryEntry) => layer
 
-/** The page that is shown, by the router's name for it. Null until there is a router: then the history is not touched. */
-let shownPage: (() => string) | null = null
+/** The entry as it was last seen here. After a step it tells what was left. */
+let lastEntry: HistoryEntry = {}
 
-/** While it is open, "back" closes this layer in place of the page. One that does not close then stays. */
+/** Changes what the history keeps with the page that is shown. */
+export function changePageEntry(changes: object): void {
+  lastEntry = { ...entryNow(), ...changes }
+  window.history.replaceState(lastEntry, '')
+}
+
+/** What closes each open layer, the top one last. */
+const openLayers: (() => void)[] = []
+
+/** While it is open, "back" closes this layer instead of the page. It may also ask first, or stay. */
 export function useLayer(close: () => void, isOpen = true): void {
   const closeNow = useEffectEvent(close)
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isOpen) return
     const layer = () => closeNow()
-    layers.push(layer)
-    settleSoon()
-    return () => {
-      layers.splice(layers.indexOf(layer), 1)
-      settleSoon()
-    }
+    openLayers.push(layer)
+    addMissingEntries()
+    return () => void openLayers.splice(openLayers.indexOf(layer), 1)
   }, [isOpen])
 }
 
-const leaveListeners = new Set<() => void>()
+/** While the application goes to another page, an entry added for a layer would lie between the two. */
+let isLeavingPage = false
 
-/** Tells when the user, and not the application, went to another page through the browser's history. */
-export function watchBrowserBack(listener: () => void): () => void {
-  leaveListeners.add(listener)
-  return () => leaveListeners.delete(listener)
+function addMissingEntries(): void {
+  if (isLeavingPage) return
+  while (layerOf(entryNow()) < openLayers.length) {
+    lastEntry = { ...entryNow(), layer: layerOf(entryNow()) + 1 }
+    window.history.pushState(lastEntry, '')
+  }
 }
 
-/** Must come before the router: it never hears of steps between the layers of one page. */
-export function followLayers(page: () => string): void {
-  shownPage = page
+/** For the view of all pages: from now on, layers lie over the page with this key. */
+export function useShownPage(key: string): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page is a new place for entries.
+  useLayoutEffect(() => {
+    isLeavingPage = false
+    addMissingEntries()
+  }, [key])
+}
+
+interface Pages {
+  /** The router's name for the page that is shown. */
+  readonly shownKey: () => string
+  /** The user, and not the application, went to another page through the browser's history. */
+  readonly onBrowserLeft: () => void
+}
+
+/** Must come before the router, which never hears of steps between the entries of one page. */
+export function followHistory({ shownKey, onBrowserLeft }: Pages): void {
+  lastEntry = entryNow()
+  const hearStep = (event: PopStateEvent) => {
+    const isSamePage = (entryNow().key ?? 'default') === shownKey()
+    const isBack = layerOf(entryNow()) < layerOf(lastEntry)
+    if (isSamePage) {
+      event.stopImmediatePropagation()
+      changePageEntry({ ...lastEntry, layer: layerOf(entryNow()) })
+    } else {
+      lastEntry = entryNow()
+    }
+    if (arrive) {
+      arrive()
+    } else if (!isSamePage) {
+      isLeavingPage = false // whatever page was on its way, the user has gone back
+      onBrowserLeft()
+    } else if (isBack) {
+      closeTopLayer()
+    }
+  }
   window.addEventListener('popstate', hearStep, { capture: true })
-  window.addEventListener('beforeunload', letPageGo)
-  settleSoon() // a page that was loaded again has lost its layers
+}
+
+function closeTopLayer(): void {
+  const close = openLayers.at(-1)
+  if (close) {
+    flushSync(close)
+    addMissingEntries() // it asks first, or stays
+  } else {
+    window.history.back()
+  }
 }
 
 /** Ends the waiting for a step of the application's own. */
 let arrive: (() => void) | null = null
 
-function hearStep(event: PopStateEvent): void {
-  const isSamePage = (entry().key ?? 'default') === shownPage!()
-  if (isSamePage) event.stopImmediatePropagation()
-  if (arrive) arrive()
-  else if (!isSamePage) for (const listener of leaveListeners) listener()
-  else if (layersInHistory() < layers.length) layers.at(-1)!()
-  settleSoon(slowFarewell)
-}
-
-/** A drawer glides out before it is gone. In milliseconds. */
-const slowFarewell = 300
-
-/** A busy phone takes its time, and a browser that refuses to go back says nothing. In milliseconds. */
-const patience = 10_000
-
-function stepBack(entries: number, go = () => window.history.go(-entries)): Promise<void> {
-  if (entries === 0) return Promise.resolve()
+function stepBack(entries: number): Promise<void> | undefined {
+  if (entries === 0) return
   return new Promise((resolve) => {
-    const timer = setTimeout(() => arrive?.(), patience)
     arrive = () => {
       arrive = null
-      clearTimeout(timer)
       resolve()
     }
-    go()
+    window.history.go(-entries)
   })
 }
 
 /** Steps through the history take a moment. Each waits for the one before. */
 let lastStep: Promise<void> = Promise.resolve()
 
-function inTurn(step: () => Promise<void>): void {
-  lastStep = lastStep
-    .then(step)
-    .catch(logStep)
-    .finally(() => settleSoon())
-}
-
-const logStep = (error: unknown) => logError('The history could not follow: ', error)
-
-let isLeaving = false
-
-/** A step through the history would call back a page that is being left or loaded anew. A download leaves nothing. */
-function letPageGo(): void {
-  isLeaving = true
-  setTimeout(() => {
-    isLeaving = false
-    settleSoon()
-  }, patience)
-}
-
-let pagesOnTheWay = 0
-
-/** Goes on to another page: no layer stays in the history between the two. */
-export function leaveLayersFor(openPage: () => void | Promise<void>): void {
-  if (!shownPage) return void openPage()
-  inTurn(async () => {
-    await stepBack(layersInHistory())
-    pagesOnTheWay += 1
-    // Whoever goes elsewhere meanwhile does not wait for a page that is slow to come.
-    void Promise.resolve(openPage()).finally(() => {
-      pagesOnTheWay -= 1
-      settleSoon()
-    })
-  })
-}
-
-/** Goes back to a page that lies below this one. */
-export function leaveLayersBack(pages: number, back: () => void): void {
-  if (!shownPage) back()
-  else
-    inTurn(async () => {
-      await stepBack(layersInHistory())
-      await stepBack(pages, back)
-    })
-}
-
-let timer: ReturnType<typeof setTimeout> | undefined
-
-/** Where one dialog follows another, the history need not move. */
-function settleSoon(wait = 0): void {
-  if (!shownPage) return
-  clearTimeout(timer)
-  timer = setTimeout(() => {
-    const isTime = pagesOnTheWay === 0 && !isLeaving
-    if (isTime && layersInHistory() !== layers.length) inTurn(settle)
-  }, wait)
-}
-
-/** Makes the history agree with what lies over the page. Meanwhile more may open or close. */
-async function settle(): Promise<void> {
-  if (pagesOnTheWay > 0 || isLeaving) return
-  while (layersInHistory() > layers.length) {
-    const before = layersInHistory()
-    await stepBack(before - layers.length)
-    const isRefused = layersInHistory() === before
-    if (isRefused) window.history.replaceState({ ...window.history.state, layer: layers.length }, '')
-  }
-  for (let layer = layersInHistory() + 1; layer <= layers.length; layer++) {
-    window.history.pushState({ ...window.history.state, layer }, '')
-  }
+/**
+ * The application's own way to another page: back by so many pages, or on to the one that `openPage` opens. It first
+ * steps back over the entries of layers, so that each page below has one entry.
+ */
+export function leavePage(pagesBack: number, openPage?: () => void): void {
+  isLeavingPage = true
+  lastStep = lastStep.then(() => stepBack(layerOf(entryNow()) + pagesBack)).then(openPage)
 }

@@ -1,5 +1,3 @@
-import { leaveLayersBack, leaveLayersFor } from './layers'
-
 /** Every address of the application, by the name of its page. */
 export const routePaths = {
   root: '/',
@@ -35,8 +33,7 @@ interface RouteTarget {
 
 /** What the router must be able to do. `state` stays with the entry in the browser's history. */
 interface Navigator {
-  /** Settles when the page is there. */
-  go(location: string, options: { replace: boolean; state?: unknown }): void | Promise<void>
+  go(location: string, options: { replace: boolean; state?: unknown }): void
   back(pages: number): void
   canGoBack(pages: number): boolean
   location(): { readonly pathname: string; readonly search: string; readonly state?: unknown }
@@ -68,7 +65,7 @@ export function routeLocation(name: RouteName, { id, query = {} }: RouteTarget =
 /** Goes to a page in place of the present one. */
 export function goToLocation(path: string): void {
   const { below } = entryState()
-  leaveLayersFor(() => connected().go(path, { replace: true, ...(below && { state: { below } }) }))
+  connected().go(path, { replace: true, ...(below && { state: { below } }) })
 }
 
 /** What stays with an entry in the browser's history. */
@@ -89,7 +86,7 @@ export function returnToLocation(path: string): void {
 export function pushNamedRoute(name: RouteName, target: RouteTarget = {}): void {
   const below = connected().location().pathname
   const state = { below, ...handOver(target.extra) }
-  leaveLayersFor(() => connected().go(routeLocation(name, target), { replace: false, state }))
+  connected().go(routeLocation(name, target), { replace: false, state })
 }
 
 function handOver(extra: unknown): Pick<EntryState, 'handover'> {
@@ -116,7 +113,7 @@ export function closePage(): void {
 /** Closes pages that lie over each other. False when there is nothing below them: then they stay. */
 export function closePages(count: number): boolean {
   if (!connected().canGoBack(count)) return false
-  leaveLayersBack(count, () => connected().back(count))
+  connected().back(count)
   return true
 }
 

@@ -1,9 +1,12 @@
+import { changePageEntry } from './layers'
+
 /*
  * A page that somebody comes back to looks as they left it: an open tab, a filter. That stays with the page's own entry
  * in the browser's history, so that the same page opened anew begins from the start.
  */
 
 interface HistoryEntry {
+  readonly key?: string
   readonly remembered?: Readonly<Record<string, unknown>>
 }
 
@@ -13,6 +16,8 @@ export const rememberedOnPage = <Value>(name: string, otherwise: Value): Value =
   (entry().remembered?.[name] as Value | undefined) ?? otherwise
 
 export function rememberOnPage(name: string, value: unknown): void {
-  const remembered = { ...entry().remembered, [name]: value }
-  window.history.replaceState({ ...entry(), remembered }, '')
+  changePageEntry({ remembered: { ...entry().remembered, [name]: value } })
 }
+
+/** Names the visit to this page. "Back" leads to the same one again; the page opened anew is another. */
+export const pageVisit = () => entry().key ?? 'first'

@@ -1,8 +1,9 @@
-import { Alert, Button, Dialog, DialogActions, DialogContent, DialogTitle, TextField } from '@mui/material'
+import { Alert, Button, DialogActions, DialogContent, DialogTitle, TextField } from '@mui/material'
 import { type FormEvent, type ReactNode, useState } from 'react'
 import type { SocialProvider } from '../../platform/cloud/cloud'
 import type { LocalIdentity, LocalMail, LocalPrompts } from '../../platform/cloud/local/local-prompts'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
+import { Dialog } from '../../ui/messages/dialog'
 import { openDialog } from '../../ui/messages/dialogs'
 import { showSuccessMessage } from '../../ui/messages/messages'
 import { providerNames } from './ask-for-tap'
@@ -104,7 +105,7 @@ function FormDialog({ title, notice, action, children, onSubmit, onClose }: Form
     onSubmit(new FormData(event.currentTarget))
   }
   return (
-    <Dialog open fullWidth maxWidth="xs" onClose={() => onClose()}>
+    <Dialog fullWidth maxWidth="xs" onClose={() => onClose()}>
       <form noValidate onSubmit={submit}>
         <DialogTitle sx={{ overflowWrap: 'anywhere' }}>{title}</DialogTitle>
         <DialogContent sx={{ display: 'grid', gap: 2 }}>

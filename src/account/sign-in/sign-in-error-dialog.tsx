@@ -6,9 +6,9 @@ import PersonAdd from '@mui/icons-material/PersonAdd'
 import Refresh from '@mui/icons-material/Refresh'
 import Send from '@mui/icons-material/Send'
 import SupportAgent from '@mui/icons-material/SupportAgent'
-import { Box, Button, Dialog, Typography } from '@mui/material'
+import { Box, Button, Typography } from '@mui/material'
 import { log } from '../../platform/log'
-import { dialogNamed } from '../../ui/messages/dialog-name'
+import { Dialog } from '../../ui/messages/dialog'
 import { openDialog } from '../../ui/messages/dialogs'
 import {
   runSignInErrorAction,
@@ -48,11 +48,10 @@ function SignInErrorDialog({ info, onAction, onDismiss }: Props) {
   const ActionIcon = actionIcons.find(([word]) => actionLabel?.toLowerCase().includes(word))?.[1]
   return (
     <Dialog
-      open
       onClose={onDismiss}
+      aria-label={signInErrorTitle(info.code)}
       slotProps={{
         paper: {
-          ...dialogNamed(signInErrorTitle(info.code)),
           sx: { maxWidth: 400, padding: 3, gap: 2, alignItems: 'center', textAlign: 'center' },
         },
       }}

@@ -131,6 +131,22 @@ test('who leaves meanwhile hears of the result, and finds it', async () => {
   await title('ai_editor.your_result')
 })
 
+test('a picture that is closed unseen by any device waits, and one that was saved does not', async () => {
+  await openWizard()
+  await press('ai_editor.next', 'ai_editor.generate_image')
+  await title('ai_editor.your_result')
+  await press('app.close')
+  await title('Home')
+  expect(shownMessage.getState()?.text).toBe('ai_editor.ready')
+  shownMessage.getState()!.action!.run()
+  await title('ai_editor.your_result')
+  hideMessage()
+
+  await press('ai_editor.use_image')
+  await title('Home')
+  expect(shownMessage.getState()?.text).toBe('export.saved_to_device')
+})
+
 test('without an image model the first page says so before anybody has chosen anything', async () => {
   connectModel({ ...imageModel, isConfigured: false })
   await openWizard()

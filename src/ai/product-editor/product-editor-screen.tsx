@@ -1,15 +1,18 @@
 import { ThemeProvider } from '@mui/material/styles'
-import { type CSSProperties, startTransition, useEffect, useEffectEvent, useState } from 'react'
+import { type CSSProperties, startTransition, useEffect, useState } from 'react'
 import { useSearchParams } from 'react-router'
-import { translateKey } from '../../ui/language/language'
-import { showMessage } from '../../ui/messages/messages'
 import { closePages } from '../../ui/navigation'
 import { useStore } from '../../ui/use-store'
 import { isImageModelConfigured, setUpModel } from '../generative-image-service'
 import { sourcePicture } from '../source-picture'
 import { aiTheme } from './ai-theme'
 import { NoImageModel } from './no-image-model'
-import { editorOfPicture, markResultSeen, type ProductEditor } from './product-editor-state'
+import {
+  editorOfPicture,
+  leaveResultWaiting,
+  markResultSeen,
+  type ProductEditor,
+} from './product-editor-state'
 import { PromptNotesSheet } from './prompt-notes-sheet'
 import { ResultPage } from './result-page'
 import { AccessoryPage, ItemTypePage, ScenePage } from './selection-pages'
@@ -65,11 +68,7 @@ function Wizard({ editor }: { readonly editor: ProductEditor }) {
     if (direction === 'forward' && canScrollToPage(state, step, step + 1)) next()
   })
 
-  const tellThatItGoesOn = useEffectEvent(() => {
-    if (editor.getState().isGenerating)
-      showMessage(translateKey('ai_editor.made_meanwhile'), { tone: 'purple' })
-  })
-  useEffect(() => () => tellThatItGoesOn(), [])
+  useEffect(() => () => leaveResultWaiting(editor), [editor])
 
   return (
     <main

@@ -34,7 +34,9 @@ export interface ProductEditorState {
   readonly source: SourcePicture
   readonly choices: ProductChoices
   readonly result: Uint8Array<ArrayBuffer> | null
-  /** Nobody has looked at the result yet. */
+  /** The result that the user has on their device. */
+  readonly savedResult: Uint8Array<ArrayBuffer> | null
+  /** Nobody has looked at the result yet, or it waits to be looked at again. */
   readonly isResultNew: boolean
   readonly isGenerating: boolean
   readonly isSharing: boolean
@@ -55,6 +57,7 @@ const editorOf = perObject(
       source,
       choices: { ...firstChoices, ...measuredSize(source) },
       result: null,
+      savedResult: null,
       isResultNew: false,
       isGenerating: false,
       isSharing: false,
@@ -153,11 +156,12 @@ export async function generateProductImage(editor: ProductEditor): Promise<void>
 const isOpen = (editor: ProductEditor) =>
   isOnPage('aiProductEditor') && editorOfPicture(sourcePicture.getState()) === editor
 
-/** A result that came when its wizard was no longer open, by the picture that this was opened with. */
+/** A result that nobody saved before its wizard was closed, by the picture that this was opened with. */
 export const waitingResult = createStore<SourcePicture | null>(null)
 
 whenOwnerLeaves({
   letGo() {
+    editorOfPicture(sourcePicture.getState()).setState({ result: null })
     sourcePicture.setState(null, true)
     waitingResult.setState(null, true)
   },
@@ -174,6 +178,17 @@ export function showWaitingResult(): void {
   if (!isOnPage('aiProductEditor')) pushNamedRoute('aiProductEditor')
 }
 
+/** What took minutes is not lost with a closed page: it waits, unless the user has it on their device. */
+export function leaveResultWaiting(editor: ProductEditor): void {
+  const { isGenerating, result, savedResult } = editor.getState()
+  if (!isSignedIn()) return
+  if (result && result !== savedResult) {
+    editor.setState({ isResultNew: true })
+    tellResult(editor)
+  }
+  if (isGenerating) showMessage(translateKey('ai_editor.made_meanwhile'), { tone: 'purple' })
+}
+
 export function markResultSeen(editor: ProductEditor): void {
   editor.setState({ isResultNew: false })
   if (waitingResult.getState() === editor.getState().openedWith) waitingResult.setState(null, true)
@@ -186,6 +201,7 @@ export function keepResult(editor: ProductEditor): void {
   const state = editor.getState()
   if (!state.result) return
   saveFile({ name: `${fileName(state)}.png`, type: 'image/png', bytes: state.result })
+  editor.setState({ savedResult: state.result })
   showSuccessMessage(translateKey('export.saved_to_device'))
 }
 
@@ -203,6 +219,7 @@ export async function shareResult(editor: ProductEditor, host: ShareHost): Promi
       },
       host,
     )
+    editor.setState({ savedResult: state.result })
   } finally {
     editor.setState({ isSharing: false })
   }

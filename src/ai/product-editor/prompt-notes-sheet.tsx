@@ -3,7 +3,6 @@ import Tune from '@mui/icons-material/Tune'
 import { Button, FormControlLabel, InputAdornment, Switch, TextField } from '@mui/material'
 import { useId } from 'react'
 import { translateKey } from '../../ui/language/language'
-import { useLayer } from '../../ui/layers'
 import { BottomSheet } from '../../ui/messages/bottom-sheet'
 import { useStore } from '../../ui/use-store'
 import { choose, type ProductEditor } from './product-editor-state'
@@ -19,7 +18,6 @@ interface PromptNotesSheetProps {
 export function PromptNotesSheet({ editor, onClose }: PromptNotesSheetProps) {
   const { notes, useOnlyMyPrompt } = useStore(editor, (state) => state.choices)
   const title = useId()
-  useLayer(onClose)
   return (
     <BottomSheet labelledBy={title} maxWidth={600} onClose={onClose}>
       <div className={styles.sheet}>

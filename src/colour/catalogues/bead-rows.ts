@@ -1,7 +1,7 @@
 import { colorFromHex } from '../../basics/colour-text'
 import { type BeadColorData, finishFromName } from '../bead-colour'
 
-/** Reads a catalogue of one bead a line: "DB0001 31323A Gunmetal". */
+/** Parses a catalogue with one bead per line: "DB0001 31323A Gunmetal". */
 export function beadsFromRows(brand: string, rows: string): readonly BeadColorData[] {
   return rows
     .trim()

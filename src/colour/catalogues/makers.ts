@@ -3,5 +3,5 @@ import { miyukiDelica } from './miyuki-delica'
 import { preciosa } from './preciosa'
 import { toho } from './toho'
 
-/** What the makers sell, in the order in which a colour is looked up. */
+/** The catalogues in the order in which a colour is looked up. */
 export const makers = { Miyuki: miyukiDelica, Toho: toho, Preciosa: preciosa, Corvel: corvel }

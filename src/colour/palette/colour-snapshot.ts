@@ -3,10 +3,10 @@ import { type Grid, mapCells, mapColours } from '../../basics/grid'
 import { hslOf } from '../colour-spaces'
 import { usedGridColours } from '../used-colours'
 
-/** A design as it was when the user began to recolour it, and what became of its colours. */
+/** The design as it was when recolouring began, and the new colour of each old one. */
 export interface ColourSnapshot {
   readonly grid: Grid
-  /** From each colour of that grid to the one that stands for it now. */
+  /** From each colour of the original grid to its present replacement. */
   readonly colorMapping: ReadonlyMap<Argb, Argb>
 }
 
@@ -14,7 +14,7 @@ export function captureColorSnapshot(grid: Grid): ColourSnapshot {
   return { grid, colorMapping: new Map(usedGridColours(grid).map((colour) => [colour, colour])) }
 }
 
-/** The hue of the purest colour, from which a shift is measured. 180 when all of them are greys. */
+/** The hue of the most saturated colour, from which a hue shift is measured. 180 when all colours are greys. */
 export function referenceHueOf(snapshot: ColourSnapshot): number {
   let purest = { hue: 180, saturation: 0 }
   for (const colour of snapshot.colorMapping.keys()) {
@@ -25,15 +25,15 @@ export function referenceHueOf(snapshot: ColourSnapshot): number {
 }
 
 /**
- * The grid as it stands, with new colours for those of the snapshot. Where two of them look the same by now,
- * the captured grid tells them apart.
+ * The present grid with the snapshot's colours replaced. Where two colours have become equal, the original grid tells
+ * them apart.
  */
 export function recolouredGrid(
   grid: Grid,
   { grid: captured, colorMapping }: ColourSnapshot,
   newColours: ReadonlyMap<Argb, Argb>,
 ): Grid {
-  // Of colours that fell together the first decides for beads that came later.
+  // When several colours have become equal, the first one decides for beads that were added later.
   const now = new Map(
     [...colorMapping].reverse().map(([original, current]) => [current, newColours.get(original)]),
   )

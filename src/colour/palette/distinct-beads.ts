@@ -1,7 +1,7 @@
 import { type Argb, blueOf, greenOf, redOf } from '../../basics/argb'
 import type { BeadColorData } from '../bead-colour'
 
-/** Two colours of a design shall not become one bead: the later gets the bead beside it that nobody uses. */
+/** Keeps two colours of a design from becoming the same bead: the later one gets the nearest unused bead. */
 export function resolveColorCollisions(
   newColours: ReadonlyMap<Argb, Argb>,
   candidates: readonly BeadColorData[],

@@ -6,7 +6,7 @@ import { resolveColorCollisions } from './distinct-beads'
 
 type Random = () => number
 
-/** Starts a palette at random, then tells the colour of each place for the lightness wanted there. */
+/** Chooses a random palette; the returned function gives the colour at an index for a wanted lightness. */
 type PaletteMaker = (random: Random) => (index: number, lightness: number) => Hsl
 
 const byHue =
@@ -40,7 +40,7 @@ function shuffled<T>(values: readonly T[], random: Random): readonly T[] {
   return values.map(() => left.splice(Math.floor(random() * left.length), 1)[0])
 }
 
-/** Ways to find colours that go together, in the order of their buttons. */
+/** Methods of finding colours that go together, in the order of their buttons. */
 export const harmonyStrategies = {
   analogous: { label: 'Analogous', maker: byHue((index) => 30 * index) },
   complementary: { label: 'Complementary', maker: byHue((index) => 180 * (index % 2)) },
@@ -67,7 +67,7 @@ export const harmonyStrategies = {
 
 export type HarmonyStrategy = keyof typeof harmonyStrategies
 
-/** Five palettes of so many beads, each from dark to light. */
+/** Five palettes with this number of beads, each from dark to light. */
 export function harmonyPalettes(
   strategy: HarmonyStrategy,
   size: number,
@@ -86,7 +86,7 @@ export function harmonyPalettes(
   })
 }
 
-/** For each colour of a design the bead that it becomes: the darkest takes the first of the palette. */
+/** Maps each colour of a design to its new bead: the darkest gets the first of the palette. */
 export function harmonisedBeads(
   colours: Iterable<Argb>,
   palette: readonly Argb[],

@@ -4,7 +4,7 @@ import { colourFromHsl, hslOf } from '../colour-spaces'
 import { closestBeadColor } from '../nearest-bead'
 import { resolveColorCollisions } from './distinct-beads'
 
-/** For each colour the bead that it becomes when all hues turn by so many degrees. */
+/** Maps each colour to its bead when all hues are rotated by this many degrees. */
 export function hueShiftedBeads(
   colours: Iterable<Argb>,
   degrees: number,

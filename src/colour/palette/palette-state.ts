@@ -4,11 +4,11 @@ import { createStore } from '../../basics/store'
 import { closestBeadColor } from '../nearest-bead'
 import { usedGridColours } from '../used-colours'
 
-/** The colours at hand while painting. */
+/** The palette for painting. */
 export interface PaletteState {
-  /** The transparent one is the eraser. */
+  /** The transparent colour is the eraser. */
   readonly colours: readonly Argb[]
-  /** What a touch paints. */
+  /** The colour that the next touch paints. */
   readonly current: Argb
 }
 
@@ -26,7 +26,7 @@ export function setCurrentColour(colour: Argb): void {
   paletteProvider.setState({ current: colour })
 }
 
-/** Another list. The current colour stays when it is still there, else the first one takes its place. */
+/** Replaces the palette. The current colour stays selected if it is still in the list, else the first one is. */
 export function setPaletteColours(colours: readonly Argb[]): void {
   paletteProvider.setState(({ current }) => ({
     colours,
@@ -34,7 +34,7 @@ export function setPaletteColours(colours: readonly Argb[]): void {
   }))
 }
 
-/** Puts the bead that stands for this colour at hand, and tells which colour it has. */
+/** Adds the bead for this colour to the palette, selects it and returns its colour. */
 export function addColorToPalette(colour: Argb): Argb {
   const bead = beadColourFor(colour)
   const { colours } = paletteProvider.getState()
@@ -42,7 +42,7 @@ export function addColorToPalette(colour: Argb): Argb {
   return bead
 }
 
-/** Puts a bead in the place of another. The eraser keeps its place: the bead joins it. */
+/** Replaces a palette entry. The eraser keeps its place: the bead is added beside it. */
 export function replacePaletteEntryAt(index: number, colour: Argb): void {
   const { colours, current } = paletteProvider.getState()
   const old = colours[index]
@@ -58,7 +58,9 @@ export function replacePaletteEntryAt(index: number, colour: Argb): void {
 
 const beadColourFor = (colour: Argb) => (isEmptyBeadColor(colour) ? noBead : closestBeadColor(colour).colour)
 
-/** Of the colour in hand, the bead beside it takes the place: the eraser would make holes at the next touch. */
+/**
+ * When the selected colour is removed, its neighbour is selected, never the eraser: the next touch would make holes.
+ */
 export function removePaletteColor(colour: Argb): void {
   const { colours, current } = paletteProvider.getState()
   const others = colours.filter((other) => other !== colour)
@@ -70,18 +72,18 @@ export function removePaletteColor(colour: Argb): void {
   })
 }
 
-/** Leaves nothing but the eraser. */
+/** Removes everything but the eraser. */
 export function clearPalette(): void {
   paletteProvider.setState({ colours: [noBead], current: noBead })
 }
 
-/** Puts every colour of the grid at hand, after those that are. */
+/** Adds all colours of the grid that the palette lacks. */
 export function syncPaletteWithGrid(grid: Grid): void {
   const { colours } = paletteProvider.getState()
   setPaletteColours([...new Set([...colours, ...usedGridColours(grid)])])
 }
 
-/** The beads that were at hand before a design was recoloured, and those that the user has put there since. */
+/** Restores the palette from before a recolouring, and keeps the beads that the user has added since. */
 export function returnToPalette(earlier: PaletteState, isOfRecolouring: (colour: Argb) => boolean): void {
   const { colours, current } = paletteProvider.getState()
   const since = colours.filter((colour) => !earlier.colours.includes(colour) && !isOfRecolouring(colour))
@@ -91,7 +93,7 @@ export function returnToPalette(earlier: PaletteState, isOfRecolouring: (colour:
   })
 }
 
-/** Beads at hand stay there when their colour changes. */
+/** Replaces recoloured beads without moving them. */
 export function recolourPalette(newColours: ReadonlyMap<Argb, Argb>): void {
   paletteProvider.setState((palette) => recolouredPalette(palette, newColours))
 }

@@ -7,6 +7,7 @@ import type { SaveChoice } from '../../library/saving/save-design-flow'
 import type { DesignDocument } from '../../model/design-document'
 import { signedInUser } from '../../platform/cloud/session'
 import { logError } from '../../platform/log'
+import { SelectField } from '../../ui/controls/select-field'
 import { type CollectionModel, getAllCollections } from '../collections/collections-repository'
 import styles from './admin.module.css'
 import { showAdminCollectionEditor } from './admin-collection-editor'
@@ -61,8 +62,7 @@ export function AdminDesignSettings({ design, choice, onChange }: AdminDesignSet
         onChange={(event) => onChange({ designerId: event.target.value.trim() })}
       />
       {collections ? (
-        <TextField
-          select
+        <SelectField
           fullWidth
           label="Collection"
           helperText="Assign to collection (optional)"
@@ -77,7 +77,7 @@ export function AdminDesignSettings({ design, choice, onChange }: AdminDesignSet
               {name}
             </MenuItem>
           ))}
-        </TextField>
+        </SelectField>
       ) : (
         <CircularProgress size={24} />
       )}

@@ -1,6 +1,7 @@
 import { type Argb, contrastColour, cssColour } from '../../basics/argb'
 import type { Point, Rect, Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
+import { shortBeadName } from '../../colour/bead-colour'
 import { letterTable } from '../../colour/bead-letters'
 import { gramsToBuy } from '../../colour/beads-per-gram'
 import { legendColors } from '../../colour/colour-order'
@@ -13,7 +14,7 @@ import type { Canvas2d } from '../../ui/pictures/canvas'
 import { fittingSize, paintText, textWidth } from './canvas-text'
 import type { GridPainterConfig } from './grid-painter-config'
 
-/** A colour of the piece and how many beads it takes. */
+/** A colour of the piece and its number of beads. */
 export interface LegendEntry {
   readonly colour: Argb
   readonly letter: string
@@ -21,17 +22,17 @@ export interface LegendEntry {
   readonly grams: number
 }
 
-/** How a turned piece lies on its sheet, in pixels of the screen. */
+/** The place of the rotated piece on the screen, in pixels. */
 export interface SeenPiece extends Rect {
   readonly sheet: Size
 }
 
-/** An entry on the screen. All of it answers the finger. */
+/** An entry on the screen. All of its area can be tapped. */
 export interface LegendPlace extends Rect {
   readonly entry: LegendEntry
 }
 
-/** Without entries where no legend is shown. */
+/** Empty when the legend is hidden. */
 export function legendEntries(config: GridPainterConfig): readonly LegendEntry[] {
   const { grid, beadSize, colorOrder, showsLegend, weaving } = config
   if (!showsLegend || weaving) return []
@@ -44,8 +45,8 @@ export function legendEntries(config: GridPainterConfig): readonly LegendEntry[]
 }
 
 /**
- * Where the legend stands: in one line a colour beside the piece where the sheet is wide; else in a narrow column
- * beside a long piece, and below all others.
+ * The position of the legend: beside the piece with one line per colour on wide screens, in a narrow column beside a
+ * long piece, otherwise below it.
  */
 type LegendForm = 'beside' | 'column' | 'below'
 
@@ -54,14 +55,18 @@ export function legendForm(piece: Size, sheet: Size): LegendForm {
   return piece.height > 2 * piece.width ? 'column' : 'below'
 }
 
-/** How much of the sheet it takes: across beside a piece, and down below it. */
-export const legendRoom = { beside: 165, column: 70, linesBelow: 22 } as const
 const gap = 10
-const swatch: Size = { width: 15, height: 19 }
-/** Of an entry below the piece, where two may stand side by side. */
-const entryWidth = 160
 const edge = 6
-/** More colours stand in two columns. */
+/** The width of an entry in pixels. Below the piece, two may stand side by side. */
+const entryWidths = { beside: 165, column: 66, below: 160 } as const
+/** The space that the legend takes in pixels: its width beside a piece, and the height of each line below it. */
+export const legendRoom = {
+  beside: gap + entryWidths.beside,
+  column: gap + entryWidths.column,
+  linesBelow: 22,
+} as const
+const swatch: Size = { width: 15, height: 19 }
+/** With more colours the legend has two columns. */
 const mostInOneColumn = 8
 
 export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): readonly LegendPlace[] {
@@ -70,7 +75,7 @@ export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): 
   const seen = { top: clamp(top, 0, sheet.height), bottom: clamp(bottom, 0, sheet.height) }
   const column = (x: number, entrySize: Size, place: (height: number) => number) => {
     const height = entries.length * entrySize.height
-    // What is higher than the sheet moves with the piece, so that all of it can be read.
+    // A legend higher than the screen moves with the piece, so that all of it can be read.
     const first = height > sheet.height ? top : place(height)
     return entries.map((entry, index) => ({
       entry,
@@ -81,17 +86,17 @@ export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): 
   }
   switch (legendForm(piece, sheet)) {
     case 'beside': {
-      const size = { width: legendRoom.beside, height: 22 }
+      const size = { width: entryWidths.beside, height: 22 }
       return column(right + gap, size, (height) => (seen.top + seen.bottom - height) / 2)
     }
     case 'column': {
       const height = 45 * entries.length <= sheet.height ? 45 : 31
-      const size = { width: legendRoom.column - 4, height }
+      const size = { width: entryWidths.column, height }
       return column(right + gap, size, (all) => Math.max(top, Math.min(Math.max(top, 24), bottom - all)))
     }
     case 'below': {
       const columns = entries.length > mostInOneColumn ? 2 : 1
-      const width = Math.min(entryWidth, (sheet.width - 2 * edge) / columns)
+      const width = Math.min(entryWidths.below, (sheet.width - 2 * edge) / columns)
       const first = clamp(left, edge, Math.max(edge, sheet.width - columns * width))
       return entries.map((entry, index) => ({
         entry,
@@ -104,12 +109,12 @@ export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): 
   }
 }
 
-/** Pixels below a piece for so many colours. */
+/** The height in pixels that this number of colours needs below a piece. */
 export function heightBelow(colours: number): number {
   return gap + legendRoom.linesBelow * Math.ceil(colours / (colours > mostInOneColumn ? 2 : 1))
 }
 
-/** The entry that a finger touches. */
+/** The entry at a point of the screen. */
 export function legendPlaceAt(places: readonly LegendPlace[], { x, y }: Point): LegendPlace | undefined {
   return places.find(
     ({ left, top, width, height }) => x >= left && x < left + width && y >= top && y < top + height,
@@ -123,7 +128,7 @@ export const swatchMiddle = ({ left, top, height }: LegendPlace): Point => ({
 
 const dark = 0xff000000 + Number.parseInt(scheme.light.onSurface.slice(1), 16)
 
-/** Writes the code of its bead, the count and the weight beside a swatch. */
+/** Paints the swatch with the bead's code or name, count and weight beside it. */
 export function paintLegendPlace(canvas: Canvas2d, place: LegendPlace, shape: BeadShape): void {
   const { entry, left, height, width } = place
   const middle = swatchMiddle(place)
@@ -146,11 +151,11 @@ export function paintLegendPlace(canvas: Canvas2d, place: LegendPlace, shape: Be
     colour: contrastColour(entry.colour, 0.4),
   })
 
-  const { code } = closestBeadColor(entry.colour)
+  const bead = closestBeadColor(entry.colour)
   const isStacked = height > legendRoom.linesBelow
-  const codeSize = width === legendRoom.beside ? 13 : 11
+  const codeSize = width === entryWidths.beside ? 13 : 11
   const words = [
-    { text: code, size: codeSize, weight: 400 },
+    { text: shortBeadName(bead), size: codeSize, weight: 400 },
     { text: `× ${entry.count}`, size: 13, weight: 700 },
     { text: `≈ ${entry.grams.toFixed(2)}g`, size: 11, weight: 400 },
   ] as const
@@ -158,7 +163,7 @@ export function paintLegendPlace(canvas: Canvas2d, place: LegendPlace, shape: Be
   const room = left + width - start
   const gaps = 5 * words.length
   const needed = words.reduce((sum, { text, ...look }) => sum + textWidth(text, look), 0)
-  // Long numbers get smaller letters, or they would run under the next colour.
+  // Long numbers get a smaller font, so that they do not run into the next colour.
   const fit = isStacked ? 1 : Math.min(1, (room - gaps) / needed)
   let x = start
   words.slice(0, isStacked && height < 45 ? 2 : 3).forEach(({ text, ...look }, line) => {

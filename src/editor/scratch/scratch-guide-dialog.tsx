@@ -6,7 +6,6 @@ import SaveAlt from '@mui/icons-material/SaveAlt'
 import TouchApp from '@mui/icons-material/TouchAppOutlined'
 import {
   Button,
-  Dialog,
   DialogActions,
   DialogContent,
   DialogTitle,
@@ -17,6 +16,7 @@ import {
   ListItemText,
 } from '@mui/material'
 import { translateKey } from '../../ui/language/language'
+import { Dialog } from '../../ui/messages/dialog'
 import { openDialog } from '../../ui/messages/dialogs'
 import { scratchActions } from './scratch-actions'
 
@@ -39,7 +39,7 @@ const titleId = 'scratch-guide-title'
 /** Explains what the scratch grid is for and how it is used. */
 export function openScratchGuide(): Promise<void> {
   return openDialog<void>((close) => (
-    <Dialog open maxWidth="sm" onClose={() => close()} aria-labelledby={titleId}>
+    <Dialog maxWidth="sm" onClose={() => close()} aria-labelledby={titleId}>
       <DialogTitle id={titleId} sx={{ paddingInlineEnd: 8 }}>
         {translateKey('clipboard.guide_title')}
       </DialogTitle>

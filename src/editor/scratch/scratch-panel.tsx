@@ -2,6 +2,7 @@ import OpenInFull from '@mui/icons-material/OpenInFull'
 import { Box, ButtonBase } from '@mui/material'
 import { type KeyboardEvent, type PointerEvent, useEffect, useLayoutEffect, useRef } from 'react'
 import { translateKey } from '../../ui/language/language'
+import { useLayer } from '../../ui/layers'
 import { isPhoneLying } from '../../ui/screen-shape'
 import { useStore } from '../../ui/use-store'
 import { tutorialModeProvider } from '../state/tutorial-mode'
@@ -62,6 +63,7 @@ function DockedPane() {
   const area = useStore(scratchAreaProvider)
   const isNarrow = isNarrowArea(area)
   const isLying = useStore(isPhoneLying)
+  useLayer(hideScratchPane, isNarrow && isOpen)
   return (
     <>
       {isNarrow && (
@@ -201,7 +203,16 @@ function Pane() {
       }}
     >
       <ScratchHeader />
-      <Box sx={{ flex: 1, position: 'relative', minHeight: 0, containerType: 'size' }}>
+      <Box
+        sx={{
+          flex: 1,
+          position: 'relative',
+          minHeight: 0,
+          containerType: 'size',
+          background: 'var(--paper)',
+          forcedColorAdjust: 'none',
+        }}
+      >
         <ScratchCanvas />
         <ScratchHint />
       </Box>

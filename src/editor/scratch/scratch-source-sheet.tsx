@@ -3,7 +3,6 @@ import AddBox from '@mui/icons-material/AddBoxOutlined'
 import FolderSpecial from '@mui/icons-material/FolderSpecialOutlined'
 import {
   Button,
-  Dialog,
   DialogActions,
   DialogContent,
   DialogTitle,
@@ -19,6 +18,7 @@ import type { GridSize } from '../../stitch/templates/shaped-grids'
 import { ValueWheelPicker } from '../../ui/controls/wheel-picker'
 import { translateKey } from '../../ui/language/language'
 import { BottomSheet } from '../../ui/messages/bottom-sheet'
+import { Dialog } from '../../ui/messages/dialog'
 import { openDialog } from '../../ui/messages/dialogs'
 import { pushNamedRoute } from '../../ui/navigation'
 import { staggerLayoutProvider, stitchStyleProvider } from '../state/stitch-state'
@@ -95,7 +95,7 @@ const sizeTitleId = 'scratch-size-title'
 function SizeDialog({ onClose }: { onClose: (size?: GridSize) => void }) {
   const [size, setSize] = useState<GridSize>({ rows: 20, columns: 20 })
   return (
-    <Dialog open onClose={() => onClose()} aria-labelledby={sizeTitleId}>
+    <Dialog onClose={() => onClose()} aria-labelledby={sizeTitleId}>
       <DialogTitle id={sizeTitleId}>{translateKey('clipboard.dimensions_title')}</DialogTitle>
       <DialogContent sx={{ display: 'flex', justifyContent: 'center', gap: 3 }}>
         {(['rows', 'columns'] as const).map((side) => (

@@ -64,6 +64,22 @@ test('an earring that would end painted beads asks first', async () => {
   expect(currentStitch().layout?.variant).toBe('russianLeafEarring')
 })
 
+test('a size that was typed stays for the earrings that it can be meant for', async () => {
+  const { screen } = await openChanger()
+  await screen.getByRole('tab', { name: 'Earrings' }).click()
+  const size = screen.getByRole('textbox')
+  await size.fill('7')
+  for (const [form, shown] of [
+    ['Triangle', '7'],
+    ['Leaf', '7'],
+    ['R-Leaf', '15'],
+    ['Leaf', '5'],
+  ]) {
+    await screen.getByRole('button', { name: form, exact: true }).click()
+    await expect.element(size).toHaveValue(shown)
+  }
+})
+
 test('a cleared pattern closes the drawer', async () => {
   const { screen, closed } = await openChanger()
   await screen.getByRole('button', { name: 'drawer.clear_pattern.title' }).click()

@@ -18,6 +18,8 @@ import { Press, type PressProps } from '../../ui/controls/press'
 import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { oneDialogAtATime } from '../../ui/messages/dialogs'
+import { pushNamedRoute } from '../../ui/navigation'
+import { pageVisit } from '../../ui/page-memory'
 import { isPhoneLying } from '../../ui/screen-shape'
 import { useStore } from '../../ui/use-store'
 import { replaceColor } from '../state/colour-edits'
@@ -47,6 +49,7 @@ export function ColourStrip() {
   useEffect(() => {
     chips.current!.querySelector('[data-mark]')?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
   }, [isLying])
+  useEffect(reopenLeftPicker, [])
 
   return (
     <div className={styles.strip}>
@@ -91,8 +94,18 @@ const openNewDesign = oneDialogAtATime(async () => {
 
 const openPicker = oneDialogAtATime(async (opening: PickerOpening) => {
   const { showBeadColorPicker } = await import('../../bead-picker/bead-colour-picker')
-  await showBeadColorPicker(opening)
+  if ((await showBeadColorPicker(opening)) !== 'inventory') return
+  leftPicker = { opening: { ...opening, source: 'personal' }, visit: pageVisit() }
+  pushNamedRoute('inventory')
 })
+
+/** The picker that was left for the inventory. Whoever comes back finds it again. */
+let leftPicker: { readonly opening: PickerOpening; readonly visit: string } | null = null
+
+function reopenLeftPicker(): void {
+  if (leftPicker?.visit === pageVisit()) void openPicker(leftPicker.opening)
+  leftPicker = null
+}
 
 interface StripButtonProps extends PressProps {
   readonly icon: ReactNode

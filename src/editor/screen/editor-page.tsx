@@ -2,7 +2,6 @@ import { Button } from '@mui/material'
 import { type ComponentType, lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 import { followStoredCopy } from '../../library/newer-copy'
-import { whenOwnerArrives } from '../../platform/storage/own-entries'
 import { CenteredPage } from '../../ui/controls/centered-page'
 import { classes } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
@@ -80,8 +79,6 @@ function Editor() {
   }, [search])
   useEffect(keepWorkingState, [])
   useEffect(followStoredCopy, [])
-  // Somebody else may sign in, in another tab, while this one stays open.
-  useEffect(() => whenOwnerArrives(() => openEditor(new URLSearchParams(), confirmOtherDesign)), [])
   const [namesDesign] = useState(() => new URLSearchParams(search).has('loadDesignId'))
   useFirstHints(isOpen && !namesDesign)
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)

@@ -221,6 +221,8 @@ interface EarringChoice {
   readonly hint: string
   /** What the number begins with when the open design has another form. */
   readonly first: string
+  /** The forms of the open design in which a number that was typed stays. In others it was meant for something else. */
+  readonly keepsTypedIn: readonly (EarringForm | null)[]
 }
 
 const earrings: readonly EarringChoice[] = [
@@ -231,8 +233,17 @@ const earrings: readonly EarringChoice[] = [
     label: 'Triangle Size (beads in middle row)',
     hint: '3-20',
     first: '4',
+    keepsTypedIn: [null, 'triangle', 'fringeEarring'],
   },
-  { form: 'leafEarring', name: 'Leaf', icon: 'foldedLeaf', label: 'Leaf Size', hint: '2-8', first: '5' },
+  {
+    form: 'leafEarring',
+    name: 'Leaf',
+    icon: 'foldedLeaf',
+    label: 'Leaf Size',
+    hint: '2-8',
+    first: '5',
+    keepsTypedIn: [null, 'leafEarring', 'fringeEarring'],
+  },
   {
     form: 'russianLeafEarring',
     name: 'R-Leaf',
@@ -240,6 +251,7 @@ const earrings: readonly EarringChoice[] = [
     label: 'Columns (width)',
     hint: '15-30',
     first: '15',
+    keepsTypedIn: ['russianLeafEarring'],
   },
   {
     form: 'fringeEarring',
@@ -248,23 +260,27 @@ const earrings: readonly EarringChoice[] = [
     label: 'Fringe Rows',
     hint: '1-100',
     first: '30',
+    keepsTypedIn: [],
   },
 ]
 
 function EarringChanger({ onDone }: { onDone: () => void }) {
   const openForm = useStore(gridProvider, detectedEarringTemplate)
   const [chosenForm, setChosenForm] = useState<EarringForm | null>(null)
-  const [typed, setTyped] = useState(openEarringSize)
+  const [typed, setTyped] = useState<string | null>(null)
   // A fringe grows below what is there: only when it is asked for.
-  const form = chosenForm ?? (openForm === 'fringeEarring' ? null : openForm)
-  const { label, hint } = earrings.find((earring) => earring.form === (form ?? openForm)) ?? earrings[0]
+  const openShape = openForm === 'fringeEarring' ? null : openForm
+  const form = chosenForm ?? openShape
+  const { label, hint, first } =
+    earrings.find((earring) => earring.form === (form ?? openForm)) ?? earrings[0]
+  const text = typed ?? (form === openShape ? openEarringSize() : first)
 
   const choose = (chosen: EarringChoice) => {
     setChosenForm(chosen.form)
-    setTyped(chosen.form === openForm && chosen.form !== 'fringeEarring' ? openEarringSize() : chosen.first)
+    if (!typed || !chosen.keepsTypedIn.includes(openForm)) setTyped(null)
   }
   const apply = async () => {
-    const size = typedNumber(typed)
+    const size = typedNumber(text)
     if (size === null || form === null) return
     const applied = await applyEarringTemplate(form, size, confirmNewGrid)
     if (applied !== null) finish(onDone)
@@ -273,7 +289,7 @@ function EarringChanger({ onDone }: { onDone: () => void }) {
   return (
     <Box sx={{ display: 'grid', gap: 2 }}>
       <ApplyRow isHighlighted={chosenForm !== null} disabled={form === null} onApply={apply}>
-        <NumberField label={label} placeholder={hint} text={typed} onType={setTyped} />
+        <NumberField label={label} placeholder={hint} text={text} onType={setTyped} />
       </ApplyRow>
       <Box sx={{ display: 'flex', flexWrap: 'wrap', gap: 1 }}>
         {earrings.map((earring) => (

@@ -6,6 +6,7 @@ import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { firstChoice, selectTemplate } from '../../stitch/template-catalogue/new-design-choice'
 import { newPiece } from '../../stitch/template-catalogue/new-piece'
 import { stitchTemplateCatalog } from '../../stitch/template-catalogue/template-catalogue'
+import { gridRotationProvider, turnGridView } from '../view/view-transform'
 import { clearPattern, createDesignFromLayout, createNewGrid } from './create-design'
 import { beginWithGrid } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
@@ -45,4 +46,10 @@ test.each([
   await createNewGrid(7, 9)
   paintCell(6, 8, red)
   expect([currentStitch().style, openGrid()[6][8]]).toEqual([style, red])
+})
+
+test('another design begins upright', async () => {
+  turnGridView()
+  await createNewGrid()
+  expect(gridRotationProvider.getState()).toBe(0)
 })

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { noBead, opaqueWhite } from '../../basics/argb'
 import { columnCount, filledGrid, type Grid, gridFrom, withBead } from '../../basics/grid'
+import { registerBuiltInBeadColours } from '../../colour/colour-database'
 import { colorOrderHolder, setColorOrderFromList } from '../../colour/colour-order'
-import { setCurrentColour } from '../../colour/palette/palette-state'
+import { paletteProvider, setCurrentColour, setPaletteColours } from '../../colour/palette/palette-state'
+import { colorCounts } from '../../colour/used-colours'
 import { ropeLayout, straightLayout } from '../../stitch/stagger-layout'
 import { resizedGrid } from '../operations/resize-grid'
 import { beginWithGrid, runEdit, setGrid } from './edit-pipeline'
@@ -187,4 +189,30 @@ test('a grid takes the place of another when it has three full rows and columns'
   expect([openGrid(), undoSteps()]).toEqual([white, 0])
   setGrid(filledGrid(3, 3), { pushUndo: false })
   expect([openGrid().length, undoSteps()]).toEqual([3, 0])
+})
+
+test('a grid holds one white: blank beads become the white bead that is painted', async () => {
+  await registerBuiltInBeadColours()
+  const satinWhite = 0xfffbfafd
+  const colours = () => [...colorCounts(openGrid())]
+  paintCell(0, 0)
+  setColorOrderFromList([opaqueWhite, red])
+  setPaletteColours([noBead, red, satinWhite])
+  paintCell(5, 5, satinWhite)
+  expect(colours()).toEqual([
+    [red, 1],
+    [satinWhite, 99],
+  ])
+  expect(colorOrderHolder.getState().colorOrder).toEqual([satinWhite, red])
+  const { history } = gridProvider.getState()
+  paintCell(5, 5, opaqueWhite)
+  expect(gridProvider.getState().history).toBe(history)
+
+  undo()
+  expect(colours()).toEqual([
+    [red, 1],
+    [opaqueWhite, 99],
+  ])
+  expect(colorOrderHolder.getState().colorOrder).toEqual([opaqueWhite, red])
+  expect(paletteProvider.getState().colours).toEqual([noBead, red, satinWhite])
 })

@@ -8,9 +8,12 @@ import {
   sharingRows,
   smallestGridSide,
 } from '../../basics/grid'
-import { paletteProvider } from '../../colour/palette/palette-state'
+import { recolourOrder } from '../../colour/colour-order'
+import { paletteProvider, recolourPalette } from '../../colour/palette/palette-state'
 import { log } from '../../platform/log'
 import type { StaggerLayout } from '../../stitch/stagger-layout'
+import { doubledWhite } from '../operations/doubled-white'
+import { withColoursReplaced } from '../operations/replace-colours'
 import { type EditName, type EditRules, editRules } from './edit-rules'
 import {
   freshDesign,
@@ -63,11 +66,17 @@ function edit(
   const { warpedSquareSideRowCount: sideRows } = { ...state, ...details }
   if (rules.keeps) grid = withShapeKept(state.grid, grid, rules.keeps, sideRows)
   grid = sharingRows(state.grid, grid)
+  const oneWhite = grid === state.grid ? null : doubledWhite(grid)
+  if (oneWhite) grid = sharingRows(state.grid, withColoursReplaced(grid, oneWhite))
   if (grid === state.grid && !converted) {
     if (before.stitch) restoreStitch(before.stitch)
     return false
   }
 
+  if (oneWhite) {
+    recolourOrder(oneWhite)
+    recolourPalette(oneWhite)
+  }
   publishEdit({ ...details, grid }, rules.undo ? before : null)
   if (rules.tells) gridChanged()
   return true

@@ -5,6 +5,7 @@ import { resetColorOrder, setColorOrderFromList } from '../../colour/colour-orde
 import { readCompactPattern } from '../../model/compact-pattern'
 import type { DesignDocument } from '../../model/design-document'
 import { triangleSideRows, warpedSquareSideRows } from '../../stitch/side-profile'
+import { gridRotationProvider } from '../view/view-transform'
 import { beginWithGrid } from './edit-pipeline'
 import type { GridNotifier } from './grid-store'
 import { cancelRecording } from './instruction-recording'
@@ -14,6 +15,7 @@ import { noteStoredCopy } from './opened-copy'
 import { resetRepeatTool } from './repeat-tool'
 import { clearSelection } from './selection-store'
 import { restoreStitch, type Stitch } from './stitch-state'
+import { hideTracingImage } from './tracing-image'
 import { forgetWovenPlace } from './woven-places'
 
 /** A design that takes the place of the open one. What it does not bring has its first value. */
@@ -32,7 +34,12 @@ export interface IncomingDesign extends Partial<Omit<GridNotifier, 'history' | '
 export async function openInEditor(incoming: IncomingDesign): Promise<void> {
   const { stitch, document = null, isResumed = false, colorOrder, ...design } = incoming
   await leaveOpenDesign()
-  if (!isResumed) void forgetWovenPlace(null)
+  if (!isResumed) {
+    void forgetWovenPlace(null)
+    // The photograph to trace belongs to the design before. "Show" brings it back.
+    if (!document?.id || document.id !== currentDesignProvider.getState()?.id) hideTracingImage()
+    gridRotationProvider.setState(0)
+  }
   clearSelection()
   resetMirrors()
   resetRepeatTool()

@@ -2,11 +2,13 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { gridFrom } from '../../basics/grid'
 import { letterTable } from '../../colour/bead-letters'
 import { registerBuiltInBeadColours } from '../../colour/colour-database'
-import { resetColorOrder, setColorOrderFromGrid } from '../../colour/colour-order'
+import { resetColorOrder, setColorOrderFromList } from '../../colour/colour-order'
 import { publishStock } from '../../colour/colour-sources'
-import { paletteProvider } from '../../colour/palette/palette-state'
+import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
+import { usedGridColours } from '../../colour/used-colours'
 import { beginWithGrid } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
+import { paintCells } from './painting'
 import * as edit from './palette-edit-store'
 import { redo, undo } from './undo-steps'
 
@@ -55,7 +57,7 @@ test('a hue that is put back gives every colour back, also those that are not in
 })
 
 test('colours that were only tried leave neither the strip nor the letters changed', () => {
-  setColorOrderFromGrid(openGrid())
+  setColorOrderFromList(usedGridColours(openGrid()))
   edit.refreshPaletteSnapshot()
   const letters = () => [...letterTable(openGrid())]
   for (const hue of [60, 180, 60]) edit.applyHueShift(hue)
@@ -74,6 +76,18 @@ test('after an undo, shifts begin with the colours that came back', () => {
   expect(openGrid()).toBe(design)
   edit.applyHueShift(180)
   expect(colours()).toEqual([aqua, crystal, bronze])
+})
+
+test('a bead that is taken between two trials stays in hand', () => {
+  const green = 0xff123456
+  edit.applyHueShift(60)
+  const [, , forBronze] = paletteProvider.getState().colours
+  setCurrentColour(forBronze)
+  edit.applyHueShift(180)
+  expect(paletteProvider.getState().current).toBe(colours()[1])
+  paletteProvider.setState(({ colours }) => ({ colours: [...colours, green], current: green }))
+  edit.applyHueShift(60)
+  expect(paletteProvider.getState().current).toBe(green)
 })
 
 test('each undo takes a trial out of the strip and out of the hand; beads put there since stay', () => {
@@ -115,4 +129,13 @@ test('a swap waits for its second colour and leaves the mode as it found it', ()
   edit.startPaletteOperation('merge', bronze)
   edit.pickPaletteColour(bronze)
   expect([colours(), state().active]).toEqual([[bronze, crystal, crystal], false])
+})
+
+test('beads of a trial leave the strip with it, also when some of the old ones were painted over', () => {
+  const before = paletteProvider.getState()
+  paintCells([{ row: 0, column: 1 }])
+  edit.applyHueShift(180)
+  undo()
+  undo()
+  expect(paletteProvider.getState()).toEqual({ ...before, colours: [...before.colours, bronze] })
 })

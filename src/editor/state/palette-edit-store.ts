@@ -12,7 +12,8 @@ import {
 } from '../../colour/palette/colour-snapshot'
 import { type HarmonyStrategy, harmonisedBeads, harmonyPalettes } from '../../colour/palette/harmony-palettes'
 import { hueShiftedBeads } from '../../colour/palette/hue-shift'
-import { type PaletteState, paletteProvider, syncPaletteWithGrid } from '../../colour/palette/palette-state'
+import { type PaletteState, paletteProvider } from '../../colour/palette/palette-state'
+import { colorCounts, usedGridColours } from '../../colour/used-colours'
 import { mergeColors, swapColors } from './colour-edits'
 import { runEdit } from './edit-pipeline'
 import { openGrid } from './grid-store'
@@ -77,7 +78,9 @@ export function endPaletteEdit(): void {
 /** Takes the present colours as those that later shifts begin with. */
 export function refreshPaletteSnapshot(): void {
   const snapshot = captureColorSnapshot(openGrid())
-  places = { strip: paletteProvider.getState(), order: colorOrderHolder.getState().colorOrder }
+  const strip = paletteProvider.getState()
+  places = { strip, order: colorOrderHolder.getState().colorOrder }
+  lastTrial = { ...strip, colorMapping: snapshot.colorMapping, inHand: strip.current }
   const referenceHue = referenceHueOf(snapshot)
   const isFitting = (palette: readonly Argb[]) => palette.length === snapshot.colorMapping.size
   setState(({ generatedPalettes }) => ({
@@ -91,22 +94,35 @@ export function refreshPaletteSnapshot(): void {
 /** Where the colours of the snapshot have their places. Beads that come for them take these: none is left behind. */
 let places: { readonly strip: PaletteState; readonly order: readonly Argb[] } | null = null
 
+/** The strip as the last trial left it. Whatever differs from it since, the user has chosen. */
+let lastTrial: PaletteState & {
+  readonly colorMapping: ColourSnapshot['colorMapping']
+  /** The colour of the snapshot that the bead in hand stands for. Undefined for a bead that came later. */
+  readonly inHand: Argb | undefined
+}
+
 /** The strip has the new beads in place of the old, and whatever the user has put there since. */
 function renewStrip(): void {
   const { snapshot } = getState()
   if (!snapshot || !places) return
-  const now = (colour: Argb) => snapshot.colorMapping.get(colour) ?? colour
-  const { colours, current } = places.strip
-  const known = new Set([...colours, ...lastStrip])
-  const added = paletteProvider.getState().colours.filter((colour) => !known.has(colour))
-  lastStrip = [...new Set([...colours.map(now), ...added])]
-  paletteProvider.setState({ colours: lastStrip, current: now(current) })
-  syncPaletteWithGrid(openGrid())
-  lastStrip = paletteProvider.getState().colours
+  const { colorMapping } = snapshot
+  const now = (colour: Argb) => colorMapping.get(colour) ?? colour
+  const { colours, current } = paletteProvider.getState()
+  const added = colours.filter((colour) => !lastTrial.colours.includes(colour))
+  const inHand = current === lastTrial.current ? lastTrial.inHand : originalOf(current)
+  paletteProvider.setState({
+    colours: [...new Set([...places.strip.colours.map(now), ...added, ...usedGridColours(openGrid())])],
+    current: inHand === undefined ? current : now(inHand),
+  })
+  lastTrial = { ...paletteProvider.getState(), colorMapping, inHand }
 }
 
-/** As the last recolouring has left it. */
-let lastStrip: readonly Argb[] = []
+/** The colour of the snapshot for which the last trial had put this bead at hand. */
+function originalOf(bead: Argb): Argb | undefined {
+  const { colorMapping } = lastTrial
+  const originals = [...(places?.strip.colours ?? []), ...colorMapping.keys()]
+  return originals.find((colour) => (colorMapping.get(colour) ?? colour) === bead)
+}
 
 /** The grid when the slider began to move. */
 let slideStart: Grid | null = null
@@ -178,8 +194,13 @@ function recolour(newColours: ReadonlyMap<Argb, Argb>): void {
   const { snapshot } = getState()
   if (!snapshot || newColours.size === 0) return
   runEdit('replaceColours', (grid) => recolouredGrid(grid, snapshot, newColours))
+  // A colour that was painted over since has no new bead: it would stay at hand when all of this is undone.
+  const present = colorCounts(openGrid())
   const colorMapping = new Map(
-    [...snapshot.colorMapping].map(([original, current]) => [original, newColours.get(original) ?? current]),
+    [...snapshot.colorMapping].map(([original, current]) => {
+      const now = newColours.get(original) ?? current
+      return [original, present.has(now) || now === original ? now : current]
+    }),
   )
   setState({ snapshot: { ...snapshot, colorMapping } })
   // Letters stay with their beads, whatever they looked like on the way.

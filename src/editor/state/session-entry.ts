@@ -1,8 +1,7 @@
 import { clamp } from '../../basics/rounding'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
-import { storeBox } from '../../platform/storage/boxes'
-import { ownKey, pageOwner, whenOwnerLeaves } from '../../platform/storage/own-entries'
+import { ownBox, pageOwner, whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { beforeEditorComes, hasEditor } from './session-keeper'
 
 /** A text that brings a part of the editor back after the page was closed. Only the window that has the editor writes it. */
@@ -37,13 +36,12 @@ export function sessionEntry(
 
   const write = async () => {
     isDue = false
-    const entry = ownKey(key)
-    if (!hasEditor() || !entry || maker !== pageOwner()) return
+    if (!hasEditor() || maker !== pageOwner()) return
     try {
       const start = performance.now()
       const textNow = text()
       if (textNow === null) return
-      await storeBox('settings').put(entry, textNow)
+      await ownBox('settings').put(key, textNow)
       pause = clamp(10 * (performance.now() - start), wait.shortest, wait.longest)
       written?.(textNow)
     } catch (error) {
@@ -62,17 +60,16 @@ export function sessionEntry(
     timer = undefined
     isDue = false
     try {
-      const entry = ownKey(key)
-      if (entry && hasEditor()) await storeBox('settings').delete(entry)
+      if (hasEditor()) await ownBox('settings').delete(key)
     } catch (error) {
       logError(failures.clear, error)
     }
   }
   beforePageHides(flush)
   whenOwnerLeaves({ putAway: flush })
-  beforeEditorComes(() => storeBox('settings').reload([ownKey(key) ?? '']))
+  beforeEditorComes(() => ownBox('settings').reload([key]))
   return {
-    read: () => storeBox('settings').get(ownKey(key) ?? ''),
+    read: () => ownBox('settings').get(key),
     writeSoon: () => {
       isDue = true
       maker = pageOwner()

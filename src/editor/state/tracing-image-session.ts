@@ -1,7 +1,8 @@
 import { isRecord } from '../../basics/record-readers'
 import { logError } from '../../platform/log'
 import { deviceFiles } from '../../platform/storage/device-files'
-import { pageOwner } from '../../platform/storage/own-entries'
+import { reportFailedWrite } from '../../platform/storage/failed-writes'
+import { ownFile } from '../../platform/storage/own-entries'
 import { sessionEntry } from './session-entry'
 import { hasEditor } from './session-keeper'
 import { type TracingImageState, tracingImageProvider } from './tracing-image'
@@ -18,11 +19,7 @@ function placeText(): string {
   return JSON.stringify(kept)
 }
 
-/** Each user's photograph, so that nobody sees another's. */
-function fileName(): string | null {
-  const uid = pageOwner()
-  return uid && `tracing/${encodeURIComponent(uid)}`
-}
+const fileName = () => ownFile('tracing')
 
 /** Brings back the photograph of the last visit, and keeps what becomes of it. The answer ends it. */
 export function keepTracingImage(): () => void {
@@ -59,7 +56,11 @@ async function keepBytes(bytes: TracingImageState['imageBytes']): Promise<void> 
     }
     keptBytes = bytes
   } catch (error) {
-    logError('The tracing image will be gone after a reload: ', error)
+    reportFailedWrite(error)
+    // After a reload, the photograph before would lie in the place of this one.
+    await deviceFiles()
+      .delete(file)
+      .catch((failure) => logError('Error clearing the tracing image: ', failure))
   }
 }
 
@@ -72,9 +73,11 @@ async function restoreTracingImage(): Promise<void> {
     if (!isRecord(stored) || !(await deviceFiles().details(file))) return
     const imageBytes = await deviceFiles().readBytes(file)
     // The user may have been faster.
-    if (tracingImageProvider.getState().imageBytes) return
+    const now = tracingImageProvider.getState()
+    if (now.imageBytes || file !== fileName()) return
     keptBytes = imageBytes
-    tracingImageProvider.setState({ ...readPlace(stored), imageBytes })
+    const place = readPlace(stored)
+    tracingImageProvider.setState({ ...place, isVisible: now.isVisible && place.isVisible, imageBytes })
   } catch (error) {
     logError('Error loading the tracing image: ', error)
   }

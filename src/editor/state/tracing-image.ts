@@ -9,6 +9,7 @@ export type StretchMode = 'none' | 'vertical' | 'horizontal'
 
 /** A photograph under or over the grid, to paint after. */
 export interface TracingImageState {
+  /** Also before there is one: a photograph that is still read from the device can be hidden. */
   readonly isVisible: boolean
   readonly opacity: number
   readonly imageBytes: Uint8Array<ArrayBuffer> | null
@@ -32,7 +33,7 @@ export interface TracingImageState {
 }
 
 export const tracingImageProvider = createStore<TracingImageState>({
-  isVisible: false,
+  isVisible: true,
   opacity: 1,
   imageBytes: null,
   isLocked: false,
@@ -48,12 +49,19 @@ export const tracingImageProvider = createStore<TracingImageState>({
 
 /** Shows another photograph, as it was never moved. */
 export function setTracingImageFromBytes(imageBytes: Uint8Array<ArrayBuffer>): void {
-  tracingImageProvider.setState({ ...tracingImageProvider.getInitialState(), imageBytes, isVisible: true })
+  tracingImageProvider.setState({ ...tracingImageProvider.getInitialState(), imageBytes })
 }
 
 export function clearTracingImage(): void {
-  tracingImageProvider.setState({ ...tracingImageProvider.getInitialState(), opacity: 0.5, isLocked: true })
+  tracingImageProvider.setState({
+    ...tracingImageProvider.getInitialState(),
+    isVisible: false,
+    opacity: 0.5,
+    isLocked: true,
+  })
 }
+
+export const hideTracingImage = () => tracingImageProvider.setState({ isVisible: false })
 
 export const toggleTracingImage = () =>
   tracingImageProvider.setState(({ isVisible }) => ({ isVisible: !isVisible }))

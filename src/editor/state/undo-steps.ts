@@ -1,4 +1,4 @@
-import type { Argb } from '../../basics/argb'
+import { type Argb, opaqueWhite } from '../../basics/argb'
 import { type Grid, sharingRows } from '../../basics/grid'
 import { createStore } from '../../basics/store'
 import { followGridColors, returnToColorOrder } from '../../colour/colour-order'
@@ -114,9 +114,9 @@ function publish(next: Partial<GridNotifier> & { readonly grid: Grid }): void {
   followGridColors(next.grid)
 }
 
-/** Colours that came back with their beads, for the palette may have lost them. */
+/** Colours that came back with their beads, for the palette may have lost them. Blank beads never were in it. */
 function putAtHand(returned: readonly Argb[]): void {
   const { colours } = paletteProvider.getState()
-  const missing = returned.filter((colour) => !colours.includes(colour))
+  const missing = returned.filter((colour) => colour !== opaqueWhite && !colours.includes(colour))
   if (missing.length > 0) setPaletteColours([...colours, ...missing])
 }

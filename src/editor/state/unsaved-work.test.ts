@@ -6,7 +6,7 @@ import { attachCompactPattern } from '../../model/compact-pattern'
 import { newDesignDocument } from '../../model/design-document'
 import { storeBox } from '../../platform/storage/boxes'
 import { designBeadSizeFromEntry, miyukiBeadSizes } from '../../stitch/bead-size/bead-sizes'
-import { resizeGrid } from './grid-controls'
+import { addRowBottom } from './grid-controls'
 import { gridProvider } from './grid-store'
 import { openInEditor } from './incoming-design'
 import { addBeadToCurrentStep, startRecording } from './instruction-recording'
@@ -45,7 +45,7 @@ async function comeBack(forgotten: readonly string[] = []) {
 test.each([
   ['nothing', () => {}, false],
   ['a bead', paint, true],
-  ['the size', () => void resizeGrid(5, 4), true],
+  ['the size', () => void addRowBottom(), true],
   ['the stitch', () => restoreStitch(stitchOf('brick', null)), true],
   ['the bead size', () => setEditorBeadSize(designBeadSizeFromEntry(miyukiBeadSizes[2])), true],
   [

@@ -1,11 +1,10 @@
 import { opaqueWhite } from '../../basics/argb'
 import { sharingRows } from '../../basics/grid'
-import { isRecord } from '../../basics/record-readers'
 import { usedGridColours } from '../../colour/used-colours'
 import { parseCustomInstructions } from '../../instructions/word-chart/custom-instructions'
 import { gridAsColors } from '../../model/compact-pattern'
-import { DesignDocument } from '../../model/design-document'
-import { storeBox } from '../../platform/storage/boxes'
+import type { DesignDocument } from '../../model/design-document'
+import { storedDesign } from '../../model/stored-designs'
 import { isChangedSinceOpened } from './opened-copy'
 import { presentWork } from './working-state'
 import type { WorkingState } from './working-state-record'
@@ -36,20 +35,15 @@ const questions = [isUnsavedPiece, hasUnsavedSteps, hasUnsavedOrder]
 /** The one question before another design comes in: is there something here that is stored nowhere? */
 export function hasUnsavedWork(): boolean {
   const work = presentWork()
-  return work !== null && questions.some((isUnsaved) => isUnsaved(work, storedForm(work)))
+  return work !== null && questions.some((isUnsaved) => isUnsaved(work, storedDesign(work.designId ?? '')))
 }
 
 /** Whether the beads that are to be woven are stored nowhere. */
 export function hasUnsavedBeads(): boolean {
   const work = presentWork()
   if (!work || !hasColours(work)) return false
-  const design = storedForm(work)
-  const stored = design && gridAsColors(design)
-  return stored === null || sharingRows(stored, work.grid) !== stored
-}
-
-function storedForm({ designId }: WorkingState): DesignDocument | null {
-  const id = designId ?? ''
-  const record = storeBox('personal_designs').get(id) ?? storeBox('designs').get(id)
-  return isRecord(record) ? DesignDocument.fromMap(record) : null
+  const design = storedDesign(work.designId ?? '')
+  if (!design) return true
+  const stored = gridAsColors(design)
+  return sharingRows(stored, work.grid) !== stored
 }

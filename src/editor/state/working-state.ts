@@ -5,7 +5,7 @@ import { watchReads } from '../../basics/store'
 import { changedColours, hasOwnColours, registerBuiltInBeadColours } from '../../colour/colour-database'
 import { colorOrderHolder } from '../../colour/colour-order'
 import { customColorsProvider, type PaletteState, paletteProvider } from '../../colour/palette/palette-state'
-import { DesignDocument } from '../../model/design-document'
+import { storedDesign } from '../../model/stored-designs'
 import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
 import { whenOwnerLeaves } from '../../platform/storage/own-entries'
@@ -257,10 +257,4 @@ async function withPresentColours(state: WorkingState): Promise<WorkingState> {
     palette: { colours: palette.colours.map(now), current: now(palette.current) },
     colorOrder: colorOrder.map(now),
   }
-}
-
-/** The design that the session belongs to, if it was not deleted since. */
-function storedDesign(id: string): DesignDocument | null {
-  const record = storeBox('designs').get(id) ?? storeBox('personal_designs').get(id)
-  return isRecord(record) ? DesignDocument.fromMap(record) : null
 }

@@ -9,7 +9,7 @@ import { TracingImageLayer } from './tracing-image-layer'
 export function CanvasLayers() {
   const tracing = useStore(tracingImageProvider)
   return (
-    <Box sx={{ position: 'absolute', inset: 0, overflow: 'hidden', isolation: 'isolate' }}>
+    <Box sx={drawingTable}>
       <TracingImageLayer />
       <Box
         sx={{
@@ -26,3 +26,13 @@ export function CanvasLayers() {
     </Box>
   )
 }
+
+/** Numbers and legend are written in dark letters, whatever colours the system puts in place of the page's. */
+const drawingTable = {
+  position: 'absolute',
+  inset: 0,
+  overflow: 'hidden',
+  isolation: 'isolate',
+  background: 'var(--page)',
+  forcedColorAdjust: 'none',
+} as const

@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import { filledGrid } from '../../basics/grid'
+import { legendEntries, placeLegend } from '../painters/colour-legend'
+import { shownPattern } from '../painters/shown-pattern.fixture'
 import { openingView } from './opening-view'
 import { keptInView } from './seen-part'
 
@@ -20,6 +23,24 @@ test.each([
   expect(Math.abs(frame.width / 2 + view.x - (view.scale * piece.width) / 2 - left)).toBeLessThan(8)
   const top = frame.height / 2 + view.y - (view.scale * piece.height) / 2
   expect(top).toBeGreaterThanOrEqual(45)
+})
+
+test.each([
+  ['beside a long piece', [250, 25], phone],
+  ['on a wide sheet', [60, 90], lyingPhone],
+] as const)('the legend %s has room for its longest weights', (_, [rows, columns], frame) => {
+  const grid = filledGrid(rows, columns, 0xffe63946)
+  const [width, height] = [1.24 * columns, 1.6 * rows]
+  const { x, y, scale } = openingView({ width, height }, frame, 1)
+  const piece = { width: scale * width, height: scale * height }
+  const [left, top] = [(frame.width - piece.width) / 2 + x, (frame.height - piece.height) / 2 + y]
+  const [place] = placeLegend(legendEntries(shownPattern({ grid, style: 'loom' })), {
+    ...piece,
+    left,
+    top,
+    sheet: frame,
+  })
+  expect(place.left + place.width).toBeLessThanOrEqual(frame.width)
 })
 
 test('however far a finger flings a piece, some of it stays on the sheet', () => {

@@ -2,7 +2,7 @@ import { isEmptyBeadColor, noBead } from '../../basics/argb'
 import type { CellReference } from '../../basics/grid'
 import type { Point } from '../../basics/rect'
 import { openGrid } from '../state/grid-store'
-import { paintCells } from '../state/painting'
+import { paintCell, paintCells } from '../state/painting'
 import { emptyCellLockProvider } from '../state/stitch-state'
 import { abandonStroke, beginStroke, endStroke } from '../state/undo-steps'
 import type { Interaction } from './interaction'
@@ -15,7 +15,9 @@ export const paintStroke: Interaction = {
   start: (at) => {
     beginStroke()
     last = at
-    paintLineTo(at)
+    const canvas = openCanvas()
+    const cell = canvas.cellAt(canvas.screenToGrid(at))
+    if (cell && !isLockedCell(cell)) paintCell(cell.row, cell.column)
   },
   move: paintLineTo,
   end: endStroke,

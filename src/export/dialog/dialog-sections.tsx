@@ -6,6 +6,7 @@ import { stepSizeUnit } from '../../instructions/word-chart/word-chart'
 import type { Piece } from '../../stitch/piece'
 import { StitchIcon } from '../../stitch/stitch-icons'
 import { CompactCheckboxRow } from '../../ui/controls/check-row'
+import { SelectField } from '../../ui/controls/select-field'
 import { translateKey } from '../../ui/language/language'
 import type { PatternDocumentSettings } from '../settings/document-settings'
 import { pageFormats } from '../settings/page-format'
@@ -75,8 +76,7 @@ function StepSize({ settings, change, piece }: SettingsProps & { readonly piece:
     return unit > 1 ? String(size * unit) : translateKey(`export.step_size_${beads}`)
   }
   return (
-    <TextField
-      select
+    <SelectField
       fullWidth
       sx={{ marginBlock: 1.5 }}
       label={translateKey('export.step_size_label')}
@@ -89,7 +89,7 @@ function StepSize({ settings, change, piece }: SettingsProps & { readonly piece:
           {labelOf(size)}
         </MenuItem>
       ))}
-    </TextField>
+    </SelectField>
   )
 }
 

@@ -5,6 +5,7 @@ import type { MaterialEntry } from '../../instructions/word-chart/materials'
 import type { Piece } from '../../stitch/piece'
 import { designThumbnailPainter } from '../../stitch/previews/design-thumbnail-painter'
 import { usePictureAddress } from '../../ui/pictures/use-picture-address'
+import { patternRoom } from '../document/sheet-flow'
 import { plainLook } from '../pages/page-layout'
 import { type PrintedPattern, writePatternSvg } from '../pages/pattern-page'
 import { buildPatternPages } from '../pages/pattern-pages'
@@ -30,7 +31,7 @@ function DrawnPage({ pattern }: { pattern: PrintedPattern }) {
   const { grid } = pattern.piece
   const isLarge = rowCount(grid) * columnCount(grid) > mostDrawnBeads
   const drawing = useMemo(() => {
-    const [page] = isLarge ? [] : buildPatternPages(pattern)
+    const [page] = isLarge ? [] : buildPatternPages(pattern, patternRoom(pattern.settings.pageFormat))
     return page ? new Blob([writePatternSvg(page, smallLook)], { type: 'image/svg+xml' }) : null
   }, [pattern, isLarge])
   const address = usePictureAddress(drawing)

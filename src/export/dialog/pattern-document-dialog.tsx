@@ -2,11 +2,12 @@ import Close from '@mui/icons-material/Close'
 import InfoOutlined from '@mui/icons-material/InfoOutlined'
 import PictureAsPdf from '@mui/icons-material/PictureAsPdfOutlined'
 import RestartAlt from '@mui/icons-material/RestartAlt'
-import { Button, Dialog, useMediaQuery } from '@mui/material'
+import { Button, useMediaQuery } from '@mui/material'
 import { useId, useMemo, useState } from 'react'
 import { documentWords } from '../../editor/state/document-words'
 import { IconPress } from '../../ui/controls/icon-press'
 import { translateKey } from '../../ui/language/language'
+import { Dialog } from '../../ui/messages/dialog'
 import { openDialog } from '../../ui/messages/dialogs'
 import { useStore } from '../../ui/use-store'
 import { materialOverrides, metadataOverrides } from '../settings/document-corrections'
@@ -94,7 +95,6 @@ function PatternDocumentDialog({ question, before, onClose }: PatternDocumentDia
 
   return (
     <Dialog
-      open
       fullWidth
       fullScreen={isPhone}
       aria-labelledby={titleId}

@@ -190,7 +190,8 @@ function drawMaterial(
   const [codeSize, nameSize] = photo ? [11, 10] : [9, 8]
   const left = swatch.left + side + 8
   const room = badgeLeft - left - 6
-  const title = { text: `${symbol} - ${code}`, size: codeSize, isBold: true }
+  const title = { text: `${symbol} - ${code || name}`, size: codeSize, isBold: true }
   writer.write(writer.text.fitted(title, room), left, middle - 3)
-  writer.write(writer.text.fitted({ text: name, size: nameSize }, room), left, middle + nameSize + 1)
+  if (code)
+    writer.write(writer.text.fitted({ text: name, size: nameSize }, room), left, middle + nameSize + 1)
 }

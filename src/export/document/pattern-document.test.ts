@@ -81,6 +81,13 @@ test('a code that is too long for its place loses its end, not its beginning', a
   for (const page of [list, legend]) expect(page).toMatch(/MINE-0123[\d]+…/)
 })
 
+test('a bead without a code has its name in the place of it, once', async () => {
+  const document = await make('Own', { code: '', showGridSidebar: true })
+  const [list, legend] = await read(document!.bytes)
+  expect(list).toContain('A - Вишня')
+  for (const page of [list, legend]) expect(page.match(/Вишня/g)).toHaveLength(1)
+})
+
 test('a step that is longer than a line is never torn', async () => {
   const grid = mapCells(filledGrid(120, 60), (_, row, column) =>
     column % 2 === 1 && column < row ? 0xffcc0000 : 0xff0000cc,

@@ -8,7 +8,7 @@ import { addNotes, compactInstructionsSection, fullInstructionsSection } from '.
 import type { FontFile } from './pdf-fonts'
 import { drawPatternPage } from './pdf-page-drawing'
 import { type PdfPicture, PdfWriter } from './pdf-writer'
-import { containedIn, SheetFlow } from './sheet-flow'
+import { containedIn, patternRoom, SheetFlow } from './sheet-flow'
 
 /** Pictures as files of any format. */
 type PictureFile = Uint8Array<ArrayBuffer>
@@ -64,7 +64,10 @@ export async function buildPatternDocument(
   )
   const preview3d = await open(settings.include3dPreview ? sources.preview3d : null)
   const listed = settings.includeBeadList ? sources.materials : []
-  const pages = settings.includeGridImage && !settings.useImageGrid ? buildPatternPages(sources) : []
+  const pages =
+    settings.includeGridImage && !settings.useImageGrid
+      ? buildPatternPages(sources, patternRoom(pageFormat))
+      : []
   const gridImage =
     settings.includeGridImage && pages.length === 0
       ? await open(sources.gridImage, settings.rotationQuarterTurns)

@@ -15,11 +15,15 @@ import type { Edges } from './page-layout'
 import { legendOrder } from './page-legend'
 import { drawnBead, type PatternPage, type PrintedPattern, pageOf } from './pattern-page'
 
+/** Where the beads are listed on a page: beside the grid unless the page is turned, or below it in any case. */
+export type LegendSide = 'beside' | 'below' | 'none'
+
 /** A page of a grid, or null where no bead has a place. */
 export function gridPage(
   pattern: PrintedPattern,
   range: GridRange,
   place: PagePlace | null = null,
+  legend: LegendSide = 'beside',
 ): PatternPage | null {
   const { piece, settings, letters, materials, startBead } = pattern
   const bead = drawnBead(piece)
@@ -31,7 +35,7 @@ export function gridPage(
   const isNumbered = !isShaped && style !== 'herringbone'
   const numbers = () => pageNumbers(geometry, pattern.steps)
   const quarterTurns = settings.rotationQuarterTurns
-  const showsLegend = settings.showGridSidebar && (place?.index ?? 0) === 0
+  const showsLegend = settings.showGridSidebar && legend !== 'none'
   return pageOf({
     pattern,
     beadSide: Math.min(cellWidth, cellHeight),
@@ -43,6 +47,7 @@ export function gridPage(
       hasHeader: !settings.hideDimensions,
       numbers: !isNumbered ? 'none' : style === 'peyote' ? 'both' : 'left',
       legendEntries: showsLegend ? legendOrder(materials).length : 0,
+      isLegendBelow: legend === 'below',
       legendGap: 2,
     },
     drawGrid(ink, look) {

@@ -203,13 +203,19 @@ export interface PagePlace {
 /** " -  Page 2 of 3 / rows 4-7" */
 export function pageInformation(
   { rowStart, rowEnd, columnStart, columnEnd }: GridRange,
-  { rows, columns }: StitchGeometry,
+  geometry: StitchGeometry,
   numbers: PageNumbers,
   { index, count }: PagePlace,
 ): string {
+  const { rows, columns } = geometry
   const parts = [`Page ${index + 1} of ${count}`]
   if (rowStart > 0 || rowEnd < rows) {
-    parts.push(`rows ${numberRanges(linesWithin(numbers.rows, rowStart, rowEnd))}`)
+    // The beads of a fringe are counted anew.
+    const fringe = fringeStart(geometry) ?? rows
+    const body = linesWithin(numbers.rows, rowStart, Math.min(rowEnd, fringe))
+    const strands = linesWithin(numbers.rows, Math.max(rowStart, fringe), rowEnd)
+    if (body.length > 0) parts.push(`rows ${numberRanges(body)}`)
+    if (strands.length > 0) parts.push(`fringe beads ${numberRanges(strands)}`)
   }
   if (columnStart > 0 || columnEnd < columns) {
     parts.push(`cols ${numberRanges(linesWithin(numbers.columns, columnStart, columnEnd))}`)

@@ -13,6 +13,8 @@ export interface PageContent {
   /** Where the rows have their numbers. */
   readonly numbers: 'none' | 'left' | 'both'
   readonly legendEntries: number
+  /** Whatever the shape of the page. */
+  readonly isLegendBelow?: boolean
   /** Between beads and legend, in beads. */
   readonly legendGap: number
 }
@@ -55,7 +57,7 @@ export const legendLine = { width: 14, height: 1.4 }
 
 /** Where everything lies on a page. */
 export function layoutPage(content: PageContent, look: PageLook): PageLayout {
-  const { box, quarterTurns: turns, hasHeader, numbers, legendEntries, legendGap } = content
+  const { box, quarterTurns: turns, hasHeader, numbers, legendEntries, isLegendBelow, legendGap } = content
   const width = content.bead.width * look.wordScale
   const height = content.bead.height * look.wordScale
   const margin = 1.5 * width
@@ -67,7 +69,7 @@ export function layoutPage(content: PageContent, look: PageLook): PageLayout {
   const columnWidth = legendLine.width * width
   const lineHeight = legendLine.height * height
   const legendHeight = Math.ceil(legendEntries / look.legendColumns) * lineHeight
-  const isBeside = legendEntries > 0 && turns === 0
+  const isBeside = legendEntries > 0 && turns === 0 && !isLegendBelow
 
   const legendTop = Math.max(0, (box.top + box.bottom) / 2 - legendHeight / 2)
   const drawn = {
@@ -84,7 +86,7 @@ export function layoutPage(content: PageContent, look: PageLook): PageLayout {
   let legend: LegendPlace | null = null
   if (isBeside) {
     legend = { x: box.right + right + legendGap * width, y: legendTop, columns: look.legendColumns }
-  } else if (legendEntries > 0 && turned.width <= turned.height) {
+  } else if (legendEntries > 0 && turned.width <= turned.height && !isLegendBelow) {
     const total = Math.max(turned.height, legendHeight)
     y = (total - turned.height) / 2
     legend = {

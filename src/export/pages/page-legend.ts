@@ -71,7 +71,7 @@ export function drawLegend(
       })
     }
     const number = `x ${count}`
-    const fitted = fittedCode(code, height, 12 * width, roughTextWidth(`  ${number}`))
+    const fitted = fittedCode(code || name, height, 12 * width, roughTextWidth(`  ${number}`))
     ink.text({
       x: x + 1.5 * width,
       y: y + 0.45 * height,
@@ -79,12 +79,13 @@ export function drawLegend(
       parts: [{ text: `${fitted.text} ` }, { text: number, isBold: true }],
     })
     const short = firstCharacters(name, longestName)
-    const weight = `  ~${gramsToBuy(count, beadSize.label).toFixed(2)}g`
+    const weight = `~${gramsToBuy(count, beadSize.label).toFixed(2)}g`
+    const below = code ? `${short === name ? name : `${short}...`}  ${weight}` : weight
     ink.text({
       x: x + 1.5 * width,
       y: y + 0.85 * height,
       size: 0.45 * height,
-      parts: [{ text: short === name ? name : `${short}...` }, { text: weight }],
+      parts: [{ text: below }],
       colour: '#666666',
     })
   })

@@ -98,6 +98,36 @@ export function pageOf(subject: PageSubject, view: StarView | null = null): Patt
   }
 }
 
+/** A page that lists the beads, and has no chart. */
+export function legendPage(pattern: PrintedPattern): PatternPage {
+  const bead = drawnBead(pattern.piece)
+  const page = pageOf({
+    pattern,
+    beadSide: Math.min(bead.width, bead.height),
+    headerInformation: '',
+    content: {
+      bead,
+      box: { left: 0, top: 0, right: 0, bottom: 0 },
+      quarterTurns: 0,
+      hasHeader: false,
+      numbers: 'none',
+      legendEntries: legendOrder(pattern.materials).length,
+      legendGap: 0,
+    },
+    drawGrid() {},
+  })
+  return noLarger(page, 1)
+}
+
+/** The same page, blown up no further than this. */
+export function noLarger(page: PatternPage, scale: number): PatternPage {
+  const fit: PatternPage['fit'] = (room) => {
+    const look = page.fit(room)
+    return { ...look, scale: Math.min(scale, look.scale) }
+  }
+  return { ...page, fit }
+}
+
 /** The page as SVG text, in its own size. */
 export function writePatternSvg(page: PatternPage, look: PageLook = plainLook): string {
   const { width, height } = page.sizeFor(look)

@@ -4,6 +4,7 @@ import { letterTable } from '../../colour/bead-letters'
 import { buildMaterials } from '../../instructions/word-chart/materials'
 import { type Piece, pieceOf } from '../../stitch/piece'
 import { staggeredLayout } from '../../stitch/stagger-layout'
+import { fringeLayout } from '../../stitch/templates/layout-builders'
 import { writeInstructions } from '../document/document-instructions'
 import type { PatternDocumentSettings } from '../settings/document-settings'
 import { startingSettings } from '../settings/starting-settings'
@@ -13,6 +14,7 @@ import { patternPageViews } from './star-page'
 import { escapeXml, formatSvgNumber } from './svg-text'
 
 const red = 0xffcc0000
+const room = { width: 550, height: 640 }
 
 function pattern(piece: Piece, changes: Partial<PatternDocumentSettings> = {}): PrintedPattern {
   const letters = letterTable(piece.grid)
@@ -28,7 +30,7 @@ function pattern(piece: Piece, changes: Partial<PatternDocumentSettings> = {}): 
 }
 
 const svg = (grid: Grid, style: Piece['style'], changes?: Partial<PatternDocumentSettings>) =>
-  buildPatternPages(pattern(pieceOf(grid, { style }), changes)).map((page) => writePatternSvg(page))
+  buildPatternPages(pattern(pieceOf(grid, { style }), changes), room).map((page) => writePatternSvg(page))
 
 test('a page is as large as its beads, numbers and header', () => {
   const small = filledGrid(2, 3, red)
@@ -73,9 +75,43 @@ test('a page is headed by the numbers of its rows, and rows that move together s
     { ...brick, settings: { ...brick.settings, startFromWidestRow: true } },
     null,
   )
-  const pages = buildPatternPages({ ...brick, steps }).map((page) => writePatternSvg(page))
+  const pages = buildPatternPages({ ...brick, steps }, room).map((page) => writePatternSvg(page))
   const headers = pages.map((page) => /rows [\d, -]+/.exec(page)?.[0])
   expect(headers).toEqual(['rows 2-3', 'rows 1-2', 'rows 4-5', 'rows 5-6'])
+})
+
+test('the pages of a fringe earring say which part they show', () => {
+  const earring = pieceOf(filledGrid(20, 8, red), { style: 'brick', layout: fringeLayout(1, 10) })
+  const headers = (gridPageCount: number) =>
+    buildPatternPages(pattern(earring, { gridPageCount }), room).map(
+      (page) => /Page . of . \/ ([^<]+)/.exec(writePatternSvg(page))?.[1],
+    )
+  expect(headers(2)).toEqual(['rows 1-10', 'fringe beads 1-10'])
+  expect(headers(3)[1]).toBe('rows 7-10 / fringe beads 1-4')
+})
+
+test.each([
+  ['beside high charts', 80, 20, 8, 2],
+  ['below wide ones', 40, 60, 8, 2],
+  ['on a page of their own', 80, 60, 90, 3],
+])('beads are listed %s, and all charts have one size', (_, rows, columns, colours, count) => {
+  const cells = Array.from({ length: rows }, (_, row) =>
+    Array.from(
+      { length: columns },
+      (_, column) => (0xff000000 + ((row * columns + column) % colours) * 0x020103) >>> 0,
+    ),
+  )
+  const changes = { showGridSidebar: true, gridPageCount: 2 }
+  const pages = buildPatternPages(pattern(pieceOf(gridFrom(cells)), changes), room)
+  expect(pages).toHaveLength(count)
+  const [first, second] = pages.map((page) => page.fit(room).scale)
+  expect(first / second).toBeCloseTo(1, 1)
+  expect(
+    pages
+      .map((page) => writePatternSvg(page))
+      .join('')
+      .match(/~0\.\d\dg|~\d+\.\d\dg/g),
+  ).toHaveLength(colours)
 })
 
 test('the legend holds every bead, however short the grid', () => {
@@ -85,8 +121,7 @@ test('the legend holds every bead, however short the grid', () => {
       colours.slice(0, 10).map((_, column) => colours[(row * 10 + column) % 20]),
     ),
   )
-  const [page] = buildPatternPages(pattern(pieceOf(grid), { showGridSidebar: true }))
-  const room = { width: 550, height: 640 }
+  const [page] = buildPatternPages(pattern(pieceOf(grid), { showGridSidebar: true }), room)
   const look = page.fit(room)
   const size = page.sizeFor(look)
   expect(size.height * look.scale).toBeLessThanOrEqual(room.height * 1.001)
@@ -98,12 +133,11 @@ test('the legend holds every bead, however short the grid', () => {
 
 test('letters that would be too small are offered more sheets, and grey beads always have them', () => {
   const large = pieceOf(filledGrid(300, 300, red))
-  const room = { width: 550, height: 640 }
   expect(readableTilesFor(pattern(large), room)).toBeNull()
   const tiles = readableTilesFor(pattern(large, { colorPrint: false }), room)!
   expect(tiles.across * tiles.down).toBeGreaterThan(4)
   const readable = pattern(large, { colorPrint: false, readableTiles: tiles })
-  expect(buildPatternPages(readable)).toHaveLength(tiles.across * tiles.down)
+  expect(buildPatternPages(readable, room)).toHaveLength(tiles.across * tiles.down)
   expect(svg(filledGrid(2, 2, red), 'loom', { colorPrint: false })[0]).toContain('>A</text>')
 })
 

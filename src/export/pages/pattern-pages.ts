@@ -5,23 +5,42 @@ import { lineNumbers, type NumberedLines } from '../../instructions/word-chart/l
 import { type Piece, pieceGeometry, pieceKind } from '../../stitch/piece'
 import { gridPagesAllowed } from '../settings/document-metadata'
 import type { PatternDocumentSettings, SheetTiles } from '../settings/document-settings'
-import { gridPage } from './grid-page'
+import { gridPage, type LegendSide } from './grid-page'
 import { drawsLetters, letterShare } from './page-beads'
 import type { GridRange } from './page-labels'
-import { drawnBead, type PatternPage, type PrintedPattern } from './pattern-page'
+import { drawnBead, legendPage, noLarger, type PatternPage, type PrintedPattern } from './pattern-page'
 import { starPages } from './star-page'
 
-/** The pages of a design's grid: none where there are no beads to draw. */
-export function buildPatternPages(pattern: PrintedPattern): PatternPage[] {
+/** The pages of a design's grid for sheets with so much room: none where there are no beads to draw. */
+export function buildPatternPages(pattern: PrintedPattern, room: Size): PatternPage[] {
   const { piece, settings } = pattern
   const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
   if (rows === 0 || columns === 0) return []
   if (pieceKind(piece) === 'star') return starPages(pattern)
   const ranges = gridPagesAllowed(piece) ? pageRanges(piece, settings) : [wholeGrid(rows, columns)]
-  return ranges.flatMap((range, index) => {
-    const place = ranges.length > 1 ? { index, count: ranges.length } : null
-    return gridPage(pattern, range, place) ?? []
-  })
+  if (ranges.length > 1) return partPages(pattern, ranges, room)
+  const page = gridPage(pattern, ranges[0])
+  return page ? [page] : []
+}
+
+/** A list of beads that would take more than this from the charts gets a page of its own. */
+const mostForLegend = 0.2
+
+function partPages(pattern: PrintedPattern, ranges: readonly GridRange[], room: Size): PatternPage[] {
+  const parts = (legend: LegendSide, count = ranges.length) => {
+    const pages = ranges.flatMap(
+      (range, index) => gridPage(pattern, range, { index, count }, index === 0 ? legend : 'none') ?? [],
+    )
+    const scale = Math.min(...pages.map((page) => page.fit(room).scale))
+    return { scale, pages: pages.map((page) => noLarger(page, scale)) }
+  }
+  const charts = parts('none')
+  if (!pattern.settings.showGridSidebar) return charts.pages
+  const [beside, below] = [parts('beside'), parts('below')]
+  const withLegend = below.scale > beside.scale ? below : beside
+  return withLegend.scale >= (1 - mostForLegend) * charts.scale
+    ? withLegend.pages
+    : [...parts('none', ranges.length + 1).pages, legendPage(pattern)]
 }
 
 const wholeGrid = (rows: number, columns: number): GridRange => ({
@@ -67,8 +86,8 @@ export function readableTilesFor(pattern: PrintedPattern, room: Size): SheetTile
   const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
   if (!drawsLetters(settings) || !gridPagesAllowed(piece) || rows * columns === 0) return null
   const letterSize = (tiles: SheetTiles | null) => {
-    const [first] = pageRanges(piece, { ...settings, readableTiles: tiles })
-    const page = gridPage(pattern, first)
+    const [first, ...others] = pageRanges(piece, { ...settings, readableTiles: tiles })
+    const page = gridPage(pattern, first, null, others.length > 0 ? 'none' : 'beside')
     if (!page) return Infinity
     const { width, height } = pieceGeometry(piece, drawnBead(piece)).patternSize
     return page.fit(room).scale * letterShare * Math.min(width / columns, height / rows)

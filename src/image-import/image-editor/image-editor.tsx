@@ -6,12 +6,13 @@ import RotateLeft from '@mui/icons-material/RotateLeft'
 import RotateRight from '@mui/icons-material/RotateRight'
 import ZoomIn from '@mui/icons-material/ZoomIn'
 import ZoomOut from '@mui/icons-material/ZoomOut'
-import { Button, Dialog, DialogContentText } from '@mui/material'
+import { Button, DialogContentText } from '@mui/material'
 import { type ReactNode, useId, useMemo, useState } from 'react'
 import type { Rect, Size } from '../../basics/rect'
 import { IconPress } from '../../ui/controls/icon-press'
 import { classes, Press } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
+import { Dialog } from '../../ui/messages/dialog'
 import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { openDialog } from '../../ui/messages/dialogs'
 import { containRect } from '../../ui/pictures/contain-rect'
@@ -59,9 +60,9 @@ function ImageEditor({
   }
   return (
     <Dialog
-      open
       aria-labelledby={titleId}
-      onClose={(_, reason) => reason === 'escapeKeyDown' && onClose()}
+      onClose={() => onClose()}
+      ignoresTapBeside
       slotProps={{ paper: { className: styles.paper } }}
     >
       <header className={styles.bar}>

@@ -46,17 +46,17 @@ export function WordChartReadingPanel() {
     <section className={styles.panel} aria-label={translateKey('toolbar.weaving')}>
       <div className={styles.head}>
         <StepCounter />
-        <DividerButton />
-        <ChartButton />
-      </div>
-      <ProgressBar />
-      <div className={styles.controls}>
         <div className={styles.buttons}>
-          <StepStyleButton />
           <ReadingModeButton />
           <PickupGroupingButton />
           <TubularButton />
+          <DividerButton />
+          <ChartButton />
         </div>
+      </div>
+      <ProgressBar />
+      <div className={styles.controls}>
+        <StepStyleButton />
         <StepSizeWheel />
         <TextSizeWheel />
       </div>

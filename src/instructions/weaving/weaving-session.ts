@@ -4,7 +4,7 @@ import { setGrid } from '../../editor/state/edit-pipeline'
 import { openGrid } from '../../editor/state/grid-store'
 import { customInstructionsForDesign } from '../../editor/state/instruction-recording'
 import { beforeDesignLeaves, currentDesignProvider } from '../../editor/state/open-design'
-import { tracingImageProvider } from '../../editor/state/tracing-image'
+import { hideTracingImage } from '../../editor/state/tracing-image'
 import {
   classicReadingMode,
   inactiveTutorial,
@@ -42,7 +42,7 @@ export function startTutorialWithDesign(
 ): void {
   if (designId !== null && !currentDesignProvider.getState()) return
   restoreLeafGrid()
-  tracingImageProvider.setState({ isVisible: false })
+  hideTracingImage()
   const piece = openPattern()
   const progress = forceRestart ? null : loadProgress(designId)
   const options = startingOptions(piece, progress, resumeSavedStepStyle)

@@ -100,18 +100,20 @@ function closeLastRing(groups: RingGroup[], lastRing: number) {
   }
 }
 
+/** A heading comes only before beads. Of rings without any, the first one's waits for them. */
 function writtenRings(grid: Grid, groups: readonly RingGroup[]): RingStep[] {
   const steps: RingStep[] = []
-  let pending: RingStep | null = null
+  let waiting: RingStep | null = null
   for (const { kind, ring, stepsUp, cells } of groups) {
-    if (stepsUp) {
-      if (pending) steps.push(pending)
-      pending = { kind: 'stepUp', ring: ring - 1, beads: [] }
-    }
+    const heading: RingStep | null = stepsUp ? { kind: 'stepUp', ring: ring - 1, beads: [] } : null
     const beads = cells.filter(({ row, column }) => isBead(grid, row, column))
-    if (beads.length === 0) continue
-    if (pending) steps.push(pending)
-    pending = null
+    if (beads.length === 0) {
+      waiting ??= heading
+      continue
+    }
+    if (waiting) steps.push(waiting)
+    if (heading) steps.push(heading)
+    waiting = null
     steps.push({ kind, ring, beads })
   }
   return steps
@@ -145,6 +147,7 @@ export function warpedSquareStarSteps(grid: Grid, pins: number, sideRows: number
   return Array.from({ length: squares }, (_, square) => {
     const firstRow = 4 * square
     const steps = warpedSquareSteps(grid.slice(firstRow, firstRow + 4), sideRows)
+    if (steps.length === 0) return []
     return [
       headingStep(` Warped Square ${square + 1} `),
       ...steps.map((step) => ({

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { mapColours, withBead } from '../../basics/grid'
+import { type CellReference, filledGrid, mapColours, withBead } from '../../basics/grid'
 import type { Piece } from '../../stitch/piece'
 import { staggeredLayout, withLinesChanged } from '../../stitch/stagger-layout'
 import { firstChoice, selectTemplate } from '../../stitch/template-catalogue/new-design-choice'
@@ -108,6 +108,21 @@ test.each([
   const chart = chartOf(piece)
   expect([chart.length, chart.reduce((sum, step) => sum + step.beadCount, 0)]).toEqual([steps, beads])
   expect(chart.filter(({ label }) => label === 'Connection')).toHaveLength(1)
+})
+
+test('nobody steps up to rings without beads', () => {
+  const square = shaped('warpedSquare', 5)
+  const firstRing = chartOf(square)[0].positions
+  const woven = (cells: readonly CellReference[]) => {
+    const grid = cells.reduce(
+      (grid, { row, column }) => withBead(grid, row, column, 0xff000001),
+      filledGrid(4, 20),
+    )
+    return chartOf({ ...square, grid }).map(({ label }) => label)
+  }
+  const lastBead = { row: 0, column: 19 }
+  expect(woven([])).toEqual([])
+  expect(woven([...firstRing, lastBead])).toEqual(['R1 Start &', 'Row 1 · Step up', 'Connection'])
 })
 
 const choices = stitchTemplateCatalog.flatMap((template): NewDesignChoice[] => {

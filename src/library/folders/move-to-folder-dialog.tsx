@@ -5,7 +5,6 @@ import Inbox from '@mui/icons-material/InboxOutlined'
 import {
   Box,
   Button,
-  Dialog,
   DialogActions,
   DialogContent,
   DialogTitle,
@@ -21,6 +20,7 @@ import { logError } from '../../platform/log'
 import { whileBusy } from '../../ui/controls/while-busy'
 import type { FlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
+import { Dialog } from '../../ui/messages/dialog'
 import { openDialog } from '../../ui/messages/dialogs'
 import { useStore } from '../../ui/use-store'
 import { assignDesignToFolder, type DesignSummary } from '../design-repository'
@@ -67,7 +67,7 @@ interface MoveToFolderDialogProps {
 function MoveToFolderDialog({ currentFolderId, designName, onClose }: MoveToFolderDialogProps) {
   const folders = sortedFolders(useStore(designFolders))
   return (
-    <Dialog open fullWidth maxWidth="xs" onClose={() => onClose()}>
+    <Dialog fullWidth maxWidth="xs" onClose={() => onClose()}>
       <DialogTitle sx={{ paddingBottom: 0 }}>{translateKey('design_folders.move_to_folder')}</DialogTitle>
       <Typography noWrap color="textSecondary" sx={{ paddingInline: 3, paddingBottom: 1 }}>
         {designName}

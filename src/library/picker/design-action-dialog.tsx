@@ -5,9 +5,10 @@ import ContentCopy from '@mui/icons-material/ContentCopyOutlined'
 import Edit from '@mui/icons-material/EditOutlined'
 import FolderOpen from '@mui/icons-material/FolderOpenOutlined'
 import PlayCircle from '@mui/icons-material/PlayCircleOutlined'
-import { Box, ButtonBase, Dialog, IconButton, Typography } from '@mui/material'
+import { Box, ButtonBase, IconButton, Typography } from '@mui/material'
 import { alpha } from '@mui/material/styles'
 import { translateKey } from '../../ui/language/language'
+import { Dialog } from '../../ui/messages/dialog'
 import { openDialog } from '../../ui/messages/dialogs'
 import { type Swatch, swatches } from '../../ui/swatches'
 import { twoLines } from '../../ui/two-lines'
@@ -53,7 +54,6 @@ export type DesignAction = keyof typeof actions
 export const openDesignActions = (design: DesignSummary, closed: readonly DesignAction[]) =>
   openDialog<DesignAction>((close) => (
     <Dialog
-      open
       onClose={() => close()}
       aria-labelledby="design-actions"
       slotProps={{

@@ -1,7 +1,6 @@
 import Add from '@mui/icons-material/Add'
 import {
   Button,
-  Dialog,
   DialogActions,
   DialogContent,
   DialogTitle,
@@ -15,9 +14,11 @@ import { type AdminChoice, designerOf, publishDesign } from '../../community/adm
 import { currentDesignProvider } from '../../editor/state/open-design'
 import { signedInUser } from '../../platform/cloud/session'
 import { isCurrentUserAdmin } from '../../services/administrators'
+import { SelectField } from '../../ui/controls/select-field'
 import { whileBusy } from '../../ui/controls/while-busy'
 import { useFlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
+import { Dialog } from '../../ui/messages/dialog'
 import { openDialog } from '../../ui/messages/dialogs'
 import { showMessage } from '../../ui/messages/messages'
 import { useStore } from '../../ui/use-store'
@@ -53,7 +54,7 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     host.setBusy(true)
     // What follows the save outlives the dialog.
     const isSaved = await way(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
-    const saved = isSaved && isCurrentUserAdmin() && currentDesignProvider.getState()
+    const saved = isSaved && currentDesignProvider.getState()
     if (saved) {
       const shown = { ...choice, designerId: designerOf(choice, design) }
       await publishDesign(saved, shown, saved.id !== design?.id, { showMessage })
@@ -63,7 +64,7 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
   }
 
   return (
-    <Dialog open fullWidth maxWidth="xs" onClose={onClose} aria-labelledby="save-title">
+    <Dialog fullWidth maxWidth="xs" onClose={onClose} aria-labelledby="save-title">
       <form
         onSubmit={(event) => {
           event.preventDefault()
@@ -163,8 +164,7 @@ function FolderField({ collectionId, onChoose }: FolderFieldProps) {
   }
 
   return (
-    <TextField
-      select
+    <SelectField
       label={translateKey('design_folders.save_dropdown_label')}
       value={folderIdOf({ collectionId }, state) || unfiledEntry}
       onChange={(event) => void choose(event.target.value)}
@@ -179,6 +179,6 @@ function FolderField({ collectionId, onChoose }: FolderFieldProps) {
         <Add sx={{ marginInlineEnd: 1 }} />
         {translateKey('design_folders.new_folder')}
       </MenuItem>
-    </TextField>
+    </SelectField>
   )
 }

@@ -1,10 +1,11 @@
 import Close from '@mui/icons-material/Close'
-import { Box, Button, Dialog, IconButton, Typography } from '@mui/material'
+import { Box, Button, IconButton, Typography } from '@mui/material'
 import { alpha } from '@mui/material/styles'
 import { type KeyboardEvent, useId, useRef, useState } from 'react'
 import { preference, setPreference } from '../../platform/storage/preferences'
 import { PageDots } from '../../ui/controls/page-dots'
 import { translateKey } from '../../ui/language/language'
+import { Dialog } from '../../ui/messages/dialog'
 import { openDialog } from '../../ui/messages/dialogs'
 import type { HintItem } from './hint-item'
 
@@ -56,7 +57,6 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
 
   return (
     <Dialog
-      open
       onClose={onClose}
       aria-labelledby={id}
       slotProps={{

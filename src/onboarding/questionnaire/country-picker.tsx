@@ -1,11 +1,12 @@
 import Search from '@mui/icons-material/Search'
-import { Box, ButtonBase, Drawer, GlobalStyles, InputAdornment, TextField } from '@mui/material'
+import { Box, ButtonBase, GlobalStyles, InputAdornment, TextField } from '@mui/material'
 import flagFont from 'country-flag-emoji-polyfill/dist/TwemojiCountryFlags.woff2'
 import { useEffect, useState } from 'react'
 import { log } from '../../platform/log'
 import { Press } from '../../ui/controls/press'
 import { appLocale, translateKey } from '../../ui/language/language'
 import { openDialog } from '../../ui/messages/dialogs'
+import { Drawer } from '../../ui/messages/drawer'
 import { useStore } from '../../ui/use-store'
 import {
   type CountryCode,
@@ -87,7 +88,6 @@ function CountryPicker({ onClose }: { onClose: (chosen?: CountryCode) => void })
 
   return (
     <Drawer
-      open
       anchor="bottom"
       onClose={() => onClose()}
       slotProps={{

@@ -1,6 +1,6 @@
 // The service worker. The build fills in the two constants and delivers it as service-worker.js.
 
-/** Every file of the application, with a mark that changes with its content. "" is the page itself. */
+/** Every file of the application, with the first digits of its SHA-256. "" is the page itself. */
 const files = __FILES__
 const cacheName = __CACHE_NAME__
 
@@ -11,27 +11,61 @@ self.addEventListener('install', (event) => {
   event.waitUntil(storeApplication())
 })
 
-/** Files that an earlier version had too are copied from there. */
+/** Fails when a file doesn't belong to this version. The older one then stays, and the browser tries again later. */
 async function storeApplication() {
   const cache = await caches.open(cacheName)
   await Promise.all(
-    Object.keys(files).map(async (path) => {
-      const known = await caches.match(keyOf(path))
-      const file = known ?? (await fetch(new URL(path, base), { cache: 'no-cache' }))
-      if (!file.ok) throw new Error(`${path} answers ${file.status}`)
-      await cache.put(keyOf(path), file)
-    }),
+    Object.keys(files).map(async (path) =>
+      cache.put(keyOf(path), (await copyOf(path)) ?? (await load(path))),
+    ),
   )
+}
+
+/** Files that an earlier version had too are copied from there. */
+async function copyOf(path) {
+  const known = await caches.match(keyOf(path))
+  return known && (await isOfThisVersion(path, known)) ? known : null
+}
+
+/** The browser's own copy may be wrong, if the host once answered with a page. Then the file is loaded without it. */
+async function load(path) {
+  for (const cache of ['no-cache', 'reload']) {
+    const file = await fetch(new URL(path, base), { cache, redirect: 'error' })
+    if (file.ok && (await isOfThisVersion(path, file))) return file
+  }
+  throw new Error(`The host answers ${path || 'the page'} with something else.`)
+}
+
+/** Some hosts add to the page: of it, only the application's scripts must be those of this version. */
+async function isOfThisVersion(path, answer) {
+  const content = await answer.clone().arrayBuffer()
+  if (path !== '') return (await markOf(content)) === files[path]
+  const scripts = new TextDecoder().decode(content).match(/code\/[^"\s]+\.js/g)
+  return scripts?.every((script) => script in files)
+}
+
+async function markOf(content) {
+  const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', content))
+  return Array.from(digest, (byte) => byte.toString(16).padStart(2, '0'))
+    .join('')
+    .slice(0, 10)
 }
 
 self.addEventListener('activate', (event) => {
   event.waitUntil(Promise.all([self.clients.claim(), forgetOldVersions()]))
 })
 
-/** The version before this one stays: pages that still run it load the rest of their files from there. */
+/** Marks the cache of the active version. */
+const activeMark = new URL('__active', base).href
+
+/** The version that was active until now stays: pages that still run it load the rest of their files from there. */
 async function forgetOldVersions() {
-  const versions = (await caches.keys()).filter((name) => name.startsWith('orvane-'))
-  await Promise.all(versions.slice(0, -2).map((name) => caches.delete(name)))
+  for (const name of await caches.keys()) {
+    if (!name.startsWith('orvane-') || name === cacheName) continue
+    const wasActive = await (await caches.open(name)).delete(activeMark)
+    if (!wasActive) await caches.delete(name)
+  }
+  await (await caches.open(cacheName)).put(activeMark, new Response())
 }
 
 self.addEventListener('message', (event) => {
@@ -41,7 +75,7 @@ self.addEventListener('message', (event) => {
 self.addEventListener('fetch', (event) => {
   const url = new URL(event.request.url)
   const path = url.pathname.slice(base.pathname.length)
-  const isOurs = event.request.method === 'GET' && url.origin === base.origin && !path.startsWith('__/')
+  const isOurs = event.request.method === 'GET' && url.href.startsWith(base.href) && !path.startsWith('__/')
   if (isOurs) event.respondWith(answer(event.request, path))
 })
 

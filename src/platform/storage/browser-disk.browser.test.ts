@@ -58,8 +58,11 @@ test('what a page can no longer store waits for the next one', async () => {
     throw new DOMException('Connection to Indexed Database server lost.', 'UnknownError')
   })
   connection.dispatchEvent(new Event('close'))
-  await store.change({ put: { blue: Uint8Array.of(1, 2), text: 'ready' }, remove: ['red'] })
+  document.dispatchEvent(new Event('visibilitychange')) // somebody comes back to the page
   await vi.waitFor(() => expect(lost).toHaveBeenCalledOnce())
+  await store.change({ put: { blue: Uint8Array.of(1, 2), text: 'ready' }, remove: ['red'] })
+  const picture = { revision: 1, bytes: Uint8Array.of(3) }
+  await openBrowserDisk().change({ thumbnails: { put: new Map([['rose', picture]]) } })
 
   open.mockRestore()
   const found = await openBrowserDisk().readAll('color_overrides')
@@ -67,5 +70,6 @@ test('what a page can no longer store waits for the next one', async () => {
     ['blue', Uint8Array.of(1, 2)],
     ['text', 'ready'],
   ])
+  expect(await openBrowserDisk().keys('thumbnails')).toEqual([])
   expect(await caches.has('rescued-writes')).toBe(false)
 })

@@ -18,8 +18,17 @@ interface FileStores extends DBSchema {
   pieces: { key: [name: string, form: number, place: number]; value: Uint8Array<ArrayBuffer> }
 }
 
-export const hasDatabaseFiles = async () =>
-  (await indexedDB.databases()).some(({ name }) => name === databaseName)
+/** Not every browser can list its databases, so this one is opened, and not created when it's missing. */
+export const hasDatabaseFiles = () =>
+  new Promise<boolean>((resolve) => {
+    const request = indexedDB.open(databaseName)
+    request.onupgradeneeded = () => request.transaction!.abort()
+    request.onerror = () => resolve(false)
+    request.onsuccess = () => {
+      request.result.close()
+      resolve(true)
+    }
+  })
 
 /** Files in a database, for browsers that give a page no other place. */
 export function databaseFiles(): DeviceFiles {

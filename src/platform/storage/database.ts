@@ -45,13 +45,27 @@ const losses = new Set<() => unknown>()
 
 /**
  * Runs once when this page can store nothing any more: phones end the storage of a page that sleeps, and some browsers
- * give it no new one for as long as it lives.
+ * give it no new one for as long as it lives. Checked whenever the page becomes visible, before there is something to store.
  */
 export function onDatabaseLost(listener: () => unknown): void {
   losses.add(listener)
+  document.addEventListener('visibilitychange', () => {
+    if (document.visibilityState === 'visible') void isDatabaseLost()
+  })
 }
 
-export const isDatabaseLost = () => isLost
+/** Finds out by reading something: a connection that was cut doesn't always tell. */
+export async function isDatabaseLost(): Promise<boolean> {
+  if (!wasOpen) return false
+  try {
+    await (await openDatabase()).count('metadata')
+  } catch {
+    wasTerminated = true
+    forgetDatabase()
+    await openDatabase().catch(() => {})
+  }
+  return isLost
+}
 
 export function openDatabase(): Promise<IDBPDatabase> {
   if (!database) {

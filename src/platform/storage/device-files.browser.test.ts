@@ -1,8 +1,15 @@
-import { expect, test } from 'vitest'
-import { databaseFiles } from './database-files'
-import { browserFiles, memoryFiles } from './device-files'
+import { expect, test, vi } from 'vitest'
+import { openDatabase } from './database'
+import { databaseFiles, hasDatabaseFiles } from './database-files'
+import { browserFiles, memoryFiles, openDeviceFiles } from './device-files'
 
 const bytes = (...values: number[]) => Uint8Array.from(values)
+
+test('a device without files in a database is not given any', async () => {
+  expect([await hasDatabaseFiles(), await hasDatabaseFiles()]).toEqual([false, false])
+  await databaseFiles().write('first', 'beads')
+  expect(await hasDatabaseFiles()).toBe(true)
+})
 
 test.each([
   ['the browser', browserFiles()],
@@ -47,4 +54,19 @@ test('a large file in a database is read from its middle, over the edges of its 
   ])
     expect(await files.readBytes('large', from, to)).toEqual(whole.slice(from, to))
   await files.delete('large')
+})
+
+test('a photograph that this page can no longer store waits for the next one', async () => {
+  // As on an older iPhone, whose storage has ended without a word.
+  Reflect.deleteProperty(FileSystemFileHandle.prototype, 'createWritable')
+  const connection = await openDatabase()
+  connection.close()
+  const open = vi.spyOn(indexedDB, 'open').mockImplementation(() => {
+    throw new DOMException('Connection to Indexed Database server lost.', 'UnknownError')
+  })
+  await openDeviceFiles().write('tracing/ann', bytes(1, 2, 3))
+
+  open.mockRestore()
+  expect(await openDeviceFiles().readBytes('tracing/ann')).toEqual(bytes(1, 2, 3))
+  expect(await caches.has('rescued-files')).toBe(false)
 })

@@ -1,11 +1,14 @@
-import { errorText, log } from '../log'
+import { flushWithPage } from '../device/page-life'
+import { errorText, log, logError } from '../log'
+import { isDatabaseLost } from './database'
 import { databaseFiles, hasDatabaseFiles } from './database-files'
+import { rescueFile, storeRescuedFiles } from './rescued-writes'
 import type { DeviceFiles, FileWriter } from './stored-files'
 
 let files: DeviceFiles | null = null
 
 export function deviceFiles(): DeviceFiles {
-  files ??= whicheverWorks()
+  files ??= openDeviceFiles()
   return files
 }
 
@@ -13,13 +16,18 @@ export function deviceFiles(): DeviceFiles {
  * Older iPhones have a private file system in which a page cannot write, and private windows may have none: there a
  * database holds the files. A device that has begun with one goes on with it.
  */
-function whicheverWorks(): DeviceFiles {
-  const chosen = chooseFiles()
+export function openDeviceFiles(): DeviceFiles {
+  const chosen = chooseFiles().then(async (files) => {
+    await storeRescuedFiles(files.write).catch((error) =>
+      logError('A file that an earlier page could not store is still waiting: ', error),
+    )
+    return files
+  })
   return {
     details: async (name) => (await chosen).details(name),
     readBytes: async (...part) => (await chosen).readBytes(...part),
     readText: async (name) => (await chosen).readText(name),
-    write: async (name, content) => (await chosen).write(name, content),
+    write: (name, content) => beforeReload(writeOrRescue(chosen, name, content)),
     openWriter: async (name) => (await chosen).openWriter(name),
     delete: async (name) => (await chosen).delete(name),
   }
@@ -34,6 +42,32 @@ async function chooseFiles(): Promise<DeviceFiles> {
     log(`This browser has no files of its own: ${errorText(error)}`)
   }
   return databaseFiles()
+}
+
+/** Writes that a reload of the page waits for. */
+const unfinished = new Set<Promise<void>>()
+
+flushWithPage(async () => void (await Promise.allSettled(unfinished)))
+
+function beforeReload(written: Promise<void>): Promise<void> {
+  const done = () => unfinished.delete(written)
+  unfinished.add(written)
+  written.then(done, done)
+  return written
+}
+
+/** A page that can store nothing any more leaves the file to the next one. */
+async function writeOrRescue(
+  chosen: Promise<DeviceFiles>,
+  name: string,
+  content: string | Uint8Array<ArrayBuffer>,
+): Promise<void> {
+  try {
+    await (await chosen).write(name, content)
+  } catch (error) {
+    if (!(await isDatabaseLost())) throw error
+    await rescueFile(name, content)
+  }
 }
 
 /** Fresh, empty files in memory, for tests. */

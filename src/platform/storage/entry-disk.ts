@@ -40,7 +40,7 @@ export function openBrowserDisk(): EntryDisk {
       try {
         await writeToDatabase(change)
       } catch (error) {
-        if (!isDatabaseLost()) throw error
+        if (!(await isDatabaseLost())) throw error
         await rescueChange(change)
       }
       for (const news of newsOf(change)) otherTabs.postMessage(news)

@@ -2,6 +2,10 @@ import type { DiskChange, EntryChange } from './database'
 
 /** The service worker tidies away what begins with the application's name. */
 const cacheName = 'rescued-writes'
+const filesCacheName = 'rescued-files'
+
+/** Not rescued: their pictures are drawn or fetched again. */
+const pictureStores = ['thumbnails', 'images_cache']
 
 /** Says that the entry is to be removed. */
 const removal = 'application/x-removed'
@@ -17,6 +21,7 @@ export async function rescueChange(change: DiskChange): Promise<void> {
     cache.put(addressOf(store, key), new Response(body, { headers: { 'content-type': type } }))
   for (const [store, { put = new Map(), remove = [] }] of Object.entries(change)) {
     for (const key of remove) await keep(store, key, null, removal)
+    if (pictureStores.includes(store)) continue
     for (const [key, value] of put) {
       if (value instanceof Uint8Array) await keep(store, key, value.slice(), 'application/octet-stream')
       else await keep(store, key, JSON.stringify(value), json)
@@ -53,3 +58,22 @@ async function storeAll(write: Write): Promise<void> {
 }
 
 const bytesOf = async (answer: Response) => new Uint8Array(await answer.arrayBuffer())
+
+/** Keeps a file in the same way. */
+export async function rescueFile(name: string, content: string | Uint8Array<ArrayBuffer>): Promise<void> {
+  const cache = await caches.open(filesCacheName)
+  await cache.put(`/${encodeURIComponent(name)}`, new Response(content))
+}
+
+/** Writes the files that an earlier page could only rescue. Must come before any file is read. */
+export async function storeRescuedFiles(
+  write: (name: string, content: Uint8Array<ArrayBuffer>) => Promise<void>,
+): Promise<void> {
+  if (!globalThis.caches || !(await caches.has(filesCacheName))) return
+  const cache = await caches.open(filesCacheName)
+  for (const request of await cache.keys()) {
+    const name = decodeURIComponent(new URL(request.url).pathname.slice(1))
+    await write(name, await bytesOf((await cache.match(request))!))
+  }
+  await caches.delete(filesCacheName)
+}

@@ -1,6 +1,7 @@
 import { inflateSync } from 'fflate'
 import { runInBackground } from '../device/background-task'
 import { isInHurry } from '../device/page-life'
+import { logError } from '../log'
 import { nonceLength, sealValue } from './seal-value'
 import SealWorker from './seal-value.worker?worker'
 
@@ -26,12 +27,23 @@ export const plainSeal: ValueSeal = {
 /** In characters. To seal a longer text would hold the page up: the session of a large design has millions. */
 const longText = 100_000
 
+/** After this time the page seals by itself: the worker's script may come from a server that doesn't answer. */
+const longestWaitMs = 5000
+
 /** Values are decrypted when they are read, and decoded when somebody asks for them. */
 export function encryptedSeal(key: CryptoKey): ValueSeal {
   return {
-    seal(value) {
+    async seal(value) {
       const isLong = typeof value === 'string' && value.length > longText
-      return isLong && !isInHurry() ? runInBackground(SealWorker, { key, value }) : sealValue({ key, value })
+      if (isLong && !isInHurry()) {
+        try {
+          const signal = AbortSignal.timeout(longestWaitMs)
+          return await runInBackground(SealWorker, { key, value }, { signal })
+        } catch (error) {
+          logError('The worker cannot seal, the page does it: ', error)
+        }
+      }
+      return sealValue({ key, value })
     },
     async open(sealed) {
       if (!(sealed instanceof Uint8Array)) throw new Error('it is not encrypted')

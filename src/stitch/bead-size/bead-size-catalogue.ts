@@ -22,16 +22,16 @@ import {
 } from './bead-sizes'
 import { readBeadShape, readMillimetres } from './stored-bead-size'
 
-/** The sizes that a user has added, and the one that new designs get. */
+/** The bead sizes that the user has added, and the default for new designs. */
 interface BeadSizeCatalogState {
   readonly customEntries: readonly BeadSizeEntry[]
-  /** May name an entry that is gone. */
+  /** May refer to an entry that has been deleted. */
   readonly defaultEntryId: string
 }
 
 const untouched: BeadSizeCatalogState = { customEntries: [], defaultEntryId: standardBeadSize.id }
 
-/** The catalogue of whoever is signed in at this moment. */
+/** Reads the catalogue of the signed-in user. */
 function beadSizeCatalog(): BeadSizeCatalogState {
   const stored = storeBox('settings').get(`bead_size_catalog:${signedInUser()?.uid ?? 'local'}`)
   if (typeof stored !== 'string' || stored === '') return untouched
@@ -51,7 +51,7 @@ function findBeadSizeEntry(id: string): BeadSizeEntry | null {
   return allBeadSizeEntries().find((entry) => entry.id === id) ?? null
 }
 
-/** The size of a new design whose maker has not chosen one. */
+/** The bead size of a new design for which none was chosen. */
 export function defaultBeadSizeEntry(): BeadSizeEntry {
   return findBeadSizeEntry(beadSizeCatalog().defaultEntryId) ?? standardBeadSize
 }
@@ -68,7 +68,7 @@ function parseBeadSizeCatalog(text: string): BeadSizeCatalogState {
   }
 }
 
-/** A stored size, or null when it does not describe a bead that could exist. */
+/** Parses a stored size; null when it does not describe a possible bead. */
 export function readBeadSizeEntry(stored: unknown): BeadSizeEntry | null {
   if (!isRecord(stored)) return null
   const id = trimmedOrNone(stored.id)
@@ -98,7 +98,7 @@ export function readBeadSizeEntry(stored: unknown): BeadSizeEntry | null {
 
 const lettersAndDigits = (text: string) => text.toLowerCase().replace(/[^a-z0-9]/g, '')
 
-/** The brand that a text names, however it is written. */
+/** Finds the brand in a text, in any spelling. */
 function brandOf(text: string | null, fallback: BeadBrand): BeadBrand {
   const brands = Object.keys(beadBrandNames) as BeadBrand[]
   return readMember(brands, lettersAndDigits(text ?? ''), fallback)

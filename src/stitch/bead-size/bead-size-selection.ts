@@ -1,17 +1,17 @@
 import type { BeadBrand, BeadShape, BeadSizeEntry, DesignBeadSize } from './bead-sizes'
 
-/** A bead among those that are offered, and what can be chosen beside it. */
+/** A selected bead size with the alternatives that the picker offers beside it. */
 interface BeadSizeSelection {
   readonly entry: BeadSizeEntry
   readonly brand: BeadBrand
   readonly shape: BeadShape
-  /** Those that make beads of this shape. */
+  /** The brands that make beads of this shape. */
   readonly brands: readonly BeadBrand[]
-  /** What the brand makes in this shape. */
+  /** The sizes that the selected brand makes in this shape. */
   readonly sizes: readonly BeadSizeEntry[]
 }
 
-/** A bead that is not offered gets the closest one that is. */
+/** If the size is not offered, the closest offered one is selected. */
 export function beadSizeSelection(
   entries: readonly BeadSizeEntry[],
   bead: DesignBeadSize,
@@ -30,7 +30,7 @@ export function beadSizeSelection(
   return { entry, brand: shownBrand, shape, brands, sizes }
 }
 
-/** The same size in another shape: of the same brand if it makes one. */
+/** The same size in another shape, of the same brand if it makes one. */
 export function pickEntryForShape(
   entries: readonly BeadSizeEntry[],
   { entry, brand }: BeadSizeSelection,
@@ -41,7 +41,7 @@ export function pickEntryForShape(
   return ofLabel.find(({ brandId }) => brandId === brand) ?? ofLabel[0] ?? ofShape[0] ?? entry
 }
 
-/** The same size of another brand, or the first that it makes in this shape. */
+/** The same size of another brand, else the first that it makes in this shape. */
 export function pickEntryForBrand(
   entries: readonly BeadSizeEntry[],
   { entry }: BeadSizeSelection,

@@ -27,11 +27,11 @@ export const beadProductLineNames = {
 }
 export type BeadProductLine = keyof typeof beadProductLineNames
 
-/** A size that can be chosen: one of the built-in ones or the user's own. */
+/** A selectable bead size: built in or added by the user. */
 export interface BeadSizeEntry {
-  /** What designs store. */
+  /** Designs store this id. */
   readonly id: string
-  /** The size as bead makers write it, "11/0". */
+  /** The size as makers write it, "11/0". */
   readonly label: string
   readonly brand: string | null
   readonly brandId: BeadBrand
@@ -47,7 +47,7 @@ export interface BeadSizeEntry {
   readonly updatedAt: Date | null
 }
 
-/** The physical bead of one design. */
+/** The physical bead size of a design. */
 export interface DesignBeadSize {
   readonly entryId: string | null
   readonly label: string
@@ -59,7 +59,7 @@ export interface DesignBeadSize {
   readonly version: number
 }
 
-/** For designs without a readable bead size. New designs store the catalogue's 1.27 mm instead. */
+/** For designs without a readable bead size. New designs store 1.27 mm from the catalogue instead. */
 export const defaultDesignBeadSize: DesignBeadSize = {
   entryId: 'builtin_miyuki_delica_11_0',
   label: '11/0',
@@ -99,7 +99,7 @@ function builtIn(
   }
 }
 
-/** What a new design begins with. */
+/** The bead size that new designs start with. */
 export const standardBeadSize = builtIn('miyuki_delica_11_0', '11/0', 'Miyuki', 'miyuki', 'delica', 1.27, 1.6)
 
 export const miyukiBeadSizes: readonly BeadSizeEntry[] = [
@@ -112,7 +112,7 @@ export const miyukiBeadSizes: readonly BeadSizeEntry[] = [
 
 const partnerBeadSize = builtIn('corvel_delica_11_0', '11/0', 'Corvel', 'corvel', 'delica', 1.27, 1.6)
 
-/** Never offered: older designs name it. */
+/** Not offered any more, but older designs refer to it. */
 const legacyBeadSize = builtIn(
   'orvane_11_0_legacy',
   '11/0',
@@ -134,7 +134,7 @@ export function findBuiltInBeadSize(id: string | null): BeadSizeEntry | null {
   return builtInBeadSizes.find((entry) => entry.id === id) ?? null
 }
 
-/** The built-in sizes that a user may choose from. */
+/** The built-in sizes that the picker offers. */
 export function offeredBuiltInBeadSizes(partnerBrandShown: boolean): readonly BeadSizeEntry[] {
   return partnerBrandShown ? [...miyukiBeadSizes, partnerBeadSize] : miyukiBeadSizes
 }

@@ -10,7 +10,7 @@ import {
 const smallestBeadMm = 0.1
 const largestBeadMm = 10
 
-/** The bead of a design as its keys say it, or null when they do not describe a bead that could exist. */
+/** Parses the bead size of a stored design; null when it does not describe a possible bead. */
 export function readDesignBeadSize(stored: StoredRecord): DesignBeadSize | null {
   const widthMm = readMillimetres(stored.beadWidthMm)
   const heightMm = readMillimetres(stored.beadHeightMm)
@@ -43,7 +43,7 @@ export function storedBeadSize(size: DesignBeadSize) {
   }
 }
 
-/** The words of older versions. */
+/** Names that older versions stored. */
 const renamedShapes = new Map<unknown, string>([
   ['roundedSeed', 'round'],
   ['rectangle', 'delica'],

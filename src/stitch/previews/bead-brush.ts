@@ -4,7 +4,7 @@ import { type Canvas2d, pixelsPerUnit } from '../../ui/pictures/canvas'
 import { type SpriteSheet, sharedSheet } from '../../ui/pictures/sprite-sheet'
 import { type BeadLook, drawRealisticBead } from './shaded-bead'
 
-/** A bead's place in a picture: its centre, its turn about it, and its size before it is turned. */
+/** Centre, rotation and unrotated size of a bead in a picture. */
 export interface BeadPlace extends Size {
   readonly x: number
   readonly y: number
@@ -13,11 +13,11 @@ export interface BeadPlace extends Size {
 
 export interface SeenBead extends BeadPlace {
   readonly colour: Argb
-  /** Less than 1 for beads behind others. */
+  /** Below 1 for beads that are seen through others. */
   readonly opacity: number
 }
 
-/** Pictures of beads are drawn in few sizes and scaled down from there. */
+/** Bead pictures are rendered in these sizes and scaled down from the next larger one. */
 const pictureSides = [6, 9, 13, 19, 28, 42, 64, 96]
 
 function beadPictures(look: BeadLook, bead: Size, pixelsPerUnit: number): SpriteSheet {
@@ -33,10 +33,10 @@ function beadPictures(look: BeadLook, bead: Size, pixelsPerUnit: number): Sprite
   )
 }
 
-/** Glass hides more than its opacity says: the eye sees its body through its surface. */
+/** Glass looks more solid than its opacity, because its body is seen through its surface. */
 const seenOpacity = (opacity: number) => 1 - (1 - 0.9 * opacity) * (1 - opacity)
 
-/** Runs `draw` where the bead lies, with the box that the bead fills there. */
+/** Calls `draw` with the canvas moved and rotated to the bead, and the bead's box in that system. */
 export function atBead(
   canvas: Canvas2d,
   { x, y, turn, width, height }: BeadPlace,
@@ -49,7 +49,7 @@ export function atBead(
   canvas.restore()
 }
 
-/** Paints beads of these colours that are all about as large as `size`. */
+/** Returns a function that paints beads of these colours, all of about the same size. */
 export function beadBrush(
   canvas: Canvas2d,
   look: BeadLook,

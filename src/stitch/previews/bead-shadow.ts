@@ -5,16 +5,16 @@ import { atBead, type BeadPlace } from './bead-brush'
 import { beadShapeRect, traceBead } from './bead-shape'
 
 export interface Shadow {
-  /** How dark it is, of 255. */
+  /** From 0 to 255. */
   readonly alpha: number
-  /** How far its edge is spread, in drawing units. */
+  /** Blur radius, in drawing units. */
   readonly blur: number
-  /** Where it falls, from the bead. The light stays where it is when beads or the whole piece are turned. */
+  /** Offset from the bead. It does not rotate with the piece, since the light stays in place. */
   readonly x?: number
   readonly y?: number
 }
 
-/** One soft shadow under all the beads. A blur for each of them would take as long as everything else together. */
+/** Draws one soft shadow for all beads together. A blur for each bead would take as long as everything else. */
 export function castShadow(
   canvas: Canvas2d,
   shape: BeadShape,
@@ -22,7 +22,7 @@ export function castShadow(
   { alpha, blur, x = 0, y = 0 }: Shadow,
 ): void {
   const { width, height } = canvas.canvas
-  // Drawn small and enlarged, its edges are soft by themselves. Blurring them would take longer than all beads.
+  // Drawing the shadow small and enlarging it makes the edges soft, which is much faster than a blur.
   const unit = pixelsPerUnit(canvas)
   const shrink = clamp(Math.round(1.5 * blur * unit), 1, 24)
   const outline = hiddenCanvas(width / shrink, height / shrink)
@@ -30,7 +30,7 @@ export function castShadow(
   outline.setTransform(a / shrink, b / shrink, c / shrink, d / shrink, e / shrink, f / shrink)
   for (const bead of beads) {
     atBead(outline, bead, ({ left, top, width, height }) => {
-      // A little larger, so that no light falls between the shadows of neighbours.
+      // Slightly enlarged, so that no gaps appear between the shadows of neighbours.
       const margin = Math.min(blur, width / 4, height / 4) / 2
       const shade = {
         left: left - margin,
@@ -38,7 +38,7 @@ export function castShadow(
         width: width + 2 * margin,
         height: height + 2 * margin,
       }
-      // Many times faster than a path.
+      // many times faster than a path
       if (shape !== 'round') return outline.fillRect(shade.left, shade.top, shade.width, shade.height)
       traceBead(outline, beadShapeRect(shape, shade))
       outline.fill()

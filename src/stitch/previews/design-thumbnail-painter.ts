@@ -14,7 +14,7 @@ import { flatBeads } from './preview-piece'
 import { vFoldPreviewPainter } from './v-fold-preview-painter'
 import { warpedSquarePreviewPainter } from './warped-square-preview-painter'
 
-/** A whole design, small and without labels: earrings, folded bands and stars as finished pieces. */
+/** Paints a design as a thumbnail without labels. Earrings, folded bands and stars appear as finished pieces. */
 export function designThumbnailPainter(piece: Piece): Painter {
   return painters[pieceKind(piece)](piece)
 }
@@ -45,7 +45,7 @@ function flatPatternPainter(piece: Piece): Painter {
   }
 }
 
-/** Some beads reach a little beyond the size of their pattern. */
+/** Some beads extend a little beyond the pattern's size. */
 function wholePattern(
   { cellWidth, cellHeight, patternSize }: StitchGeometry,
   beads: readonly SeenBead[],
@@ -61,7 +61,7 @@ function wholePattern(
 function paintFlatBeads(canvas: Canvas2d, beads: readonly SeenBead[], shape: BeadShape): void {
   const pixels = pixelsPerUnit(canvas)
   const beadPixels = pixels * Math.min(beads[0].width, beads[0].height)
-  // A line of one pixel, which fades before it could hide small beads.
+  // A line of one pixel that fades out before it would cover small beads.
   canvas.lineWidth = 1 / pixels
   canvas.strokeStyle = `rgb(0 0 0 / ${(50 / 255) * clamp((beadPixels - 2) / 6, 0, 1)})`
   for (const bead of beads) {

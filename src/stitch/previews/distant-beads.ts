@@ -5,14 +5,14 @@ import type { SeenBead } from './bead-brush'
 
 const smallestBead = 2.5
 
-/** Whether beads of this size are too small, in pixels, to be drawn one by one. */
+/** Whether beads of this size are too small on the screen to be drawn one by one. */
 export function areDistant(canvas: Canvas2d, { width, height }: Size): boolean {
   return Math.min(width, height) * pixelsPerUnit(canvas) < smallestBead
 }
 
 /**
- * Beads so small that several share a pixel: each pixel takes the mean colour of the beads that it shows. Drawn
- * one by one, their edges would add up to a veil.
+ * Paints beads that are smaller than a pixel: each pixel gets the mean colour of its beads. Drawn one by one, their
+ * blended edges would look like a grey haze.
  */
 export function paintDistantBeads(canvas: Canvas2d, beads: readonly SeenBead[]): void {
   const { width, height } = canvas.canvas
@@ -20,7 +20,7 @@ export function paintDistantBeads(canvas: Canvas2d, beads: readonly SeenBead[]):
   const { a, b, c, d, e, f } = canvas.getTransform()
   const scale = pixelsPerUnit(canvas)
   for (const bead of beads) {
-    // A bead counts as upright or lying, whichever it is closer to.
+    // A bead counts as upright or lying, whichever is closer.
     const lengthwaysX = a * Math.cos(bead.turn) + c * Math.sin(bead.turn)
     const lengthwaysY = b * Math.cos(bead.turn) + d * Math.sin(bead.turn)
     const isLevel = Math.abs(lengthwaysX) >= Math.abs(lengthwaysY)
@@ -53,14 +53,14 @@ export function paintDistantBeads(canvas: Canvas2d, beads: readonly SeenBead[]):
     picture.data[at] = light[at] / share
     picture.data[at + 1] = light[at + 1] / share
     picture.data[at + 2] = light[at + 2] / share
-    // Between beads that lean, slits would show that no eye sees.
+    // Fills the narrow gaps between tilted beads, which are invisible at this size.
     picture.data[at + 3] = 255 * 1.2 * share
   }
   const hidden = hiddenCanvas(width, height)
   hidden.putImageData(picture, 0, 0)
   canvas.save()
   canvas.resetTransform()
-  // White pieces lie on white paper, too.
+  // A shadow, because white pieces are also shown on white paper.
   canvas.shadowColor = 'rgb(0 0 0 / 0.4)'
   canvas.shadowBlur = 2
   canvas.drawImage(hidden.canvas, 0, 0)

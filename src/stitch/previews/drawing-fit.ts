@@ -5,16 +5,16 @@ import type { Canvas2d } from '../../ui/pictures/canvas'
 export type Painter = (canvas: Canvas2d, size: Size) => void
 
 export interface DrawingFit {
-  /** The share of the canvas that the drawing may fill. */
+  /** The fraction of the canvas that the drawing may fill. */
   readonly share: number
-  /** Small drawings are not enlarged beyond this. */
+  /** The largest scale, for small drawings. */
   readonly mostScale?: number
   readonly zoom?: number
-  /** Of the whole drawing about its middle, in radians. */
+  /** Rotation of the whole drawing about its centre, in radians. */
   readonly turn?: number
 }
 
-/** Moves and scales the canvas so that the drawing stands in its middle. */
+/** Translates and scales the canvas so that the drawing is centred. */
 export function fitDrawing(
   canvas: Canvas2d,
   size: Size,
@@ -29,7 +29,7 @@ export function fitDrawing(
   canvas.translate(-drawing.left - drawing.width / 2, -drawing.top - drawing.height / 2)
 }
 
-/** The box around some points, with so much added on each side. */
+/** The bounding box of the points, enlarged by a margin on each side. */
 export function boundsOf(points: readonly Point[], marginX: number, marginY = marginX): Rect {
   let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity]
   for (const { x, y } of points) {

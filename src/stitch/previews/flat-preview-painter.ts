@@ -3,7 +3,7 @@ import type { Painter } from './drawing-fit'
 import { flatBeads } from './preview-piece'
 import { paintScene } from './preview-scene'
 
-/** The piece as it lies on a table. */
+/** Paints the piece lying flat. */
 export function flatGridPainter(piece: Piece): Painter {
   return (canvas, size) => {
     const geometry = pieceGeometry(piece)

@@ -5,10 +5,12 @@ import { type Canvas2d, pixelsPerUnit } from '../../ui/pictures/canvas'
 import type { StitchGeometry } from '../stitch-geometry'
 import type { Painter } from './drawing-fit'
 
-/** Around smaller beads, outlines would cover the picture that they make. In drawing units: pixels of the page. */
+/** Smaller cells get no outline, which would cover the colours. In drawing units. */
 const outlinedSize = 8
 
-/** The cells of a layout, stretched over the canvas: white outlines for a dark ground, or beads where given. */
+/**
+ * Paints the cells of a layout across the canvas: white outlines for a dark background, or the beads of the given grid.
+ */
 export function layoutCellPainter(geometry: StitchGeometry, grid?: Grid): Painter {
   return (canvas, size) => {
     const { rows, columns, cellWidth, cellHeight, patternSize } = geometry
@@ -53,7 +55,10 @@ export function layoutCellPainter(geometry: StitchGeometry, grid?: Grid): Painte
   }
 }
 
-/** Neighbours share their edges, so that no light comes through between them. A trace more decides at halves. */
+/**
+ * Rounds edges to whole pixels, so that no gaps appear between neighbours. The small offset keeps halves rounding the
+ * same way.
+ */
 function fillWholePixels(
   canvas: Canvas2d,
   left: number,

@@ -13,14 +13,14 @@ import { eachBead } from './preview-piece'
 import { paintScene } from './preview-scene'
 
 interface LeafPose {
-  /** How the earring hangs before the eye, in radians: turned about its length, then tipped. */
+  /** The pose of the earring in radians: rotated about its length, then tilted. */
   readonly turn: number
   readonly tilt: number
-  /** The share of the canvas that it fills. Without one it has the same size on every canvas. */
+  /** The fraction of the canvas to fill. Without it, the earring has the same size on every canvas. */
   readonly share?: number
 }
 
-/** Beads are drawn so much wider and higher than on a pattern. The eye sees them from the side: lying. */
+/** Enlarges beads and swaps width and height, since they are seen from the side. */
 const enlarged = ({ beadSize }: Piece) => {
   const { width, height } = beadProportionsFor(beadSize)
   return { width: 4.5 * width, height: 6 * height }
@@ -34,7 +34,7 @@ export function leafEarringPreviewPainter(
   return (canvas, size) => paintLeaf(canvas, size, piece, foldedLeaf(piece, { turn, tilt }), { share })
 }
 
-/** A leaf of a single layer, bent over its length. */
+/** A leaf of a single layer, bent along its length. */
 export function russianLeafPreviewPainter(
   piece: Piece,
   { turn = 1.1 * Math.PI, tilt = 1.05 * Math.PI, share }: Partial<LeafPose> = {},
@@ -134,7 +134,7 @@ function bentLeaf(piece: Piece, pose: LeafPose): LeafBead[] {
   })
 }
 
-/** The earring's length is its z; on the canvas it runs down. */
+/** Projects a point: the earring's length (z) runs down the canvas. */
 function inPose(point: { x: number; y: number; z: number }, { turn, tilt }: LeafPose) {
   const x = point.x * Math.cos(turn) + point.y * Math.sin(turn)
   const inwards = point.y * Math.cos(turn) - point.x * Math.sin(turn)

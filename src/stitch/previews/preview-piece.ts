@@ -5,13 +5,13 @@ import { type Piece, pieceGeometry } from '../piece'
 import type { StitchGeometry } from '../stitch-geometry'
 import type { SeenBead } from './bead-brush'
 
-/** Previews draw beads slimmer, and in larger units, than patterns do. */
+/** Previews draw narrower beads than patterns do, and in larger units. */
 export function previewGeometry(piece: Piece): StitchGeometry {
   const { width, height } = beadProportionsFor(piece.beadSize)
   return pieceGeometry(piece, { width: 15 * width, height: 20 * height })
 }
 
-/** What a picture makes of each bead, in reading order. */
+/** Calls `place` for each bead in reading order and collects the results. */
 export function eachBead<Bead>(
   grid: Grid,
   place: (row: number, column: number, colour: Argb) => Bead,
@@ -25,7 +25,7 @@ export function eachBead<Bead>(
   return beads
 }
 
-/** The beads where the geometry of the pattern places them. */
+/** The beads at their places in the flat pattern. */
 export function flatBeads(grid: Grid, geometry: StitchGeometry): SeenBead[] {
   const { cellWidth: width, cellHeight: height } = geometry
   return eachBead(grid, (row, column, colour) => ({

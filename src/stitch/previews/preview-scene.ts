@@ -6,9 +6,9 @@ import { areDistant, paintDistantBeads } from './distant-beads'
 import { type DrawingFit, fitDrawing } from './drawing-fit'
 import type { BeadLook } from './shaded-bead'
 
-/** A finished piece as it is seen, and how it fills the canvas. */
+/** The visible beads of a finished piece, and how they fit the canvas. */
 export interface PreviewScene extends DrawingFit {
-  /** All about the same size, those behind first. */
+  /** All of about the same size, sorted from back to front. */
   readonly beads: readonly SeenBead[]
   readonly bounds: Rect
   readonly shadow: Shadow
@@ -29,7 +29,7 @@ export function paintScene(canvas: Canvas2d, size: Size, look: BeadLook, scene: 
   canvas.restore()
 }
 
-/** Those behind first. `nearness` runs from 0 for the furthest to 1. */
+/** Sorts from back to front. `nearness` runs from 0 for the furthest to 1 for the nearest. */
 export function byDepth<Item extends { readonly depth: number }>(
   items: readonly Item[],
 ): (Item & { readonly nearness: number })[] {

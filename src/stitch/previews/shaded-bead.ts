@@ -7,9 +7,9 @@ import { beadShapeRect, traceBead } from './bead-shape'
 
 export interface BeadLook {
   readonly shape: BeadShape
-  /** Turned a quarter, and the light with it. */
+  /** Rotated by 90 degrees, together with its highlight. */
   readonly lying?: boolean
-  /** How dark the end is that looks away from the light, of 255. */
+  /** The opacity of the shading on the side away from the light, of 255. */
   readonly shadeAlpha?: 204 | 102
 }
 
@@ -18,7 +18,7 @@ type Stops = readonly (readonly [at: number, shade: string])[]
 const light = (alpha: number) => `rgb(255 255 255 / ${alpha / 255})`
 const dark = (alpha: number) => `rgb(0 0 0 / ${alpha / 255})`
 
-/** A bead of glossy glass. Places within it count from -1, left or top, to 1, right or bottom. */
+/** Paints a glossy glass bead. Coordinates inside it run from -1 (left, top) to 1 (right, bottom). */
 export function drawRealisticBead(
   canvas: Canvas2d,
   colour: Argb,
@@ -75,7 +75,7 @@ export function drawRealisticBead(
   ])
 }
 
-/** An empty cell where only beads are shown: a breath of grey. `strength` runs from 0 to 1. */
+/** Paints a faint grey placeholder for an empty cell. `strength` runs from 0 to 1. */
 export function drawGhostBead(canvas: Canvas2d, shape: BeadShape, box: Rect, strength: number): void {
   traceBead(canvas, beadShapeRect(shape, box))
   canvas.fillStyle = dark(0.12 * strength * 255)

@@ -18,10 +18,10 @@ import type { SeenBead } from './bead-brush'
 import { boundsOf } from './drawing-fit'
 import { byDepth, type PreviewScene } from './preview-scene'
 
-/** Warped squares and their stars are sewn from one bead alone. */
+/** Warped squares and their stars are always drawn with this bead. */
 export const delica = beadProportionsFor(defaultDesignBeadSize)
 
-/** One face of a star as it lies on a table. */
+/** One face of a star, lying flat. */
 export function flatStar(grid: Grid, turn: number, variant: LayoutVariant, face: StarFace): PreviewScene {
   const star = starOf(variant, { rows: grid.length, columns: columnCount(grid) })
   const { beads: places, cellWidth: width, cellHeight: height } = layoutStarBeads(star, face, delica)
@@ -40,10 +40,10 @@ export function flatStar(grid: Grid, turn: number, variant: LayoutVariant, face:
   }
 }
 
-/** How far the eye is from the middle of the star. */
+/** The distance from the viewer to the centre of the star. */
 const eyeDistance = 128
 
-/** A star in space: both faces bulge towards its middle and meet along the edges of the pins. */
+/** A star in 3-D: both faces bulge in the middle and meet along the edges of the pins. */
 export function roundStar(grid: Grid, turn: number, variant: LayoutVariant): PreviewScene {
   const star = starOf(variant, { rows: grid.length, columns: columnCount(grid) })
   const points = Array.from({ length: star.pins }, (_, pin) => [
@@ -54,7 +54,7 @@ export function roundStar(grid: Grid, turn: number, variant: LayoutVariant): Pre
     const colour = grid[cell.row]?.[cell.column] ?? noBead
     if (isEmptyBeadColor(colour)) return []
     const { x, y, z: depth } = turnInSpace(point, { turn })
-    // A line of beads runs across its pin and is foreshortened with it.
+    // The direction of a bead line, which runs across its pin, after perspective.
     const across = Math.atan2(Math.cos(angle), -Math.sin(angle) * Math.cos(turn))
     return { x, y, depth, turn: across, colour }
   })
@@ -83,7 +83,7 @@ function roundPin(star: Star, pin: number, face: StarFace) {
   const lines = starPinRows(star, pin, face)
   const innerRadius = starBaseRadius(star.pins, delica.height)
   return lines.flatMap((cells, line) => {
-    // Both faces show the bead at the tip.
+    // Both faces share the bead at the tip; it is drawn once.
     if (line === 0 && face === 'front') return []
     const fromCentre = innerRadius + (lines.length - 1 - line) * 0.98 * delica.width
     const middle = (cells.length - 1) / 2
@@ -106,8 +106,8 @@ function roundPin(star: Star, pin: number, face: StarFace) {
 }
 
 /**
- * How thick half a star is: `inwards` runs from 0 at the tip of a pin to 1 at the centre of the star, `aside`
- * from 0 in the middle of a line to 1 at its ends.
+ * The thickness of one half of the star: `inwards` runs from 0 at the tip of a pin to 1 at the centre, `aside` from 0
+ * in the middle of a line to 1 at its ends.
  */
 function bulge(sideRows: number, inwards: number, aside: number): number {
   const ridge = 1 - 0.42 * aside ** 2

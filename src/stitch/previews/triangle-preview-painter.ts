@@ -7,7 +7,7 @@ import { paintScene } from './preview-scene'
 
 const bead = { width: 1.3, height: 1.6 }
 
-/** A triangle earring, turned in its plane. */
+/** Paints a triangle earring, rotated in its plane. */
 export function trianglePreviewPainter(grid: Grid, shape: BeadShape, turn = 0): Painter {
   return (canvas, size) => {
     const geometry = new StitchGeometry({ rows: 3, columns: columnCount(grid), style: 'triangle', bead })

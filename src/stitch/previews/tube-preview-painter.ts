@@ -12,34 +12,34 @@ import { boundsOf, fitDrawing, type Painter } from './drawing-fit'
 import { eachBead, previewGeometry } from './preview-piece'
 import { drawGhostBead } from './shaded-bead'
 
-/** How a tube is held before the eye, in radians, and whether its first and last line keep apart. */
+/** Rotation of the tube in radians, and whether a gap between its first and last line stays visible. */
 interface TubePose {
   readonly tilt: number
   readonly turn: number
   readonly gap: number
-  /** The share of the canvas that the tube fills. Without one it has the same size on every canvas. */
+  /** The fraction of the canvas to fill. Without it, the tube has the same size on every canvas. */
   readonly share?: number
 }
 
-/** Beads around an axis through the middle of the canvas, before the tube is turned to the eye. */
+/** Beads around an axis through the centre of the canvas, before rotation. */
 interface Tube {
   readonly radius: number
   readonly cells: readonly { readonly at: SpacePoint; readonly colour: Argb }[]
   readonly cell: Size
-  /** How far each bead leans. */
+  /** The tilt of each bead. */
   readonly lean: number
-  /** The two ends of the first and of the last line, where the tube closes. */
+  /** The end points of the first and the last line, where the tube is closed. */
   readonly seams: readonly (readonly [SpacePoint, SpacePoint])[]
 }
 
 type Axis = 'level' | 'upright'
 
-/** The rows go round the tube, the columns run along it from side to side. */
+/** Rows run around the tube, columns along it from side to side. */
 export function horizontalTubePainter(piece: Piece, pose: TubePose): Painter {
   return (canvas, size) => paintTube(canvas, size, piece, rollRows(piece, pose.gap), pose, 'level')
 }
 
-/** The columns go round the tube, the rows run down along it. A rope winds all its beads in one helix. */
+/** Columns run around the tube, rows down along it. A rope winds all beads in one helix. */
 export function verticalTubePainter(piece: Piece, pose: TubePose, isRope = false): Painter {
   const roll = isRope ? windRope : rollColumns
   return (canvas, size) => paintTube(canvas, size, piece, roll(piece, pose.gap), pose, 'upright')
@@ -154,7 +154,7 @@ function paintTube(
   canvas.restore()
 }
 
-/** The room that a tube takes, however it is turned about its axis. */
+/** The bounding box of the tube in every rotation about its axis. */
 function boundsOfTube({ cells, cell, radius }: Tube, axis: Axis): Rect {
   let reach = 0
   for (const { at } of cells) reach = Math.max(reach, Math.abs(axis === 'level' ? at.x : at.y))
@@ -169,7 +169,7 @@ function boundsOfTube({ cells, cell, radius }: Tube, axis: Axis): Rect {
   )
 }
 
-/** Beads grow narrow towards the two edges of the tube, and those beyond them soon vanish. */
+/** Beads get narrower towards the two edges of the tube, and disappear just beyond them. */
 function curved({ x, y, z }: SpacePoint, { radius, cell }: Tube, axis: Axis) {
   const fromAxis = Math.abs(axis === 'level' ? y : x) / (0.9 * radius)
   const facing = fromAxis > 0.9 ? 1 - (fromAxis - 0.9) / 0.1 : 1
@@ -183,7 +183,7 @@ function curved({ x, y, z }: SpacePoint, { radius, cell }: Tube, axis: Axis) {
   }
 }
 
-/** A short stroke beyond each end of the line, while it faces the eye. */
+/** Draws a short mark beyond each end of the seam while it faces the viewer. */
 function markSeam(canvas: Canvas2d, start: SpacePoint, end: SpacePoint, cell: Size, axis: Axis): void {
   if (start.z <= 0 && end.z <= 0) return
   const [x, y] = axis === 'level' ? [cell.width / 2, 0] : [0, cell.height / 2]

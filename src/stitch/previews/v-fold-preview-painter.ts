@@ -7,10 +7,10 @@ import { boundsOf, type Painter } from './drawing-fit'
 import { eachBead, previewGeometry } from './preview-piece'
 import { paintScene } from './preview-scene'
 
-/** Beads of a folded band lean further than the band itself. */
+/** Beads are tilted further than the band itself. */
 const beadLean = (70 * Math.PI) / 180
 
-/** A loom band folded at its tip, so that the wedge in it closes. */
+/** A loom band folded at its tip, which closes the wedge in it. */
 export function vFoldPreviewPainter(piece: Piece, { turn = Math.PI / 2, zoom = 0.7 } = {}): Painter {
   return (canvas, size) => {
     const geometry = previewGeometry({ ...piece, style: 'loom' })

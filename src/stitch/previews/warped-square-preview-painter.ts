@@ -12,11 +12,11 @@ import { flatBeads } from './preview-piece'
 import { byDepth, type PreviewScene, paintScene } from './preview-scene'
 import { delica, flatStar, roundStar } from './star-scenes'
 
-/** How a warped square is looked at, or the star that is sewn from several. */
+/** The view of a warped square, or of a star sewn from several. */
 export type WarpedSquareView =
   'flat' | 'folded' | 'horizontal' | 'vertical' | 'flatStar' | 'flatStarBack' | 'star3D'
 
-/** `turn` turns flat pictures in their plane and all others about their upright axis. */
+/** `turn` rotates flat pictures in their plane and all others about the vertical axis. */
 export function warpedSquarePreviewPainter(
   piece: Piece,
   view: WarpedSquareView,
@@ -54,7 +54,7 @@ function flatSquare(grid: Grid, turn: number): PreviewScene {
 
 const noCells = new Uint32Array()
 
-/** Folded along its diagonal: two sides lie on the other two. */
+/** Folded along its diagonal, so that two sides lie on the other two. */
 function foldedSquare(grid: Grid, turn: number): PreviewScene {
   const columns = columnCount(grid)
   const sideRows = warpedSquareSideRows(columns)
@@ -82,7 +82,7 @@ interface SeenPoint {
   readonly depth: number
 }
 
-/** The square as it warps by itself, seen from the side. */
+/** The square with its natural warp, seen from the side. */
 function saddle(grid: Grid, turn: number, look: (point: SpacePoint) => SeenPoint): PreviewScene {
   const side = flatWarpedSquareSide(warpedSquareSideRows(columnCount(grid)), delica)
   const reach = side.x.reduce((most, x, k) => Math.max(most, Math.hypot(x, side.y[k])), 0.001)

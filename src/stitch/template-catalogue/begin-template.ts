@@ -14,7 +14,7 @@ export const arrows: Motif = (row, column) => (row + Math.abs(column)) / 2
 export const spiral: Motif = (row, column) => (row + column) / 2
 export const stripes: Motif = (_, column) => Math.abs(column)
 
-/** What a template does not say of itself. */
+/** Creates a template; what `details` leaves out has these defaults. */
 export const template = (details: Named & Partial<StitchTemplate>): StitchTemplate => ({
   category: 'bracelet',
   layout: null,
@@ -55,7 +55,7 @@ export const shaped = (shape: GridTemplate, layout: StaggerLayout): BegunPiece =
   sideRows: null,
 })
 
-/** A row of cells for each side. */
+/** A grid with one row for each side. */
 export const sided = (size: GridSize, layout: StaggerLayout, sideRows: number): BegunPiece => ({
   grid: filledGrid(size.rows, size.columns),
   layout,

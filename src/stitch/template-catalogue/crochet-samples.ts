@@ -5,7 +5,7 @@ import { paintScene } from '../previews/preview-scene'
 import { verticalTubePainter } from '../previews/tube-preview-painter'
 import { sampleColour } from './sample-colours'
 
-/** Bead crochet is known by its shape, which its flat pattern does not show. */
+/** A crocheted rope is recognised by its shape, which the flat pattern does not show. */
 export function crochetRopePainter(piece: Piece): Painter {
   const rope = {
     ...piece,
@@ -13,7 +13,7 @@ export function crochetRopePainter(piece: Piece): Painter {
   } as const
   const paint = verticalTubePainter(rope, { tilt: 0, turn: Math.PI, gap: 0 }, true)
   return (canvas, size) => {
-    // Thick ropes are drawn with smaller beads. A long one runs out of the picture.
+    // Thick ropes are drawn with smaller beads. Long ones continue beyond the picture.
     const scale = (0.75 * size.height) / Math.max(150, 13 * columnCount(piece.grid))
     canvas.save()
     canvas.scale(scale, scale)
@@ -22,7 +22,7 @@ export function crochetRopePainter(piece: Piece): Painter {
   }
 }
 
-/** A ball of as many beads as the grid has cells. */
+/** A ball with as many beads as the grid has cells. */
 export function crochetBallPainter({ grid }: Piece): Painter {
   const rings = Math.max(3, Math.round(Math.sqrt((Math.PI * grid.length * columnCount(grid)) / 4)))
   const beadLength = Math.PI / rings

@@ -24,7 +24,7 @@ const starPieces: Readonly<Record<StarMode, (sideRows: number) => BegunPiece>> =
   star6Pin: (sideRows) => shaped(pinStarTemplate(sideRows, 6), star6PinLayout),
 }
 
-/** Earrings with a shape of their own, or of sides that are sewn together. */
+/** Earrings with an outline of their own, or made of connected sides. */
 export const earringTemplates: readonly StitchTemplate[] = [
   template({
     id: 'warped_square',
@@ -58,7 +58,7 @@ export const earringTemplates: readonly StitchTemplate[] = [
     paramAMax: 35,
     ownNumbers: [['num_of_rows', 'paramA']],
     begin: ({ paramA, starMode }) => {
-      // A star counts the corner bead as a row.
+      // For a star, the corner bead counts as a row.
       const sideRows = clamp(paramA - 1, 3, 35)
       return { ...starPieces[starMode](sideRows), sideRows }
     },

@@ -16,7 +16,7 @@ const upright = { rows: 11, columns: 13 }
 const lying = { rows: 13, columns: 10 }
 const upTo300 = { maxRows: 300, maxColumns: 300 }
 
-/** Pieces of rows and columns. */
+/** Pieces with freely chosen rows and columns. */
 export const flatTemplates: readonly StitchTemplate[] = [
   template({
     id: 'loom',

@@ -2,7 +2,7 @@ import { type DesignBeadSize, designBeadSizeFromEntry, standardBeadSize } from '
 import type { NewDesignChoice, StitchTemplate } from './stitch-template'
 import { stitchTemplateCatalog } from './template-catalogue'
 
-/** Triangles and warped squares are laid out for one bead. */
+/** Triangles and warped squares only work with one bead size. */
 export function forcesStandardBead({ stitchStyle }: StitchTemplate): boolean {
   return stitchStyle === 'triangle' || stitchStyle === 'warpedSquare'
 }

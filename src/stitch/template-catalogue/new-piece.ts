@@ -1,7 +1,7 @@
 import type { Piece } from '../piece'
 import type { NewDesignChoice } from './stitch-template'
 
-/** What a new design starts with. */
+/** The piece that a new design starts with. */
 export function newPiece(choice: NewDesignChoice): Piece {
   const { template, beadSize } = choice
   return { style: template.stitchStyle, beadSize, ...template.begin(choice) }

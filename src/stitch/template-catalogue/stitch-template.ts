@@ -25,7 +25,9 @@ export type TemplateIcon =
   | 'leaf'
   | 'fringe'
 
-/** What a new design can begin with: the numbers that its maker may choose, the piece they make, its picture. */
+/**
+ * An entry of the new-design dialog: the numbers that the user can choose, the piece that they create, and its picture.
+ */
 export interface StitchTemplate {
   readonly id: string
   readonly name: string
@@ -42,21 +44,21 @@ export interface StitchTemplate {
   readonly minColumns: number
   readonly maxColumns: number
   readonly columnStep: number
-  /** Rows or columns that move together: as many as the user wants where the stitch can take several. */
+  /** The number of rows or columns that move together. `free` lets the user choose it. */
   readonly drops: 1 | 2 | 'free'
-  /** Shaped pieces have numbers of their own in place of rows and columns. */
+  /** Shaped pieces replace rows and columns by numbers of their own. */
   readonly ownNumbers: readonly OwnNumber[]
-  /** Side rows of a triangle or warped square, width of a folded leaf, columns of a leaf. */
+  /** The side rows of a triangle or warped square, the width of a folded leaf, or the columns of a leaf. */
   readonly paramA?: number
   readonly paramAMin?: number
   readonly paramAMax?: number
-  /** Length of a folded leaf, width of a leaf. */
+  /** The length of a folded leaf, or the width of a leaf. */
   readonly paramB?: number
   readonly paramBMin?: number
   readonly paramBMax?: number
   readonly fringeBrickRows?: number
   readonly fringeLength?: number
-  /** Empty cells, or white beads in the shape of the piece. */
+  /** The grid starts with empty cells, or with white beads in the outline of the piece. */
   readonly begin: (choice: NewDesignChoice) => BegunPiece
   readonly sample: TemplateSample
 }
@@ -67,10 +69,10 @@ type OwnNumber = readonly [name: string, field: 'paramA' | 'paramB']
 
 export type StarMode = 'normal' | 'symmetricalStar' | 'star5Pin' | 'star6Pin'
 
-/** What the user has chosen for a new design. */
+/** The user's choices for a new design. */
 export interface NewDesignChoice {
   readonly template: StitchTemplate
-  /** Groups of lines where the template moves several together; the brick part alone of a fringe earring. */
+  /** Counts groups where the template moves several lines together. For a fringe earring, only the brick part. */
   readonly rows: number
   readonly columns: number
   /** The template's own numbers, or the length of a fringe. */
@@ -81,20 +83,20 @@ export interface NewDesignChoice {
   readonly beadSize: DesignBeadSize
 }
 
-/** A number for each bead; beads whose numbers have the same whole part share a colour. */
+/** Returns a number for each bead; beads whose numbers have the same integer part share a colour. */
 export type Motif = (row: number, column: number) => number
 
-/** What a template's picture shows. Rows and columns count from the middle of the piece. */
+/** The content of a template's picture. Rows and columns are counted from the middle of the piece. */
 interface TemplateSample {
   readonly motif: Motif
-  /** Fewer beads than the template begins with, so that each can be seen. */
+  /** Fewer beads than the template's default, so that each one is visible. */
   readonly choice?: Partial<NewDesignChoice>
-  /** For a template that leaves the layout to the maker. */
+  /** For a template whose layout is chosen by the user. */
   readonly layout?: StaggerLayout
-  /** The columns count from the middle of each row's own beads: the stripes follow a band that wanders. */
+  /** Columns are counted from the middle of each row's own beads, so that stripes follow a band that moves sideways. */
   readonly followsBand?: boolean
-  /** Brings a piece closer that leaves much of a design's picture empty. A card is smaller. */
+  /** Enlarges a piece that would leave much of its picture empty. */
   readonly zoom?: number
-  /** For a piece that is known by its shape, which its flat pattern does not show. */
+  /** For a piece that is recognised by its shape, which the flat pattern does not show. */
   readonly painter?: (piece: Piece) => Painter
 }

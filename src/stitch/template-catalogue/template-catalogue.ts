@@ -6,7 +6,7 @@ import type { StitchTemplate } from './stitch-template'
 
 const waves = staggeredLayout('columns', { sequence: ['zero', 'zero', 'pos', 'pos', 'pos', 'zero'] })
 
-/** In the order in which they are offered. */
+/** In the order of the new-design dialog. */
 export const stitchTemplateCatalog: readonly StitchTemplate[] = [
   ...flatTemplates,
   ...earringTemplates,

@@ -26,7 +26,7 @@ export function russianLeafEarringTemplate(wantedColumns: number, wantedWidth: n
   return whole(
     cellsWhere(rows, columns, (row, column) => {
       if (row === 0) return false
-      // Odd rows are pushed by half a bead, so the distance from the middle counts in half beads.
+      // Odd rows are shifted by half a bead, so distances from the middle are counted in half beads.
       const pushed = row % 2
       const fromMiddle = Math.abs(2 * column + pushed - columns)
       const widest = row < middleRow ? columns - 1 : columns
@@ -36,11 +36,13 @@ export function russianLeafEarringTemplate(wantedColumns: number, wantedWidth: n
   )
 }
 
-/** Two halves of a folded peyote leaf, one above the other. Each row is a band that wanders to and fro. */
+/**
+ * Two halves of a folded peyote leaf, one above the other. In each half the rows form a band that moves right and back.
+ */
 export function leafEarringTemplate(width: number, length: number): GridTemplate {
   const turns = length + 1
   const cells = new CellMask(2 * turns, length + 2 * width)
-  // The band goes right over the even columns and comes back over the odd ones.
+  // The band moves right over the even columns and back over the odd ones.
   const bandStart = (step: number) => (2 * step <= length ? 2 * step : 2 * length + 1 - 2 * step)
   const middle = roundAway(length / 2)
   const firstStart = middle % 2 ? middle : middle - 1
@@ -52,7 +54,7 @@ export function leafEarringTemplate(width: number, length: number): GridTemplate
   return { cells, separatorRow: turns }
 }
 
-/** The width and length of the folded leaf that a grid of this size holds. */
+/** The width and length of the folded leaf that fits a grid of this size. */
 export function leafEarringSize(rows: number, columns: number): { width: number; length: number } {
   const length = Math.floor((rows - 2) / 2)
   return { width: clamp(roundAway((columns - length) / 2), 2, 8), length: clamp(length, 15, 40) }
@@ -69,7 +71,7 @@ export function loomVTemplate(rows: number, columns: number): GridTemplate {
   )
 }
 
-/** Rows that lie aside are a bead shorter. */
+/** Shifted rows have one bead less. */
 export function alternateRowTemplate(rows: number, columns: number, layout: StaggerLayout): GridTemplate {
   const isShort = (row: number) => phaseAt(layout, row, 0, rows, columns) === 'pos'
   return whole(cellsWhere(rows, columns, (row, column) => column < columns - 1 || !isShort(row)))

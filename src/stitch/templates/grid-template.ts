@@ -3,7 +3,7 @@ import type { Grid } from '../../basics/grid'
 import type { CellMask } from '../cell-mask'
 import type { GridSize } from './shaped-grids'
 
-/** The shape of a piece that fills only part of its grid. */
+/** The outline of a piece that fills only part of its grid. */
 export interface GridTemplate {
   readonly cells: CellMask
   /** An empty row between the two halves of a folded piece, not counted in `cells`. */
@@ -15,8 +15,8 @@ export function templateSize({ cells, separatorRow }: GridTemplate): GridSize {
 }
 
 /**
- * The grid in the size and shape of the template: beads inside keep their colour, empty cells inside become
- * white beads, everything outside is cleared.
+ * Resizes the grid to the template's size and outline: beads inside keep their colour, empty cells inside become white
+ * beads, everything outside is cleared.
  */
 export function applyGridTemplate(grid: Grid, template: GridTemplate): Grid {
   const { rows, columns } = templateSize(template)

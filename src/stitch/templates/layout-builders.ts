@@ -36,7 +36,7 @@ export const gourdLayout = (axis: OffsetAxis) => staggeredLayout(axis, { sequenc
 const brickThenLoom: readonly OffsetPhase[] = ['pos', 'zero', 'pos', 'zero', 'zero', 'zero', 'zero']
 export const brick3on4Layout = staggeredLayout('rows', { sequence: brickThenLoom })
 
-/** Brick rows above, and below them strands that hang straight down from the last of them. */
+/** Rows of brick stitch with strands of beads hanging from the last one. */
 export function fringeLayout(drops: number, brickRows: number, startsAside = false): StaggerLayout {
   const sequence: readonly OffsetPhase[] = startsAside ? ['pos', 'zero'] : ['zero', 'pos']
   const brick = staggeredLayout('rows', { groupSize: drops, sequence })

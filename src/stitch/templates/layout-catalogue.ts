@@ -3,7 +3,7 @@ import type { StitchStyle } from '../stitch-style'
 
 type LayoutCategory = 'earring' | 'bracelet' | 'advanced'
 
-/** A layout that has a name. Saved designs keep the id. */
+/** A layout with a name. Saved designs store its id. */
 export interface LayoutDescriptor {
   readonly id: string
   readonly displayName: string
@@ -63,7 +63,7 @@ export function findLayoutById(id: string | null): LayoutDescriptor | null {
 
 const known = (id: string) => findLayoutById(id)!
 
-/** The named layout that a design's own layout amounts to. Only its first segment counts. */
+/** The catalogue entry that matches a stored layout. Only its first segment is compared. */
 function layoutForTemplate(layout: StaggerLayout, style: StitchStyle): LayoutDescriptor {
   if (layout.variant !== 'standard') return allLayouts.find(({ variant }) => variant === layout.variant)!
   return known(standardLayoutId(layout, style))

@@ -9,7 +9,7 @@ import {
 import type { GridTemplate } from './grid-template'
 import { pinStarTemplate, warpedSquareStarTemplate } from './star-templates'
 
-/** The outline that a layout keeps when its grid takes another size, or null when it has none of its own. */
+/** The outline that a resized grid must keep, or null when the layout has none. */
 export function layoutOutline(
   layout: StaggerLayout,
   { rows, columns, sideRows }: { rows: number; columns: number; sideRows?: number | null },

@@ -2,10 +2,10 @@ import { isEmptyBeadColor } from '../../basics/argb'
 import { columnCount, type Grid, rowCount } from '../../basics/grid'
 import { leafEarringSize } from './earring-templates'
 
-/** Columns left free between the two halves. */
+/** The number of empty columns between the two halves. */
 const gap = 2
 
-/** A folded leaf opened out: each row of the lower half follows its row of the upper half. */
+/** Opens a folded leaf: each row of the lower half is placed beside its row of the upper half. */
 export function widenLeafGrid(grid: Grid): Grid {
   const rows = rowCount(grid)
   const columns = columnCount(grid)

@@ -5,7 +5,7 @@ export interface GridSize {
   readonly columns: number
 }
 
-/** A row for each side, as long as the side has beads. */
+/** One grid row for each side, with a column for each of its beads. */
 export function triangleDimensions(sideRows: number): GridSize {
   return { rows: 3, columns: sideProfile(sideRows).beads }
 }

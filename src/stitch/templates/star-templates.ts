@@ -2,12 +2,12 @@ import { cellsWhere } from '../cell-mask'
 import { sideProfile } from '../side-profile'
 import type { GridTemplate } from './grid-template'
 
-/** One warped square of a star. */
+/** A single warped square of a star. */
 export const warpedSquareStarTemplate = (sideRows: number) => pinStarTemplate(sideRows, 1)
 
 /**
- * A star sewn from a warped square for each pin. Where two squares meet they share beads: the first side of
- * each square lacks the last bead of every second line, and the last side lacks the corner bead as well.
+ * A star with one warped square for each pin. Neighbouring squares share beads: the first side of each square lacks the
+ * last bead of every second line, and the last side also lacks the corner bead.
  */
 export function pinStarTemplate(sideRows: number, pins: number): GridTemplate {
   const { starts, counts, beads } = sideProfile(sideRows)

@@ -1,7 +1,7 @@
 import { type LayoutVariant, type OffsetAxis, type StaggerLayout, straightLayout } from '../stagger-layout'
 import type { StitchStyle } from '../stitch-style'
 
-/** What pattern documents call a stitch. Drops stand before the name. */
+/** Names of the stitches in pattern documents. Drop counts precede the name. */
 const variantNames: Record<Exclude<LayoutVariant, 'standard' | 'fringeEarring'>, string> = {
   custom: 'Peyote/Herringbone',
   leafEarring: 'Peyote',
@@ -40,7 +40,7 @@ export function stitchDisplayName(style: StitchStyle, layout: StaggerLayout | nu
   }
 }
 
-/** Rows as weavers count them: peyote has two for each row of the grid. */
+/** Rows as weavers count them: in peyote, two for each row of the grid. */
 export function displayRowCount(style: StitchStyle, rows: number, stitchName: string): number {
   return style === 'peyote' || stitchName.toLowerCase() === 'peyote' ? rows * 2 : rows
 }

@@ -1,7 +1,7 @@
 import Check from '@mui/icons-material/Check'
-import { Divider, ListItemIcon, ListItemText, Menu, MenuItem } from '@mui/material'
+import { Divider, ListItemIcon, ListItemText, MenuItem } from '@mui/material'
 import { type ReactElement, type ReactNode, useState } from 'react'
-import { useLayer } from '../layers'
+import { Menu } from './menu'
 
 interface MenuEntry {
   readonly label: string
@@ -24,7 +24,6 @@ export function MenuButton({ button, groups }: MenuButtonProps) {
   const [anchor, setAnchor] = useState<Element | null>(null)
   const [isOpen, setOpen] = useState(false)
   const close = () => setOpen(false)
-  useLayer(close, isOpen)
   const choose = (run: MenuEntry['run']) => {
     close()
     void run()

@@ -80,6 +80,15 @@ export class WheelDrive {
     else this.endMove = glide(this.position, item, seconds, (position) => this.place(position))
   }
 
+  /** Ends a turn at once where it leads. */
+  settle(): void {
+    if (!this.inUse || this.grip) return
+    this.stop()
+    this.place(Math.round(this.goal))
+    this.inUse = false
+    this.host.rest()
+  }
+
   stop(): void {
     this.endMove()
     this.speed = 0

@@ -45,6 +45,14 @@ test('keys turn the wheel, and every value in between is told', async () => {
   expect(told.mock.calls).toEqual([[21], [22]])
 })
 
+test('a wheel that loses the focus is at once where it was going', async () => {
+  const told = vi.fn()
+  const screen = await render(<Owner told={told} />)
+  await screen.getByRole('spinbutton').click()
+  await userEvent.keyboard('{End}{Tab}')
+  expect(told.mock.lastCall).toEqual([300])
+})
+
 test('a dragged wheel stops on a whole value', async () => {
   const told = vi.fn()
   const screen = await render(<Owner told={told} />)

@@ -172,6 +172,8 @@ export function Wheel({
       onPointerUp={onPointerEnd}
       onPointerCancel={onPointerEnd}
       onKeyDown={onKeyDown}
+      // The button that comes next must not take a number that the wheel is only rolling past.
+      onBlur={() => drive.current!.settle()}
       sx={{
         position: 'absolute',
         inset: 0,

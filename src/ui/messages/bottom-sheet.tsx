@@ -1,7 +1,8 @@
 import CloseRounded from '@mui/icons-material/CloseRounded'
-import { Box, Drawer, IconButton } from '@mui/material'
+import { Box, IconButton } from '@mui/material'
 import { type PointerEvent, type ReactNode, useRef } from 'react'
 import { translateKey } from '../language/language'
+import { Drawer } from './drawer'
 
 interface BottomSheetProps {
   /** The id of its title. */
@@ -16,7 +17,6 @@ export function BottomSheet({ labelledBy, maxWidth, onClose, children }: BottomS
   const sheet = useRef<HTMLDivElement>(null)
   return (
     <Drawer
-      open
       anchor="bottom"
       onClose={onClose}
       slotProps={{

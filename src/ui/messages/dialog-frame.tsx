@@ -1,9 +1,10 @@
 import Close from '@mui/icons-material/Close'
-import { Button, Dialog, DialogActions, DialogContent, DialogTitle } from '@mui/material'
+import { Button, DialogActions, DialogContent, DialogTitle } from '@mui/material'
 import { type FormEvent, type ReactNode, useId } from 'react'
 import { IconPress } from '../controls/icon-press'
 import { translateKey } from '../language/language'
 import { bidirectionalText } from '../theme'
+import { Dialog } from './dialog'
 
 interface DialogFrameProps {
   readonly title: ReactNode
@@ -17,6 +18,8 @@ interface DialogFrameProps {
   /** Buttons after "Cancel", which every dialog has unless it says otherwise. */
   readonly actions?: ReactNode
   readonly hasCancel?: boolean
+  /** What that button says instead. */
+  readonly cancel?: string
   /** With it, the dialog is a form: its submit button and the Enter key run this. */
   readonly onSubmit?: () => void
   readonly children?: ReactNode
@@ -34,6 +37,7 @@ export function DialogFrame({
   hasCross = false,
   actions,
   hasCancel = true,
+  cancel = translateKey('app.cancel'),
   onSubmit,
   children,
 }: DialogFrameProps) {
@@ -49,7 +53,6 @@ export function DialogFrame({
   }
   return (
     <Dialog
-      open
       fullWidth
       onClose={leave}
       aria-labelledby={id}
@@ -72,14 +75,21 @@ export function DialogFrame({
       {/* The label of a field stands above its edge. */}
       {children && (
         <DialogContent
-          sx={{ display: 'grid', gridAutoRows: 'max-content', gap: 1.5, '&&': { paddingTop: 1 } }}
+          sx={{
+            display: 'grid',
+            // A long row scrolls inside the dialog instead of widening it.
+            gridTemplateColumns: 'minmax(0, 1fr)',
+            gridAutoRows: 'max-content',
+            gap: 1.5,
+            '&&': { paddingTop: 1 },
+          }}
         >
           {children}
         </DialogContent>
       )}
       {(hasCancel || actions) && (
         <DialogActions sx={{ flexWrap: 'wrap', gap: 1, padding: 2 }}>
-          {hasCancel && <Button onClick={leave}>{translateKey('app.cancel')}</Button>}
+          {hasCancel && <Button onClick={leave}>{cancel}</Button>}
           {actions}
         </DialogActions>
       )}

@@ -14,10 +14,6 @@ export const openDialogs = createStore<readonly OpenDialog[]>([])
 
 let lastId = 0
 
-/** Where `close` itself hears a tap or a key, that is a way out and no answer. */
-const isEvent = (answer: unknown) =>
-  answer instanceof Event || (typeof answer === 'object' && answer !== null && 'nativeEvent' in answer)
-
 /** Opens a dialog over everything else and waits for its answer: undefined when it was dismissed. */
 export function openDialog<T>(view: DialogView<T>): Promise<T | undefined> {
   return new Promise((resolve) => {
@@ -26,7 +22,7 @@ export function openDialog<T>(view: DialogView<T>): Promise<T | undefined> {
     const close = (answer?: unknown) => {
       if (!openDialogs.getState().some((dialog) => dialog.id === id)) return
       openDialogs.setState((dialogs) => dialogs.filter((dialog) => dialog.id !== id), true)
-      resolve(isEvent(answer) ? undefined : (answer as T | undefined))
+      resolve(answer as T | undefined)
     }
     openDialogs.setState((dialogs) => [...dialogs, { id, view: view as DialogView<never>, close }], true)
   })

@@ -11,17 +11,20 @@ const layerOf = ({ target }: Event) => (target as Element).closest('body > *')
 export function dropRepeatedTaps(): () => void {
   let last: { readonly layer: Element | null; readonly event: MouseEvent } | null = null
   const hear = (event: MouseEvent) => {
-    if (event.detail === 0) return // a key
+    const isPress = event.type === 'pointerdown' // canvases act on it, before there is a click
+    if (!isPress && event.detail === 0) return // a key
     const layer = layerOf(event)
     if (last && last.layer !== layer && isRepeated(last.event, event)) {
       event.preventDefault()
       event.stopPropagation()
-    } else {
+    } else if (!isPress) {
       last = { layer, event }
     }
   }
-  window.addEventListener('click', hear, { capture: true })
-  return () => window.removeEventListener('click', hear, { capture: true })
+  const end = new AbortController()
+  const options = { capture: true, signal: end.signal }
+  for (const type of ['pointerdown', 'click'] as const) window.addEventListener(type, hear, options)
+  return () => end.abort()
 }
 
 function isRepeated(first: MouseEvent, second: MouseEvent): boolean {

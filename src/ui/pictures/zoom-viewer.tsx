@@ -1,9 +1,8 @@
 import Close from '@mui/icons-material/Close'
-import { Box, Dialog, IconButton } from '@mui/material'
+import { Box, IconButton } from '@mui/material'
 import { type ReactNode, type SyntheticEvent, useState } from 'react'
 import { translateKey } from '../language/language'
-import { useLayer } from '../layers'
-import { dialogNamed } from '../messages/dialog-name'
+import { Dialog } from '../messages/dialog'
 import { unmoved } from './pan-zoom'
 import { PanZoomView } from './pan-zoom-view'
 
@@ -17,7 +16,6 @@ interface ZoomViewerProps {
 
 /** A picture on the whole screen: first all of it, then as near as three times a filled screen. */
 export function ZoomViewer({ address, alt, onClose, children }: ZoomViewerProps) {
-  useLayer(onClose)
   const [view, setView] = useState(unmoved)
   const [fillScale, setFillScale] = useState(1)
   const readSize = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
@@ -27,10 +25,10 @@ export function ZoomViewer({ address, alt, onClose, children }: ZoomViewerProps)
   }
   return (
     <Dialog
-      open
       fullScreen
+      aria-label={alt}
       onClose={onClose}
-      slotProps={{ paper: { ...dialogNamed(alt), sx: { background: '#000' } } }}
+      slotProps={{ paper: { sx: { background: '#000' } } }}
     >
       <PanZoomView view={view} onChange={setView} least={1} most={3 * fillScale}>
         <Box

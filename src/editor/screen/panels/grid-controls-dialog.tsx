@@ -5,7 +5,6 @@ import Tune from '@mui/icons-material/Tune'
 import {
   Box,
   Button,
-  Dialog,
   DialogActions,
   DialogContent,
   DialogTitle,
@@ -17,6 +16,7 @@ import {
 import type { ReactNode } from 'react'
 import { passLoginGate } from '../../../account/sign-in/login-gate'
 import { translateKey } from '../../../ui/language/language'
+import { Dialog } from '../../../ui/messages/dialog'
 import { openDialog } from '../../../ui/messages/dialogs'
 import { swatches } from '../../../ui/swatches'
 import { useStore } from '../../../ui/use-store'
@@ -40,7 +40,7 @@ interface GridControlsDialogProps {
 function GridControlsDialog({ onClose }: GridControlsDialogProps) {
   const style = useStore(stitchStyleProvider)
   return (
-    <Dialog open onClose={onClose} slotProps={{ paper: { sx: { width: 300, maxHeight: '85dvh' } } }}>
+    <Dialog onClose={onClose} slotProps={{ paper: { sx: { width: 300, maxHeight: '85dvh' } } }}>
       <DialogTitle sx={{ paddingBottom: 1 }}>{translateKey('grid_controls.title')}</DialogTitle>
       <DialogContent sx={{ display: 'grid', gap: 2 }}>
         <EdgeTools />

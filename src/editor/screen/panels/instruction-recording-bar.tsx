@@ -109,6 +109,7 @@ export async function discardRecording(): Promise<void> {
     title: 'Cancel Recording?',
     text: 'All recorded steps will be discarded.',
     action: 'Discard',
+    cancel: 'Keep Recording',
     danger: true,
   })
   if (agreed) cancelRecording()
@@ -119,6 +120,7 @@ async function deleteInstructions() {
     title: 'Delete Custom Instructions?',
     text: 'This will permanently remove all custom instructions from this design.\n\nTutorial mode will generate automatic steps instead.',
     action: 'Delete',
+    cancel: 'Keep',
     danger: true,
   })
   if (!agreed) return
@@ -136,6 +138,7 @@ async function save() {
       title: 'Incomplete Coverage',
       text: `${covered} of ${total} beads are covered.\n${total - covered} beads are not included in any step.\n\nDo you want to save anyway?`,
       action: 'Save Anyway',
+      cancel: 'Continue Editing',
     }))
   const instructions = agreed && finishRecording()
   if (!instructions) return
