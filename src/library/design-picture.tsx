@@ -25,7 +25,7 @@ export function DesignPicture({ id, lastUpdated, shows }: DesignPictureProps) {
 }
 
 /** What a picture lies on: white beads and black ones can be seen on it. */
-export const pictureGround = '#dde2ea'
+export const pictureGround = { background: '#dde2ea', forcedColorAdjust: 'none' } as const
 
 /** While a list is scrolled, many pictures are asked for that nobody waits for a moment later. */
 async function loadDesignPicture(id: string, shows: DesignPictureProps['shows'], isWanted: () => boolean) {

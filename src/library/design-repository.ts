@@ -200,15 +200,16 @@ export async function assignDesignsToFolder(ids: readonly string[], folderId: st
   void uploadDesigns(filed.map(([id]) => id))
 }
 
-/** Keeps the steps that were written down for a stored design of this size. Nothing else of it changes. */
-export async function storeInstructions(id: string, size: GridSize, json: string | null): Promise<void> {
+/** Keeps the steps that were written down for a stored design, if it has this size. Nothing else of it changes. */
+export async function storeInstructions(id: string, size: GridSize, json: string | null): Promise<boolean> {
   const design = storedDesign(id)
-  if (design?.rows !== size.rows || design.columns !== size.columns) return
+  if (design?.rows !== size.rows || design.columns !== size.columns) return false
   const changed = design.setCustomInstructionsJson(json).with(timesOfSaving(id))
   const put = { put: { [id]: changed.data } }
   const notes = { put: notesOfSaving(id) }
   await changeBoxes({ ...Object.fromEntries(boxesOfDesign(id).map((box) => [box, put])), metadata: notes })
   if (design.designerId === signedInUser()?.uid) void uploadSingleDesign(id)
+  return true
 }
 
 function timesOfSaving(id: string) {

@@ -99,6 +99,7 @@ async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: Save
     if (!design?.id) await moveProgress(currentDesignProvider.getState()?.id ?? null, saved.id!)
     currentDesignProvider.setState(saved, true)
     noteStoredCopy(saved)
+    gridProvider.setState({ customInstructionsJson: null })
     const message = isCopy ? 'messages.design_copy_saved_successfully' : 'messages.design_saved_successfully'
     host.showMessage(translateKey(message), { tone: 'green' })
     void finishSave(saved, host)
@@ -135,7 +136,7 @@ function describedDesign(
     ...(folderId !== undefined && { collectionId: folderId }),
     ...(thumbnailUrl !== undefined && { thumbnailUrl }),
     ...stitchRecord(style, layout),
-    customInstructionsJson: design?.customInstructionsJson ?? customInstructionsJson,
+    customInstructionsJson: customInstructionsJson ?? design?.customInstructionsJson,
     ...(beadSize && storedBeadSize(beadSize)),
   })
 }
