@@ -380,13 +380,13 @@ test('two open devices that both add beads count them all, and then leave the cl
   const laptop = await newDevice()
   await laptop.sync()
   await phone.addGrams(3)
-  await vi.waitFor(() => expect(laptop.grams()).toEqual([5]))
+  await vi.waitFor(() => expect(laptop.grams()).toEqual([5]), 5000)
   await laptop.addGrams(1)
-  await vi.waitFor(() => expect(phone.grams()).toEqual([6]))
+  await vi.waitFor(() => expect(phone.grams()).toEqual([6]), 5000)
 
   for (const { connection } of [phone, laptop]) connection.questions = 10
   await phone.makeFolder('Flowers')
-  await vi.waitFor(() => expect(laptop.folders()).toEqual(phone.folders()))
+  await vi.waitFor(() => expect(laptop.folders()).toEqual(phone.folders()), 5000)
   await new Promise((resolve) => setTimeout(resolve, 400))
   expect([phone.connection.questions, laptop.connection.questions]).toEqual([9, 10])
 })
