@@ -113,6 +113,7 @@ export function Wheel({
   const onPointerDown = (event: PointerEvent<HTMLDivElement>) => {
     if (event.button !== 0) return
     event.currentTarget.setPointerCapture(event.pointerId)
+    event.currentTarget.focus({ preventScroll: true }) // browsers do so for a mouse, not for a finger that drags
     // A tap that catches a turning wheel only stops it.
     press.current = { from: along(event), dragged: drive.current!.inUse }
     drive.current!.grab(event.timeStamp)
