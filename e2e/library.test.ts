@@ -95,3 +95,24 @@ test('whoever signs in next sees nothing of what was saved or left open', async 
   await page.reload()
   expect(await beadAt(page, 1, 1)).not.toContain('DB0010')
 })
+
+test('what was open and typed in another tab is gone when somebody else signs in', async ({
+  page,
+  context,
+}) => {
+  await openEditor(page)
+  const shop = page.getByRole('textbox', { name: 'Shop' })
+  await button(page, 'Export to PDF').click()
+  await shop.fill('Needle & Co')
+
+  const other = await context.newPage()
+  await other.goto('/home/settings')
+  await button(other, 'Sign out').click()
+  await expect(page.getByRole('heading', { name: 'Sign in to Orvane' })).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await register(other, 'ben@example.com')
+  await answerQuestions(other)
+  await page.goto('/home')
+  await button(page, 'Export to PDF').click()
+  await expect(shop).toHaveValue('')
+})

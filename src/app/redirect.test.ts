@@ -3,10 +3,11 @@ import { ForcedReauthenticationRequired } from '../services/version-check'
 import { type RedirectHost, routerRedirect } from './redirect'
 
 function hostOf(
-  changes: Partial<Record<'signedIn' | 'update' | 'onboarded' | 'admin', boolean>>,
+  changes: Partial<Record<'signedIn' | 'ended' | 'update' | 'onboarded' | 'admin', boolean>>,
 ): RedirectHost {
   return {
     isSignedIn: () => changes.signedIn ?? true,
+    hasSessionEnded: () => changes.ended ?? false,
     isAdministrator: () => changes.admin ?? false,
     isOnboardingComplete: async () => changes.onboarded ?? true,
     needsUpdate: () => changes.update ?? false,
@@ -21,6 +22,12 @@ const redirect = (path: string, host: RedirectHost) =>
 test.each([
   ['a visitor stays on the login page', '/', { signedIn: false }, null],
   ['a visitor is sent to the login page', '/inventory', { signedIn: false }, '/'],
+  [
+    'whom the server has signed out learns it',
+    '/home',
+    { signedIn: false, ended: true },
+    '/?reason=session_ended',
+  ],
   ['the reason travels along', '/home?reason=a%26b', { signedIn: false }, '/?reason=a%26b'],
   ['an outdated application stays on the update page', '/updateApp', { update: true }, null],
   [

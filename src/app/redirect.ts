@@ -4,6 +4,8 @@ import { routePaths } from '../ui/navigation'
 
 export interface RedirectHost {
   isSignedIn(): boolean
+  /** Whether the server has ended the last sign-in. */
+  hasSessionEnded(): boolean
   isAdministrator(): boolean
   isOnboardingComplete(): Promise<boolean>
   /** May fail with `ForcedReauthenticationRequired`. */
@@ -40,7 +42,7 @@ async function decide(target: URL, host: RedirectHost): Promise<string | null> {
 
   if (!host.isSignedIn()) {
     const told = target.searchParams.get('reason')
-    const reason = told ?? host.whyLeft
+    const reason = told ?? host.whyLeft ?? (host.hasSessionEnded() ? 'session_ended' : null)
     if (path !== loginPage || told !== reason) return loginPageWith(reason)
     host.whyLeft = null
     return null

@@ -16,6 +16,7 @@ import { isSignedIn } from '../platform/cloud/session'
 import { isMissingPart } from '../platform/device/missing-parts'
 import { reloadPage } from '../platform/device/page-life'
 import { log } from '../platform/log'
+import { handovers } from '../platform/storage/own-entries'
 import { isCurrentUserAdmin } from '../services/administrators'
 import { remoteConfigArrival, remoteValuesInForce } from '../services/remote-config'
 import { checkAppVersion } from '../services/version-check'
@@ -62,6 +63,7 @@ const pages: Readonly<Record<RouteName, Page>> = {
 
 const redirectHost: RedirectHost = {
   isSignedIn,
+  hasSessionEnded: () => cloud().accounts.hasEnded(),
   isAdministrator: isCurrentUserAdmin,
   isOnboardingComplete: async () => isOnboardingComplete(),
   needsUpdate: checkAppVersion,
@@ -129,9 +131,10 @@ function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; pag
   useStore(remoteValuesInForce)
   useShownPage(useLocation().key)
   usePageAnnouncement()
+  const handoverCount = useStore(handovers)
   return (
     <Suspense fallback={null}>
-      <FadingIn key={name}>
+      <FadingIn key={`${name} ${handoverCount}`}>
         <PageView />
         <ReleaseSplash />
       </FadingIn>

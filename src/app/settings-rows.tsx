@@ -1,6 +1,8 @@
 import type { SvgIconComponent } from '@mui/icons-material'
+import { CircularProgress } from '@mui/material'
 import { type ReactNode, useId } from 'react'
 import { classes, Press } from '../ui/controls/press'
+import { whileBusy } from '../ui/controls/while-busy'
 import styles from './settings-rows.module.css'
 
 export interface SettingsRow {
@@ -9,6 +11,8 @@ export interface SettingsRow {
   /** At the end of the row: what a tap does. */
   readonly icon?: SvgIconComponent
   readonly onTap?: () => void
+  /** What a tap asked for is on its way. */
+  readonly isBusy?: boolean
   /** Leads to something that cannot be taken back. */
   readonly danger?: boolean
 }
@@ -70,7 +74,7 @@ export function SettingsRows({ rows }: { rows: readonly SettingsRow[] }) {
   return rows.map((row) => <Row key={row.title} {...row} />)
 }
 
-function Row({ title, text, icon: Icon, onTap, danger }: SettingsRow) {
+function Row({ title, text, icon: Icon, onTap, isBusy = false, danger }: SettingsRow) {
   const words = (
     <span className={styles.words}>
       {title}
@@ -79,9 +83,9 @@ function Row({ title, text, icon: Icon, onTap, danger }: SettingsRow) {
   )
   if (!onTap) return <div className={styles.row}>{words}</div>
   return (
-    <Press className={classes(styles.row, danger && styles.danger)} onClick={onTap}>
+    <Press className={classes(styles.row, danger && styles.danger)} onClick={onTap} {...whileBusy(isBusy)}>
       {words}
-      {Icon && <Icon className={styles.icon} />}
+      {isBusy ? <CircularProgress size={20} /> : Icon && <Icon className={styles.icon} />}
     </Press>
   )
 }

@@ -20,10 +20,10 @@ import { isCurrentUserAdmin } from '../services/administrators'
 import { isDesignSharingEnabled } from '../services/feature-switches'
 import { PageBar } from '../ui/controls/page-bar'
 import { Press } from '../ui/controls/press'
+import { useFlowHost } from '../ui/flow-host'
 import { dayText } from '../ui/language/day-text'
 import { fillPlaceholders, translateKey } from '../ui/language/language'
 import { LanguageSelector } from '../ui/language/language-selector'
-import { oneDialogAtATime } from '../ui/messages/dialogs'
 import { showErrorMessage } from '../ui/messages/messages'
 import { pushNamedRoute } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
@@ -31,6 +31,17 @@ import { type SettingsRow, SettingsRows, SettingsSection, SettingsSwitch } from 
 import styles from './settings-rows.module.css'
 
 export function SettingsScreen() {
+  const { host, busy } = useFlowHost()
+  const showOwnId = async () => {
+    if (busy) return
+    host.setBusy(true)
+    try {
+      const { openSharingIdCard } = await import('../community/sharing/sharing-id-card-dialog')
+      await openSharingIdCard(translateKey('settings.account.orvane_id'))
+    } finally {
+      host.setBusy(false)
+    }
+  }
   return (
     <>
       <PageBar title={translateKey('settings.title')} />
@@ -42,7 +53,7 @@ export function SettingsScreen() {
           </div>
         </SettingsSection>
         <SettingsSection icon={PersonOutlined} title={translateKey('settings.account.title')}>
-          <SettingsRows rows={accountRows()} />
+          <SettingsRows rows={accountRows({ isBusy: busy, onTap: showOwnId })} />
         </SettingsSection>
         <SettingsSection icon={PaletteOutlined} title={translateKey('settings.appearance.title')}>
           <RealisticBeadsSwitch />
@@ -61,7 +72,7 @@ export function SettingsScreen() {
   )
 }
 
-const accountRows = (): readonly SettingsRow[] => [
+const accountRows = (ownId: Pick<SettingsRow, 'isBusy' | 'onTap'>): readonly SettingsRow[] => [
   {
     title: translateKey('settings.account.email'),
     text: signedInUser()?.email ?? translateKey('settings.account.no_email'),
@@ -75,7 +86,7 @@ const accountRows = (): readonly SettingsRow[] => [
     title: translateKey('settings.account.orvane_id'),
     text: translateKey('settings.account.orvane_id_desc'),
     icon: ChevronRight,
-    onTap: () => void showOwnId(),
+    ...ownId,
   },
   ...(isDesignSharingEnabled(signedInUser()?.uid)
     ? [
@@ -96,11 +107,6 @@ const accountRows = (): readonly SettingsRow[] => [
     onTap: () => void cloud().accounts.signOut(),
   },
 ]
-
-const showOwnId = oneDialogAtATime(async () => {
-  const { openSharingIdCard } = await import('../community/sharing/sharing-id-card-dialog')
-  await openSharingIdCard(translateKey('settings.account.orvane_id'))
-})
 
 const aboutRows = (): readonly SettingsRow[] => [
   {

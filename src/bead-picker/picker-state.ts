@@ -7,6 +7,7 @@ import {
   replacePaletteEntryAt,
   setCurrentColour,
 } from '../colour/palette/palette-state'
+import { whenOwnerLeaves } from '../platform/storage/own-entries'
 import { preference, setPreference } from '../platform/storage/preferences'
 
 /** What the picker is opened for: to choose beads, or to replace one. */
@@ -50,6 +51,8 @@ const grey = 0xff9e9e9e
 
 /** Ticked beads that were not taken. They are still ticked when the picker opens again. */
 let leftTicks: Pick<PickerState, 'source' | 'ticked'> | null = null
+
+whenOwnerLeaves({ letGo: () => (leftTicks = null) })
 
 export function startPicker(opening: PickerOpening): PickerState {
   const { replaceTarget, source = 'miyuki' } = opening

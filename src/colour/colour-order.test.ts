@@ -6,7 +6,6 @@ import {
   followGridColors,
   legendColors,
   resetColorOrder,
-  setColorOrderFromGrid,
   setColorOrderFromList,
 } from './colour-order'
 import { letterOfPlace, moveInColourOrder, sortColourOrder, startColourOrder } from './colour-order-draft'
@@ -39,7 +38,6 @@ test('once set, the order follows the grid and tells only of changes', () => {
   followGridColors(grid)
   expect(colorOrderHolder.getState()).toMatchObject({ colorOrder: [], isSet: false })
 
-  setColorOrderFromGrid(grid)
   setColorOrderFromList([0x00ff0000, blue, red])
   const changed = vi.fn()
   const stop = colorOrderHolder.subscribe(changed)

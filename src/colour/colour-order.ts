@@ -2,7 +2,7 @@ import { type Argb, isEmptyBeadColor } from '../basics/argb'
 import { type Grid, perGrid } from '../basics/grid'
 import { perObject } from '../basics/per-object'
 import { createStore } from '../basics/store'
-import { colorCounts, usedGridColours } from './used-colours'
+import { colorCounts } from './used-colours'
 
 /** The order that letters, legends and reading charts use. */
 export interface ColorOrderState {
@@ -19,10 +19,6 @@ export const colorOrderHolder = createStore<ColorOrderState>(unset)
 
 export function resetColorOrder(): void {
   colorOrderHolder.setState(unset)
-}
-
-export function setColorOrderFromGrid(grid: Grid): void {
-  setColorOrderFromList(usedGridColours(grid))
 }
 
 export function setColorOrderFromList(colours: readonly Argb[]): void {

@@ -5,6 +5,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openLocalCloud } from '../platform/cloud/local/local-cloud'
 import { signedInUser } from '../platform/cloud/session'
+import { followOwner } from '../platform/storage/own-entries'
 import { exactBeadColor, registerBuiltInBeadColours } from './colour-database'
 import {
   colorOverridesProvider,
@@ -25,12 +26,14 @@ beforeAll(async () => {
   await registerBuiltInBeadColours()
 })
 
-let stop = () => {}
+let stops: readonly (() => void)[] = []
 beforeEach(async () => {
   await cloud().accounts.signOut()
-  stop = watchColorOverrides()
+  stops = [followOwner(), watchColorOverrides()]
 })
-afterEach(() => stop())
+afterEach(() => {
+  for (const stop of stops) stop()
+})
 
 const signIn = async (name: string) => {
   const { account } = await cloud().accounts.register(`${name}${Math.random()}@example.com`, 'secret')

@@ -1,11 +1,10 @@
 import type { Argb } from '../basics/argb'
 import { isEmptyBeadColor } from '../basics/argb'
 import { longAgo, nowAfter } from '../basics/date-time'
-import { isRecord, readJson, readRecordText, readTime, type StoredRecord } from '../basics/record-readers'
+import { isRecord, readRecordText, readTime, type StoredRecord } from '../basics/record-readers'
 import { createStore } from '../basics/store'
 import { textPlace, UserRecord } from '../platform/cloud/user-record'
 import { log } from '../platform/log'
-import { storeBox } from '../platform/storage/boxes'
 import type { CatalogColor } from './bead-colour'
 import { applyOwnColours, originalColour } from './colour-database'
 import { recolourOrder } from './colour-order'
@@ -20,19 +19,10 @@ interface ColorOverrideState {
 
 const noOverrides: ColorOverrideState = { overrides: new Map(), changes: new Map() }
 
-const key = 'color_overrides'
-
-/** The first user's record has the plain name, those of others lie beside it. One that names nobody is everybody's. */
-function keyOf(uid: string | null): string {
-  const first = readJson(storeBox('color_overrides').get(key))
-  const isForeign = isRecord(first) && first.uid && first.uid !== uid
-  return isForeign ? `${key}:${uid}` : key
-}
-
 const record = new UserRecord<ColorOverrideState>({
   name: '[ColorOverrides]',
   none: noOverrides,
-  place: textPlace('color_overrides', keyOf, readColorOverrides, (state, uid) => ({
+  place: textPlace('color_overrides', 'color_overrides', readColorOverrides, (state, uid) => ({
     ...overridesRecord(state),
     lastUpdated: new Date(Math.max(...[longAgo, ...state.changes.values()].map(Number))).toISOString(),
     uid: uid ?? undefined,

@@ -22,6 +22,7 @@ import { whileBusy } from '../ui/controls/while-busy'
 import { translateKey } from '../ui/language/language'
 import { Dialog } from '../ui/messages/dialog'
 import { oneDialogAtATime, openDialog } from '../ui/messages/dialogs'
+import { clearOfMessages } from '../ui/messages/message-place'
 import { showSuccessMessage } from '../ui/messages/messages'
 import { type PanZoom, unmoved } from '../ui/pictures/pan-zoom'
 import { PanZoomView } from '../ui/pictures/pan-zoom-view'
@@ -117,7 +118,7 @@ function GuidedTransferDialog({ photo, part, transfer, goal, onClose }: GuidedTr
           Tap preview to zoom
         </Press>
       </div>
-      <div className={styles.controls}>
+      <div className={styles.controls} {...clearOfMessages}>
         <SizeSteppers transfer={transfer} />
         <StitchSwitch transfer={transfer} />
         <div className={styles.fields}>
@@ -125,7 +126,7 @@ function GuidedTransferDialog({ photo, part, transfer, goal, onClose }: GuidedTr
           <AlgorithmField transfer={transfer} />
         </div>
       </div>
-      <footer className={styles.actions}>
+      <footer className={styles.actions} {...clearOfMessages}>
         <Button disabled={isWaiting} onClick={() => onClose('cancelled')}>
           {translateKey('guided_transfer.cancel')}
         </Button>

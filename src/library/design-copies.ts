@@ -2,6 +2,7 @@ import { normalizeCloudTimestamps } from '../basics/cloud-time'
 import { isRecord, readTextList, type StoredRecord } from '../basics/record-readers'
 import { isSameRecord } from '../basics/same-record'
 import { savedAtOf } from '../model/design-document'
+import { glanceAtDesign } from '../model/stored-designs'
 import type { CloudDocument } from '../platform/cloud/cloud'
 import { signedInUser } from '../platform/cloud/session'
 import { changeBoxes, storeBox } from '../platform/storage/boxes'
@@ -13,8 +14,8 @@ import { changeBoxes, storeBox } from '../platform/storage/boxes'
 
 /** Now, but later than every copy that this device knows of: clocks differ, and are set back. */
 export function nextSavedAt(id: string): number {
-  const stored = storeBox('personal_designs').get(id) ?? storeBox('designs').get(id)
-  return Math.max(Date.now(), (isRecord(stored) ? savedAtOf(stored) : 0) + 1, (cloudDesigns()[id] ?? 0) + 1)
+  const stored = glanceAtDesign(id)
+  return Math.max(Date.now(), (stored ? savedAtOf(stored) : 0) + 1, (cloudDesigns()[id] ?? 0) + 1)
 }
 
 /** An own design as this device has it now. */

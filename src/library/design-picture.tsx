@@ -1,9 +1,10 @@
 import GridOn from '@mui/icons-material/GridOnOutlined'
+import { storedDesign } from '../model/stored-designs'
 import { idleMoment } from '../platform/device/idle-time'
 import { getDesignImage, storedDesignImage } from '../services/thumbnail-service'
 import { AsyncPicture } from '../ui/pictures/async-picture'
 import styles from './design-picture.module.css'
-import { type DesignSummary, storedDesign } from './design-repository'
+import type { DesignSummary } from './design-repository'
 
 interface DesignPictureProps extends Pick<DesignSummary, 'id'>, Partial<Pick<DesignSummary, 'lastUpdated'>> {
   /** Of long designs, a card shows a part that can be told from others. */
@@ -24,7 +25,7 @@ export function DesignPicture({ id, lastUpdated, shows }: DesignPictureProps) {
 }
 
 /** What a picture lies on: white beads and black ones can be seen on it. */
-export const pictureGround = '#dde2ea'
+export const pictureGround = { background: '#dde2ea', forcedColorAdjust: 'none' } as const
 
 /** While a list is scrolled, many pictures are asked for that nobody waits for a moment later. */
 async function loadDesignPicture(id: string, shows: DesignPictureProps['shows'], isWanted: () => boolean) {

@@ -2,6 +2,7 @@ import 'fake-indexeddb/auto'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { gridAsColors } from '../model/compact-pattern'
 import { DesignDocument } from '../model/design-document'
+import { storedDesign } from '../model/stored-designs'
 import { type CloudAccount, FieldChange } from '../platform/cloud/cloud'
 import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openLocalCloud } from '../platform/cloud/local/local-cloud'
@@ -15,7 +16,6 @@ import {
   getPersonalDesigns,
   refreshPublicDesigns,
   saveDesign,
-  storedDesign,
 } from './design-repository'
 import { uploadSingleDesign } from './design-uploads'
 

@@ -1,6 +1,7 @@
 import { localIsoText } from '../basics/date-time'
 import { isRecord, type StoredRecord } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
+import { boxesOfDesign, storedDesign } from '../model/stored-designs'
 import type { ReadSource } from '../platform/cloud/cloud'
 import { CloudError } from '../platform/cloud/cloud-error'
 import { cloud } from '../platform/cloud/current-cloud'
@@ -22,11 +23,6 @@ import {
 import { removeDesignsFromCloud, uploadDesigns, uploadSingleDesign } from './design-uploads'
 import { takeBackInTime } from './published-copies'
 
-/*
- * Two boxes hold designs: "designs" all that this device has seen, "personal_designs" those that somebody made
- * here or brought along from another device. What belongs to a user stands in both and changes in both.
- */
-
 /** What lists show of a stored design. Its beads stay packed until `storedDesign` reads them. */
 export type DesignSummary = { readonly id: string } & Pick<
   DesignDocument,
@@ -41,12 +37,6 @@ export type DesignSummary = { readonly id: string } & Pick<
   | 'origin'
   | 'lastUpdated'
 >
-
-/** A stored design with its beads. */
-export function storedDesign(id: string): DesignDocument | null {
-  const record = storeBox('personal_designs').get(id) ?? storeBox('designs').get(id)
-  return isRecord(record) ? DesignDocument.fromMap({ ...record, id }) : null
-}
 
 /** The designs of whoever is signed in, newest first. */
 export const getPersonalDesigns = () =>
@@ -207,16 +197,16 @@ export async function assignDesignsToFolder(ids: readonly string[], folderId: st
   void uploadDesigns(filed.map(([id]) => id))
 }
 
-/** Keeps the steps that were written down for a stored design of this size. Nothing else of it changes. */
-export async function storeInstructions(id: string, size: GridSize, json: string | null): Promise<void> {
+/** Keeps the steps that were written down for a stored design, if it has this size. Nothing else of it changes. */
+export async function storeInstructions(id: string, size: GridSize, json: string | null): Promise<boolean> {
   const design = storedDesign(id)
-  if (design?.rows !== size.rows || design.columns !== size.columns) return
+  if (design?.rows !== size.rows || design.columns !== size.columns) return false
   const changed = design.setCustomInstructionsJson(json).with(timesOfSaving(id))
   const put = { put: { [id]: changed.data } }
-  const boxes = (['designs', 'personal_designs'] as const).filter((box) => storeBox(box).has(id))
   const notes = { put: notesOfSaving(id) }
-  await changeBoxes({ ...Object.fromEntries(boxes.map((box) => [box, put])), metadata: notes })
+  await changeBoxes({ ...Object.fromEntries(boxesOfDesign(id).map((box) => [box, put])), metadata: notes })
   if (design.designerId === signedInUser()?.uid) void uploadSingleDesign(id)
+  return true
 }
 
 const timesOfSaving = (id: string) => ({

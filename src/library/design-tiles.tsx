@@ -35,7 +35,7 @@ export function SuggestedDesignTile({ design, onTap }: SuggestedDesignTileProps)
           border: 1,
           borderColor: 'divider',
           borderRadius: '10px',
-          background: pictureGround,
+          ...pictureGround,
         }}
       >
         <DesignCardPicture design={design} />

@@ -1,5 +1,5 @@
 import { isEmptyBeadColor, noBead } from '../basics/argb'
-import { columnCount, isOpenableGridSize, rowCount } from '../basics/grid'
+import { columnCount, type Grid, isOpenableGridSize, rowCount } from '../basics/grid'
 import { paletteProvider } from '../colour/palette/palette-state'
 import { usedGridColours } from '../colour/used-colours'
 import { type IncomingDesign, openInEditor } from '../editor/state/incoming-design'
@@ -28,14 +28,20 @@ export async function loadDesignById(id: string): Promise<boolean> {
   return true
 }
 
-function readForEditor(
-  design: DesignDocument,
-): IncomingDesign & Required<Pick<IncomingDesign, 'colorOrder'>> {
+/** Fails when there are none that the editor could show. */
+export function readBeads(design: DesignDocument): Grid {
   const pattern = readCompactPattern(design)
   const grid = pattern ? patternGrid(pattern) : gridFromTexts(olderGridTexts(design.data))
   if (!isOpenableGridSize(rowCount(grid), columnCount(grid))) throw new Error('There are no beads to open.')
+  return grid
+}
+
+function readForEditor(
+  design: DesignDocument,
+): IncomingDesign & Required<Pick<IncomingDesign, 'colorOrder'>> {
+  const grid = readBeads(design)
   const used = usedGridColours(grid)
-  const order = pattern ? [...pattern.colors].filter((colour) => !isEmptyBeadColor(colour)) : []
+  const order = [...(readCompactPattern(design)?.colors ?? [])].filter((colour) => !isEmptyBeadColor(colour))
   return {
     grid,
     stitch: stitchOf(design.stitchStyle, designStaggerLayout(design)),

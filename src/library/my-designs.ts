@@ -1,11 +1,10 @@
 import { isRecord } from '../basics/record-readers'
 import { DesignDocument } from '../model/design-document'
 import { assetAddress, assetExists } from '../platform/assets'
-import { ownKey } from '../platform/storage/own-entries'
-import { preference, setPreference } from '../platform/storage/preferences'
+import { ownBox } from '../platform/storage/own-entries'
 
 /** Designs that older versions kept on the device alone, each a JSON text. */
-const ownDesigns = () => ownKey('designs')
+const key = 'designs'
 
 /** Newest first. Fails when one of them cannot be read: then nothing is shown in part. */
 export function loadMyDesigns(): DesignDocument[] {
@@ -13,7 +12,7 @@ export function loadMyDesigns(): DesignDocument[] {
 }
 
 function readStored(): DesignDocument[] {
-  return (preference<readonly string[]>(ownDesigns() ?? '') ?? []).map((text) => {
+  return (ownBox('preferences').get<readonly string[]>(key) ?? []).map((text) => {
     const record: unknown = JSON.parse(text)
     if (!isRecord(record)) throw new Error('A stored text is no design.')
     return DesignDocument.fromMap(record)
@@ -26,8 +25,8 @@ export async function deleteMyDesign(design: DesignDocument): Promise<DesignDocu
     (other.id !== null && other.id === design.id) ||
     (other.name === design.name && other.createdAt.getTime() === design.createdAt.getTime())
   const left = readStored().filter((other) => !isSame(other))
-  await setPreference(
-    ownDesigns() ?? '',
+  await ownBox('preferences').put(
+    key,
     left.map(({ data }) => JSON.stringify(data)),
   )
   return loadMyDesigns()

@@ -2,7 +2,6 @@ import { beforeAll, describe, expect, test } from 'vitest'
 import { filledGrid, gridFrom } from '../basics/grid'
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import {
-  designGridHex,
   encodeCompactPatternV1,
   gridAsColors,
   hasCompactPattern,
@@ -66,7 +65,6 @@ test('a known bead has the colour of its catalogue, whatever the design stored',
     indicesRle: 'AAAAAQ==',
   }
   expect(gridAsColors(design(record))).toEqual(gridFrom([[gunmetal]]))
-  expect(designGridHex(design(record))).toEqual([['ff31323a']])
 })
 
 describe('the older cells are read when the compact form', () => {

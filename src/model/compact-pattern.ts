@@ -109,17 +109,6 @@ function readRuns(
   return indices
 }
 
-/** The cells as texts, for records and messages. Whoever draws or edits them takes `gridAsColors`. */
-export function designGridHex(design: DesignDocument): string[][] {
-  const pattern = readCompactPattern(design)
-  if (!pattern) return olderGridTexts(design.data)
-  const { rows, columns, indices, colors } = pattern
-  const texts = Array.from(colors, hexKeyOfColor)
-  return Array.from({ length: rows }, (_, row) =>
-    Array.from(indices.subarray(row * columns, (row + 1) * columns), (index) => texts[index]),
-  )
-}
-
 const unreadableGrey: Argb = 0xff9e9e9e
 
 /**

@@ -11,18 +11,22 @@ const switches = {
 
 type Feature = keyof typeof switches
 
-export function isFeatureAllowed(feature: Feature, uid: string | null | undefined): boolean {
-  const [everybody, allowedUsers] = switches[feature]
-  if (readRemoteConfigFlag(everybody)) return true
-  const user = uid?.trim()
-  if (!user) return false
-  return readRemoteConfigString(allowedUsers)
+const isForEverybody = (feature: Feature) => readRemoteConfigFlag(switches[feature][0])
+
+const allowedUsers = (feature: Feature) =>
+  readRemoteConfigString(switches[feature][1])
     .split(/[,\s]+/)
-    .includes(user)
-}
+    .filter(Boolean)
+
+export const isFeatureAllowed = (feature: Feature, uid: string | null | undefined) =>
+  isForEverybody(feature) || allowedUsers(feature).includes(uid?.trim() ?? '')
 
 export const isDesignSharingEnabled = (uid: string | null | undefined) =>
   isFeatureAllowed('designSharing', uid)
+
+/** Whoever may send a design may send it to anybody. */
+export const canReceiveDesigns = () =>
+  isForEverybody('designSharing') || allowedUsers('designSharing').length > 0
 
 export const isBrandShowcaseVisible = (uid: string | null | undefined) =>
   isFeatureAllowed('brandShowcase', uid)

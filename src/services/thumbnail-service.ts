@@ -1,9 +1,10 @@
-import { isRecord, type StoredRecord } from '../basics/record-readers'
+import type { StoredRecord } from '../basics/record-readers'
 import { type DesignDocument, savedAtOf } from '../model/design-document'
 import { pieceOfDesign } from '../model/piece-of-design'
+import { glanceAtDesign } from '../model/stored-designs'
 import { standingWorker } from '../platform/device/background-task'
 import { log, logError } from '../platform/log'
-import { pictureBox, storeBox } from '../platform/storage/boxes'
+import { pictureBox } from '../platform/storage/boxes'
 import type { Piece } from '../stitch/piece'
 import type { DesignPictures } from './draw-thumbnail'
 import DrawingWorker from './draw-thumbnail.worker?worker'
@@ -14,8 +15,8 @@ const formOf = (record: StoredRecord) => `${savedAtOf(record)} ${record.thumbnai
 
 /** The version of the design that is stored on this device. */
 export function storedForm(designId: string): string {
-  const record = storeBox('personal_designs').glance(designId) ?? storeBox('designs').glance(designId)
-  return isRecord(record) ? formOf(record) : ''
+  const record = glanceAtDesign(designId)
+  return record ? formOf(record) : ''
 }
 
 async function drawnPicture(designId: string, form: string): Promise<Uint8Array | null> {

@@ -1,5 +1,6 @@
 import { createTheme, type Theme } from '@mui/material/styles'
 import { scheme } from './colour-scheme'
+import { forcedColours } from './forced-colours'
 import type { MessageTone } from './messages/messages'
 
 type Scheme = { readonly [Role in keyof (typeof scheme)['light']]: string }
@@ -80,7 +81,9 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
     },
     components: {
       // "left" is turned with the page, and holds for texts in another script too.
-      MuiCssBaseline: { styleOverrides: { ':root': themeVariables(mode), body: { textAlign: 'left' } } },
+      MuiCssBaseline: {
+        styleOverrides: { ':root': themeVariables(mode), body: { textAlign: 'left' }, ...forcedColours },
+      },
       // Tools lie close together: the name of one must not keep the mouse from the next.
       MuiTooltip: { defaultProps: { disableInteractive: true } },
       MuiAppBar: { defaultProps: { color: 'inherit', elevation: 0, position: 'sticky' } },

@@ -26,7 +26,10 @@ import {
   supportedLanguageCodes,
   translateKey,
 } from '../../ui/language/language'
+import { useLayer } from '../../ui/layers'
+import { confirm } from '../../ui/messages/confirm'
 import { showErrorMessage, showMessage, showSuccessMessage } from '../../ui/messages/messages'
+import { closePage } from '../../ui/navigation'
 import { useStore } from '../../ui/use-store'
 import { CloudSyncIndicator } from '../sync/cloud-sync-indicator'
 import { changesOf, entriesOf, missingEntries, type ProfileEntries } from './profile-form'
@@ -62,6 +65,12 @@ function ProfilePage({ profile }: { profile: UserProfile }) {
   const missing = missingEntries(entries)
   const change = (changes: Partial<ProfileEntries>) => setDraft({ ...draft, ...changes })
   const formId = useId()
+  const hasChanges = draft !== null && Object.keys(changesOf(profile, entries)).length > 0
+
+  async function leave() {
+    if (!hasChanges || (await confirmLoss())) closePage()
+  }
+  useLayer(leave, hasChanges)
 
   function startEditing() {
     setChecked(false)
@@ -83,7 +92,7 @@ function ProfilePage({ profile }: { profile: UserProfile }) {
 
   return (
     <>
-      <PageBar title={translateKey('profile.title')}>
+      <PageBar title={translateKey('profile.title')} onBack={leave}>
         {draft ? (
           <Button startIcon={<Cancel />} disabled={isSaving} onClick={() => setDraft(null)}>
             {translateKey('general.cancel')}
@@ -183,6 +192,14 @@ function ProfilePage({ profile }: { profile: UserProfile }) {
   )
 }
 
+const confirmLoss = () =>
+  confirm({
+    title: translateKey('profile.leave_title'),
+    text: translateKey('profile.leave_message'),
+    action: translateKey('profile.leave'),
+    danger: true,
+  })
+
 async function saveProfileEdits(profile: UserProfile, entries: ProfileEntries): Promise<void> {
   const changes = changesOf(profile, entries)
   if (Object.keys(changes).length > 0) {
@@ -248,9 +265,9 @@ function Field({ icon: Icon, label, value, autoComplete, isMissing = false, opti
       </div>
     )
   }
-  const Field = options ? SelectField : TextField
+  const Control = options ? SelectField : TextField
   return (
-    <Field
+    <Control
       fullWidth
       label={label}
       value={value}
@@ -274,7 +291,7 @@ function Field({ icon: Icon, label, value, autoComplete, isMissing = false, opti
           {text}
         </MenuItem>
       ))}
-    </Field>
+    </Control>
   )
 }
 

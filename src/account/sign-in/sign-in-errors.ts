@@ -187,5 +187,6 @@ export function showReasonPrompt(reason: string | null): void {
       seconds: 7,
       tone: 'lightOrange',
     })
+  else if (reason === 'session_ended') showMessage(descriptions['user-token-expired'][3], { seconds: 7 })
   else if (reason) showMessage(`Please log in. (Reason: ${reason})`, { seconds: 5 })
 }

@@ -4,7 +4,7 @@ import { takeFromCloud } from '../../library/design-copies'
 import { type CloudDocument, CloudTime } from '../../platform/cloud/cloud'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { signedInUser } from '../../platform/cloud/session'
-import { lastSyncTime, moveSyncTime, ownsSyncTimes } from '../../platform/cloud/sync-times'
+import { lastSyncTime, moveSyncTime } from '../../platform/cloud/sync-times'
 import { answerFor, longTimeoutSeconds } from './answer-for'
 
 /** Asked for at once. It follows the connection: a portion that never comes whole would be fetched for ever. */
@@ -64,8 +64,7 @@ async function takePortion(uid: string, { began, since, last, size }: Portion) {
   const newest = readTime((documents.at(-1) ?? last)?.data?.lastUpdated, longAgo)
   // Designs that were sent together have the same time: some of them may be in the next portion.
   const reached = documents.length < size ? newest : new Date(newest.getTime() - 1)
-  if (signedInUser()?.uid === uid && ownsSyncTimes(uid))
-    await moveSyncTime('personal_designs', began, reached)
+  if (signedInUser()?.uid === uid) await moveSyncTime('personal_designs', began, reached)
   return documents
 }
 

@@ -34,7 +34,7 @@ async function run(uid: string): Promise<boolean> {
     ...(await Promise.all(Object.entries(userSyncs).map(([name, sync]) => succeeds(name, () => sync(uid))))),
   )
   const isDone = results.every(Boolean) && signedInUser()?.uid === uid
-  if (isDone) await noteUserSync(new Date())
+  if (isDone) await noteUserSync(uid, new Date())
   log(`[SyncAll] Completed (allOk=${isDone})`)
   // Whoever signed in meanwhile has a state of their own.
   if (signedInUser()?.uid === uid) showPersonalSync(isDone ? 'completed' : 'error')

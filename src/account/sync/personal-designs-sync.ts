@@ -3,7 +3,7 @@ import { cloudDesigns, deletedDesignIds, takeFromCloud, unsentDesigns } from '..
 import { deleteFromCloud, inGroups, joinWithCloud } from '../../library/design-uploads'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
-import { claimSyncTimes, lastUserSync } from '../../platform/cloud/sync-times'
+import { lastUserSync } from '../../platform/cloud/sync-times'
 import { log, logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
 import { answerFor, longTimeoutSeconds } from './answer-for'
@@ -16,7 +16,6 @@ const askedFor = new Set<string>()
 /** Brings all designs of a user on this device and in the cloud into agreement. Fails without a connection. */
 export async function syncPersonalDesigns(uid: string): Promise<boolean> {
   const began = new Date()
-  await claimSyncTimes(uid)
   const user = await answerFor(uid, cloud().documents.get(`users/${uid}`, 'server'))
   const listed = readTextList(user.data?.designs)
   areDesignsComing.setState(!lastUserSync(uid) && missingHere(listed).length > 0, true)

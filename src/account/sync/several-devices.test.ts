@@ -125,6 +125,7 @@ async function newDevice(clockAhead = 0) {
     repository: await import('../../library/design-repository'),
     folders: await import('../../library/folders/folder-store'),
     document: await import('../../model/design-document'),
+    designs: await import('../../model/stored-designs'),
     service: await import('./cloud-sync-service'),
   }
   const { repository, folders, service } = load
@@ -151,10 +152,11 @@ async function newDevice(clockAhead = 0) {
       vi.setSystemTime(now + clockAhead)
       const answer = await work(...words)
       // What goes on behind ends too, or a walk would not be the same the next time.
-      do {
-        await load.boxes.flushBoxes()
-        await new Promise((resolve) => setTimeout(resolve))
-      } while (connection.open > 0)
+      const turn = () => new Promise((resolve) => setTimeout(resolve))
+      do await turn()
+      while (connection.open > 0)
+      await load.boxes.flushBoxes()
+      await turn()
       return answer
     }
   return {
@@ -164,7 +166,7 @@ async function newDevice(clockAhead = 0) {
     sync: act(service.syncAll),
     save: act((name: string, id?: string) => {
       const { data = { rows: 1, columns: 1, gridColors: [['ffff0000']] } } =
-        (id && repository.storedDesign(id)) || {}
+        (id && load.designs.storedDesign(id)) || {}
       return repository.saveDesign(load.document.DesignDocument.fromMap({ ...data, id, name }))
     }),
     file: act(repository.assignDesignToFolder),
@@ -172,7 +174,7 @@ async function newDevice(clockAhead = 0) {
     makeFolder: act(folders.createFolder),
     renameFolder: act(folders.renameFolder),
     deleteFolder: act(folders.deleteFolder),
-    design: (id: string) => repository.storedDesign(id),
+    design: (id: string) => load.designs.storedDesign(id),
     ids: () => repository.getPersonalDesigns().map(({ id }) => id),
     names: () =>
       repository

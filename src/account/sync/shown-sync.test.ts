@@ -1,11 +1,12 @@
 import 'fake-indexeddb/auto'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { assignDesignToFolder, saveDesign } from '../../library/design-repository'
 import { DesignDocument } from '../../model/design-document'
 import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { signedInUser } from '../../platform/cloud/session'
 import { saveCloudSyncSetting } from '../../platform/cloud/sync-settings'
+import { followOwner } from '../../platform/storage/own-entries'
 import { enableCloudSync, syncAll } from './cloud-sync-service'
 import { relativeSyncTime } from './relative-sync-time'
 import { readShownSync } from './shown-sync'
@@ -26,6 +27,7 @@ const rose = DesignDocument.fromMap({ rows: 1, columns: 1, gridColors: [['ffff00
 
 beforeEach(async () => {
   connectCloud(await openLocalCloud('shown-sync'))
+  onTestFinished(followOwner())
   await register()
 })
 

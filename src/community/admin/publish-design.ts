@@ -1,6 +1,7 @@
 import { type Publication, publish, takeBack } from '../../library/published-copies'
 import type { DesignDocument } from '../../model/design-document'
 import { errorText, log, logError } from '../../platform/log'
+import { isCurrentUserAdmin } from '../../services/administrators'
 import type { FlowHost } from '../../ui/flow-host'
 import { syncCollections } from '../collections/collections-repository'
 
@@ -19,7 +20,7 @@ export const designerOf = ({ designerId, published }: AdminChoice, design: Desig
   designerId ?? published?.designerId ?? design?.designerId
 
 /**
- * Shows a design that was just saved in a public collection, or takes it back. Where nothing was chosen, what is public
+ * Shows a design that an administrator has just saved in a public collection, or takes it back. Where nothing was chosen, what is public
  * already goes on with the design; a copy of it stays at home.
  */
 export async function publishDesign(
@@ -29,7 +30,8 @@ export async function publishDesign(
   host: Pick<FlowHost, 'showMessage'>,
 ): Promise<void> {
   const { collectionId = isCopy ? undefined : choice.published?.collectionId } = choice
-  if (!design.id || collectionId === undefined || (collectionId === null && isCopy)) return
+  if (!isCurrentUserAdmin() || !design.id || collectionId === undefined || (collectionId === null && isCopy))
+    return
   try {
     if (collectionId === null) await takeBack(design.id)
     else await publish(design, { collectionId, designerId: choice.designerId || design.designerId })

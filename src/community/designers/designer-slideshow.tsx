@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { publicSyncStatus } from '../../account/sync/sync-state'
-import { storedDesign } from '../../library/design-repository'
+import { storedDesign } from '../../model/stored-designs'
 import { storeBox } from '../../platform/storage/boxes'
 import { startAutoAdvance } from '../../ui/controls/auto-advance'
 import { useStore } from '../../ui/use-store'

@@ -7,7 +7,7 @@ import {
   readTime,
   type StoredRecord,
 } from '../../basics/record-readers'
-import { storedDesign } from '../../library/design-repository'
+import { storedDesign } from '../../model/stored-designs'
 import { log, logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
 import { getDesignImage } from '../../services/thumbnail-service'

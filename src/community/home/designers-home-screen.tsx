@@ -5,9 +5,9 @@ import { useEffect, useState } from 'react'
 import { notificationsBlocked } from '../../account/notification-opt-in'
 import { hasSyncedPublicData, syncPublicData } from '../../account/sync/public-sync'
 import { publicSyncStatus } from '../../account/sync/sync-state'
-import { isSignedIn, signedInUser } from '../../platform/cloud/session'
+import { isSignedIn } from '../../platform/cloud/session'
 import { deployment } from '../../platform/deployment'
-import { isDesignSharingEnabled, tutorialPlaylistId } from '../../services/feature-switches'
+import { canReceiveDesigns, tutorialPlaylistId } from '../../services/feature-switches'
 import { IconPress } from '../../ui/controls/icon-press'
 import { useFlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
@@ -83,7 +83,7 @@ function TopBar() {
         Orvane®
       </h1>
       <NotificationsButton />
-      {isDesignSharingEnabled(signedInUser()?.uid) && (
+      {canReceiveDesigns() && (
         <IconPress
           icon={<CardGiftcard />}
           label={translateKey('redemption.dialog_title')}

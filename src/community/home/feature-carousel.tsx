@@ -3,6 +3,7 @@ import AutoAwesome from '@mui/icons-material/AutoAwesome'
 import PlayArrow from '@mui/icons-material/PlayArrow'
 import { useEffect, useRef, useState } from 'react'
 import { markWelcomeSeen } from '../../onboarding/one-time-flags'
+import { VideoBadge } from '../../onboarding/video-badge'
 import { assetAddress } from '../../platform/assets'
 import { signedInUser } from '../../platform/cloud/session'
 import { logAnalyticsEvent } from '../../services/analytics'
@@ -69,14 +70,18 @@ export function FeatureCarousel() {
   useEffect(() => void markWelcomeSeen(() => true).then(setFirstVisit), [])
 
   const tutorial = cards.findIndex(({ kind }) => kind === 'tutorial')
+  const isGreeting = isFirstVisit && tutorial >= 0
   // biome-ignore lint/correctness/useExhaustiveDependencies: `show` reads the strip when it is called.
   useEffect(() => {
-    if (isFirstVisit && tutorial >= 0) {
-      const coming = setTimeout(() => show(tutorial), 300)
-      return () => clearTimeout(coming)
-    }
-    if (cards.length > 1) return startAutoAdvance(secondsEach, () => show((current + 1) % cards.length))
-  }, [isFirstVisit, tutorial, cards.length, current])
+    if (!isGreeting) return
+    const coming = setTimeout(() => show(tutorial), 300)
+    return () => clearTimeout(coming)
+  }, [isGreeting, tutorial])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `show` reads the strip when it is called.
+  useEffect(() => {
+    if (isGreeting || cards.length < 2) return
+    return startAutoAdvance(secondsEach, () => show((current + 1) % cards.length))
+  }, [isGreeting, cards.length, current])
 
   if (cards.length === 0) return null
   return (
@@ -114,6 +119,7 @@ function FeatureCardView({ kind, picture, onTap }: FeatureCard) {
           </span>
         )}
         <span className={styles.words}>
+          {kind === 'tutorial' && <VideoBadge />}
           <strong>{translateKey(`feature_carousel.${kind}_title`)}</strong>
           <span>{translateKey(`feature_carousel.${kind}_description`)}</span>
         </span>

@@ -87,6 +87,16 @@ test('a gift that is only looked at leaves unsaved beads alone', async () => {
   expect([openGrid()[0][0], getPersonalDesigns(), go.mock.calls]).toEqual([0xff00ff00, [], []])
 })
 
+test('a gift is shown although its preview is empty and its beads have the older form', async () => {
+  const older = { name: 'Rose', stitchStyle: 'loom', gridColors: Array(3).fill(Array(3).fill('ffff0000')) }
+  vi.spyOn(cloud().functions, 'call').mockImplementation(async (name) =>
+    name === 'openOrvaneShare' ? { success: true, designData: older } : { success: true },
+  )
+  const showPreview = vi.fn<GiftHost['showPreview']>()
+  await openGift(code, { ...hostOf('open'), showPreview })
+  expect(showPreview).toHaveBeenCalledWith(expect.objectContaining({ data: older }))
+})
+
 test('without a server, an ID that nobody has may belong to somebody elsewhere', () => {
   expect(wordsForNobody).toBe('design_picker.share_contact_error sharing.only_this_device')
 })

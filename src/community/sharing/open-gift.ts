@@ -1,8 +1,7 @@
 import { isRecord, readRecordText, type StoredRecord } from '../../basics/record-readers'
 import { hasUnsavedWork } from '../../editor/state/unsaved-work'
 import { uploadSingleDesign } from '../../library/design-uploads'
-import { loadDesignIntoEditor } from '../../library/load-design-into-editor'
-import { readCompactPattern } from '../../model/compact-pattern'
+import { loadDesignIntoEditor, readBeads } from '../../library/load-design-into-editor'
 import { DesignDocument } from '../../model/design-document'
 import { type CloudAnswer, callCloudFunction } from '../../platform/cloud/cloud-functions'
 import { signedInUser } from '../../platform/cloud/session'
@@ -33,11 +32,15 @@ export async function openGift(entered: string, host: GiftHost): Promise<void> {
   const code = formatShareCode(letters)
 
   const preview = await askServer('previewOrvaneShare', code, host)
+  // Some servers leave the design out of the preview.
+  const isLeftOut = preview.success === true && !isRecord(preview.designSnapshot)
+  const snapshot = isLeftOut
+    ? (await askServer('openOrvaneShare', code, host)).designData
+    : preview.designSnapshot
   if (!host.isShown()) return
   if (preview.success !== true) return fail(shareCodeErrorMessage(preview))
-  const seen = readGift(preview.designSnapshot)
-  if (isRecord(preview.designSnapshot) && !seen)
-    return fail(translateKey('design_picker.share_invalid_package'))
+  const seen = readGift(snapshot)
+  if (isRecord(snapshot) && !seen) return fail(translateKey('design_picker.share_invalid_package'))
   const choice = await host.showPreview(seen)
   if (!choice || !host.isShown()) return
   if (choice === 'save') return saveSharedDesign(code, host)
@@ -54,8 +57,15 @@ async function askServer(name: string, code: string, host: GiftHost): Promise<Cl
 
 /** None when its beads cannot be read: it comes from somebody else's device. */
 function readGift(record: unknown): DesignDocument | null {
-  const design = isRecord(record) ? DesignDocument.fromMap(record) : null
-  return design && readCompactPattern(design) ? design : null
+  if (!isRecord(record)) return null
+  const design = DesignDocument.fromMap(record)
+  try {
+    readBeads(design)
+    return design
+  } catch (error) {
+    logError('The beads of a gift are unreadable: ', error)
+    return null
+  }
 }
 
 /** Opens the design without storing it. */

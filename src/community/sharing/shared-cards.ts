@@ -92,7 +92,7 @@ export async function paintGiftCard({ picture, ground, name, sending }: GiftCard
   canvas.fillStyle = ground.paper
   canvas.fillRect(0, 0, giftPicture.width, giftPicture.height)
   if (picture) canvas.drawImage(picture, 0, 0, giftPicture.width, giftPicture.height)
-  paintLabel(canvas, logo, sheet.isTurned)
+  paintLabel(canvas, logo, picture ? isRightCornerBetter(picture, sheet.isTurned) : sheet.isTurned)
   paintParts(parts, giftPicture.height)
   return canvas.canvas
 }
@@ -139,10 +139,27 @@ function ticket(sheet: CardSheet, code: string): Part {
   }
 }
 
-/** The product's name on a white label, in the corner where reading begins. */
-function paintLabel(canvas: Canvas2d, logo: ImageBitmap | null, isTurned: boolean): void {
-  const [width, height, top] = [112, 38, 16]
-  const left = isTurned ? cardWidth - 16 - width : 16
+const label = { width: 112, height: 38, top: 16 }
+const labelLeft = (isRight: boolean) => (isRight ? cardWidth - 16 - label.width : 16)
+
+/** Where the label hides less of the piece: in the corner where reading begins, unless an ear wire hangs there. */
+function isRightCornerBetter(picture: ImageBitmap, isTurned: boolean): boolean {
+  const [left, right] = [false, true].map((isRight) => {
+    const { width, height } = label
+    const canvas = hiddenCanvas(width, height)
+    const corner = [labelLeft(isRight), label.top, width, height].map((length) => length * pixels)
+    const [x, y, cornerWidth, cornerHeight] = corner
+    canvas.drawImage(picture, x, y, cornerWidth, cornerHeight, 0, 0, width, height)
+    const { data } = canvas.getImageData(0, 0, width, height)
+    return data.filter((value, index) => index % 4 === 3 && value > 127).length
+  })
+  return left === right ? isTurned : right < left
+}
+
+/** The product's name on a white label, in an upper corner. */
+function paintLabel(canvas: Canvas2d, logo: ImageBitmap | null, isRight: boolean): void {
+  const { width, height, top } = label
+  const left = labelLeft(isRight)
   canvas.beginPath()
   canvas.roundRect(left, top, width, height, 12)
   canvas.fillStyle = 'rgb(255 255 255 / 0.95)'

@@ -10,13 +10,13 @@ import { CardPictureDialog } from './card-picture-dialog'
 import { paintIdCard } from './shared-cards'
 import { ensureSharingCard } from './sharing-calls'
 
-/** Fetches the user's own ID card and shows it. */
+/** Fetches the user's own ID card and shows it. Settles when it is there, not when it is closed. */
 export async function openSharingIdCard(title: string): Promise<void> {
   const { success, sharingId, contactCard } = await ensureSharingCard(userProfileStream.getState().profile)
   const id = readRecordText(sharingId)
   if (success !== true || !id) return showErrorMessage(translateKey('design_picker.share_error'))
   const name = isRecord(contactCard) ? readRecordText(contactCard.displayName) : null
-  await showSharingIdCard(id, name, title)
+  void showSharingIdCard(id, name, title)
 }
 
 export async function showSharingIdCard(

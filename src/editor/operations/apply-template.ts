@@ -4,8 +4,8 @@ import { applyGridTemplate, type GridTemplate, templateSize } from '../../stitch
 import { layoutOutline } from '../../stitch/templates/layout-outline'
 
 /**
- * An edited grid in the outline that its layout keeps, or null when the layout has none. The old grid stays
- * where its piece cannot become any smaller.
+ * Cuts an edited grid to the outline of its layout. Returns the old grid if the piece cannot get smaller, and null if
+ * the layout has no outline.
  */
 export function withOutline(
   old: Grid,
@@ -21,14 +21,14 @@ export function withOutline(
   const isShrunk = rows < rowCount(old) || columns < columnCount(old)
   if (!isShrunk || (templateSize(outline).rows <= rows && templateSize(outline).columns <= columns))
     return inShape(outline)
-  // A folded leaf changes by two lines at a time: it would grow back to what it was.
+  // A folded leaf changes by two rows or columns at a time; with one less it would grow back to its old size.
   const smaller = layoutOutline(layout, { rows: rows - 1, columns: columns - 1, sideRows })
   return smaller && !hasSizeOf(old, smaller) ? inShape(smaller) : old
 }
 
 /**
- * The rows of a folded leaf as another length needs them. Its band wanders to and fro as before and turns later or
- * sooner: there rows come and go, and all others keep their beads.
+ * Adapts the rows of a folded leaf to another length. The band turns earlier or later than before: rows are inserted or
+ * removed there, and all others keep their beads.
  */
 function leafRows(old: Grid, grid: Grid, layout: StaggerLayout, shape: GridTemplate): Grid {
   const before = layoutOutline(layout, { rows: rowCount(old), columns: columnCount(old) })
@@ -37,7 +37,7 @@ function leafRows(old: Grid, grid: Grid, layout: StaggerLayout, shape: GridTempl
   return bandsOfLeaf(shape).map((band) => rowOfBand.get(band) ?? new Uint32Array())
 }
 
-/** The layer of each row and the column in which it begins. The fold has neither. */
+/** The half and the first column of each row. The fold has neither. */
 function bandsOfLeaf({ cells, separatorRow }: GridTemplate): string[] {
   const fold = separatorRow ?? cells.rows
   const bands = Array.from({ length: cells.rows }, (_, row) => {

@@ -3,7 +3,7 @@ import { firstAxis } from '../../stitch/stagger-layout'
 import type { SewnGrid } from '../../stitch/stagger-remap'
 import { isMirrorSource, isSideways, type MirrorDirection, mirrorCentre, mirroredCell } from './mirror-cells'
 
-/** One half of the grid copied onto the other, by each direction in turn. */
+/** Copies one half of the grid onto the other, for each direction in turn. */
 export function bulkMirror(
   grid: Grid,
   sewn: SewnGrid,
@@ -29,7 +29,7 @@ export function bulkMirror(
   return mirrored
 }
 
-/** Without a chosen mirror the middle of the piece stays as it is: one line of it, or one drop. */
+/** Without a chosen axis the middle of the piece stays unchanged: a single row or column, or one drop. */
 function sourceTest(sewn: SewnGrid, direction: MirrorDirection, axis: CellReference | null) {
   const { rows, columns, style, layout } = sewn
   const isPushedSideways = style === 'brick' && firstAxis(layout) === 'rows' && isSideways(direction)

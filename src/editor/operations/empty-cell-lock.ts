@@ -1,7 +1,7 @@
 import { isEmptyBeadColor } from '../../basics/argb'
 import type { Grid } from '../../basics/grid'
 
-/** Beads take new colours, but none comes or goes: where either grid has no bead, the old cell stays. */
+/** Accepts new colours but neither adds nor removes beads: where one of the grids has no bead, the old cell stays. */
 export function preserveLockedEmptyCells(grid: Grid, proposed: Grid): Grid {
   return proposed.map((cells, row) => {
     const old = grid[row]

@@ -1,6 +1,6 @@
 import { columnCount, type Grid, type GridCell } from '../../basics/grid'
 
-/** A new colour for a cell and all cells of its colour that it touches by a side, and so on. */
+/** Recolours a cell and all connected cells of the same colour. Diagonal neighbours do not count as connected. */
 export function withAreaFilled(grid: Grid, row: number, column: number, colour: GridCell): Grid {
   const columns = columnCount(grid)
   const old = grid[row]?.[column]

@@ -3,22 +3,22 @@ import type { Point } from '../../basics/rect'
 import type { SewnGrid } from '../../stitch/stagger-remap'
 import { beadPosition, cellNearest } from './sewn-grid'
 
-/** From the half that is copied to the half that is painted. */
+/** From the half that is copied to the half that is replaced. */
 export type MirrorDirection = 'topToBottom' | 'bottomToTop' | 'leftToRight' | 'rightToLeft'
 
 export const isSideways = (direction: MirrorDirection) =>
   direction === 'leftToRight' || direction === 'rightToLeft'
 
-/** Where the mirrors stand: on the chosen bead, else in the middle of the grid. */
+/** The position of the mirror axes: on the chosen bead, else in the middle of the grid. */
 export function mirrorCentre(grid: SewnGrid, axis: CellReference | null): Point {
   const { rows, columns, style } = grid
   if (axis) return beadPosition(grid, axis.row, axis.column)
   const middle = { x: (columns - 1) / 2, y: (rows - 1) / 2 }
-  // The middle row of brick decides: a mirror between two beads of one row stands on a bead of the next.
+  // In brick stitch the middle row decides: an axis between two beads of one row runs through a bead of the next.
   return style === 'brick' ? { x: beadPosition(grid, Math.floor(middle.y), middle.x).x, y: middle.y } : middle
 }
 
-/** The cell that lies opposite. It may lie outside the grid. */
+/** The mirrored cell. It may be outside the grid. */
 export function mirroredCell(
   grid: SewnGrid,
   { row, column }: CellReference,
@@ -29,7 +29,7 @@ export function mirroredCell(
   return cellNearest(grid, sideways ? { x: 2 * centre.x - x, y } : { x, y: 2 * centre.y - y })
 }
 
-/** Whether the bead lies in the half that the direction copies. */
+/** Whether the bead is in the half that the direction copies. */
 export function isMirrorSource(
   grid: SewnGrid,
   { row, column }: CellReference,
@@ -49,7 +49,7 @@ export function isMirrorSource(
   }
 }
 
-/** The cells that are painted along with one: three for a mirror across and one down. */
+/** The cells that are painted together with this one: three when both mirrors are active. */
 export function mirrorTargets(
   grid: SewnGrid,
   cell: CellReference,
@@ -64,7 +64,7 @@ export function mirrorTargets(
   return cells.slice(1)
 }
 
-/** What an edit changed is changed at its mirror places too. */
+/** Repeats the changes of an edit at their mirrored cells. */
 export function mirrorChanges(
   old: Grid,
   grid: Grid,

@@ -18,8 +18,8 @@ export function selectedCells(grid: Grid, selection: CellMask): PlacedBead[] {
 }
 
 /**
- * The selected beads once more, some rows and columns further. When they are cut, their old cells take the
- * fill colour.
+ * Copies the selected beads to a place some rows and columns away. If they are cut, their old cells get the fill
+ * colour.
  */
 export function withSelectionMoved(
   grid: Grid,
@@ -40,7 +40,7 @@ export function withSelectionMoved(
   return withBeads(left, moveCells({ cells, from: sewn }, sewn, by.rows, by.columns))
 }
 
-/** How many rows and columns a drag over the screen moves the beads under the finger. */
+/** Converts a drag on the screen to the number of rows and columns that the beads move. */
 export function moveDeltaInCells(
   drag: Point,
   view: { readonly zoom: number; readonly quarterTurns: number },

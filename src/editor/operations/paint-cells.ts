@@ -1,11 +1,11 @@
 import type { CellReference, Grid, GridCell } from '../../basics/grid'
 
-/** A bead and where it lies or is to lie. */
+/** A bead and its cell. */
 export interface PlacedBead extends CellReference {
   readonly colour: GridCell
 }
 
-/** The grid with these beads in it; those outside are left out. */
+/** Sets these beads. Those outside the grid are ignored. */
 export function withBeads(grid: Grid, beads: readonly PlacedBead[]): Grid {
   const next = grid.slice()
   for (const { row, column, colour } of beads) {

@@ -6,13 +6,13 @@ import { halfStepStaggerCorrection, type SewnGrid } from '../../stitch/stagger-r
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import type { PlacedBead } from './paint-cells'
 
-/** Cells as they lay in the grid that they were taken from. */
+/** Cells with their places in the grid that they were copied from. */
 export interface CopiedCells {
   readonly cells: readonly PlacedBead[]
   readonly from: SewnGrid
 }
 
-/** The smallest box around some cells. */
+/** The bounding box of some cells. */
 interface CellBox extends CellReference {
   readonly height: number
   readonly width: number
@@ -29,9 +29,9 @@ export function boxAround(cells: readonly CellReference[]): CellBox {
   return { row: top, column: left, height: bottom - top + 1, width: right - left + 1 }
 }
 
-/** The beads as they come to lie some rows and columns further. Those that miss the grid are left out. */
+/** The beads after a move by some rows and columns. Those that end up outside the grid are left out. */
 export function moveCells({ cells, from }: CopiedCells, to: SewnGrid, rows: number, columns: number) {
-  // Backwards: a bead that is stopped at the edge gives way to the one that belongs there.
+  // In reverse order, so that a bead stopped at the edge is replaced by the one that belongs there.
   return cells.toReversed().flatMap((cell): PlacedBead[] => {
     if (isEmptyBeadColor(cell.colour)) return []
     const wanted = { row: cell.row + rows, column: cell.column + columns }
@@ -41,7 +41,7 @@ export function moveCells({ cells, from }: CopiedCells, to: SewnGrid, rows: numb
   })
 }
 
-/** Where copied beads go when the top left corner of their box is put on a cell. */
+/** The target cells of copied beads when the top left corner of their box is placed on a cell. */
 export function placeClipboardContent(
   content: CopiedCells,
   to: SewnGrid,
@@ -51,12 +51,12 @@ export function placeClipboardContent(
   return moveCells(content, to, anchor.row - box.row, anchor.column - box.column)
 }
 
-/** How many cells a grid has, and how far they lie apart. */
+/** The size of a grid and the distance between its cells. */
 export type CellPitch = Pick<StitchGeometry, 'rows' | 'columns' | 'rowPitch' | 'columnPitch'>
 
 /**
- * The cell for the top left corner when the middle of the box is put under a finger. The box may hang over
- * the edges as long as it covers a cell; null for a finger that is too far away.
+ * The cell for the top left corner when the centre of the box is under the finger. The box may extend over the edges as
+ * long as it covers a cell. Null when the finger is too far away.
  */
 export function pasteAnchorCell(
   { rows, columns, rowPitch, columnPitch }: CellPitch,
@@ -70,7 +70,7 @@ export function pasteAnchorCell(
   return row === null || column === null ? null : { row, column }
 }
 
-/** How far beyond its reach a box still snaps to the grid, in beads. */
+/** The distance in beads at which a box outside the grid still snaps to it. */
 const slack = 0.75
 
 function anchorAlong(tap: number, size: number, count: number): number | null {

@@ -3,7 +3,7 @@ import { columnCount, type Grid, type GridCell, gridFrom, mapCells } from '../..
 import { liesAside, type SewnGrid } from '../../stitch/stagger-remap'
 import { remapBeads } from './remap-beads'
 
-/** All beads moved along. Those pushed over an edge are lost, or come in again on the other side. */
+/** Shifts all beads. Those pushed over an edge are lost or wrap around. */
 export function withPatternShifted(
   grid: Grid,
   sewn: SewnGrid,
@@ -27,8 +27,8 @@ export function withPatternShifted(
 }
 
 /**
- * The colours moved along within a shape that stays as it is. Where none arrives, the old one stays; those that come
- * in again turn within the beads of their own row or column.
+ * Shifts the colours within the unchanged outline of a piece. Cells that receive no colour keep theirs; colours that
+ * wrap around stay within their own row or column.
  */
 export function withShapeFilledAnew(
   grid: Grid,
@@ -55,7 +55,7 @@ function withColumnsTurned(grid: Grid, by: number): Grid {
   return mapCells(grid, (_, row, column) => columns[column][row])
 }
 
-/** Each bead takes the colour of the one so many before it, counted in beads and round. */
+/** Rotates the colours of a row or column by this number of beads. */
 function turnedBeads(line: readonly GridCell[], by: number): GridCell[] {
   const beads = line.filter((colour) => !isEmptyBeadColor(colour))
   let place = -by
@@ -63,7 +63,10 @@ function turnedBeads(line: readonly GridCell[], by: number): GridCell[] {
   return line.map((colour) => (isEmptyBeadColor(colour) ? colour : next()))
 }
 
-/** The columns of peyote that lie high, one bead lower and their last bead on top: they become the low ones. */
+/**
+ * Lowers the high columns of peyote by one bead and moves their last bead to the top, so that they become the low
+ * columns.
+ */
 export function withHighColumnsLowered(grid: Grid, sewn: SewnGrid): Grid {
   const keepsShape = sewn.layout.requiresEmptyCellLock
   const lowered = keepsShape ? withColumnsTurned(grid, 1) : grid.map((_, row) => grid.at(row - 1)!)

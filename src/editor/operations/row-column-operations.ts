@@ -4,18 +4,24 @@ import { pieceKind } from '../../stitch/piece'
 import { type LineChange, type OffsetAxis, toTheEnd, withLinesChanged } from '../../stitch/stagger-layout'
 import { liesAside, type SewnGrid, stitchUnitWidth } from '../../stitch/stagger-remap'
 
-/** Rows or columns that come and go together: a folded leaf changes by two, so that its rows keep their middle. */
+/**
+ * The number of rows or columns that are added or removed together. A folded leaf changes by two, so that its rows stay
+ * centred.
+ */
 function linesAtOnce({ layout }: SewnGrid, axis: OffsetAxis, at: number): number {
   const isFoldedLeaf = layout.variant === 'leafEarring' && layout.requiresEmptyCellLock
   return isFoldedLeaf && axis === 'columns' ? 2 : stitchUnitWidth(layout, axis, at)
 }
 
-/** One stitch of new rows or columns before the one with this index; behind all of them at the end. */
+/** Inserts one unit of rows or columns before this index, or at the end. */
 export function lineInsertion(sewn: SewnGrid, axis: OffsetAxis, at: number): LineChange {
   return { axis, at, lines: linesAtOnce(sewn, axis, at), count: sewn[axis] }
 }
 
-/** The stitch of rows or columns at this index goes. That of a fringe's body never takes a row of the strands along. */
+/**
+ * Removes one unit of rows or columns at this index. In a fringe earring, removing from the brick part never removes a
+ * row of the fringe.
+ */
 export function lineRemoval(sewn: SewnGrid, axis: OffsetAxis, at: number): LineChange {
   const lines = linesAtOnce(sewn, axis, at)
   const count = sewn[axis]
@@ -26,7 +32,7 @@ export function lineRemoval(sewn: SewnGrid, axis: OffsetAxis, at: number): LineC
   return { axis, at: Math.max(0, Math.min(at, end - lines)), lines: -lines, count }
 }
 
-/** The grid once rows or columns have come or gone. All others keep their beads. */
+/** The grid after rows or columns were inserted or removed. All others keep their beads. */
 export function withLinesMoved(grid: Grid, from: SewnGrid, change: LineChange, fill: GridCell): Grid {
   const { axis, at, lines, count } = change
   const to = { ...from, layout: withLinesChanged(from.layout, change), [axis]: count + lines }
@@ -37,9 +43,9 @@ export function withLinesMoved(grid: Grid, from: SewnGrid, change: LineChange, f
 }
 
 /**
- * Lines that lie otherwise in their new place go half a bead to one side, with all their neighbours: to the side that
- * has room, or else what leaves the grid comes in again at the other end. So no bead is lost, and when the same lines
- * go again, all is as it was.
+ * Rows or columns that are shifted differently at their new place move by half a bead, together with all their
+ * neighbours: towards free space if there is any, else with a wrap-around. So no bead is lost, and removing the same
+ * lines restores the grid.
  */
 function withLinesPlaced(
   old: Grid,
@@ -71,7 +77,7 @@ function withLinesPlaced(
 const turnedLine = (cells: Uint32Array, step: number) =>
   step === 0 ? cells : cells.map((_, place) => cells.at((place - step) % cells.length)!)
 
-/** Within a locked shape they have beads at once: nobody could fill the gap. */
+/** Within a locked outline new cells get beads at once, because nobody could fill them later. */
 function newLines(old: Grid, { layout }: SewnGrid, at: number, lines: number, fill: GridCell): Uint32Array[] {
   const isWithinShape = layout.requiresEmptyCellLock && at > 0 && at < old.length
   const beside = old[Math.min(at, old.length - 1)]
@@ -79,7 +85,7 @@ function newLines(old: Grid, { layout }: SewnGrid, at: number, lines: number, fi
   return Array<Uint32Array>(lines).fill(line)
 }
 
-/** The beads of a rope are one long thread, wound row by row: new ones push the others along it. */
+/** The beads of a rope form one long thread, wound row by row: inserted beads push the others along it. */
 function withThreadPushedOn(grid: Grid, from: SewnGrid, to: SewnGrid, at: number, fill: GridCell): Grid {
   const [oldEnds, newEnds] = [rowEnds(from), rowEnds(to)]
   const thread = grid.flatMap((cells, row) => [...cells.subarray(0, oldEnds[row + 1] - oldEnds[row])])
@@ -93,7 +99,7 @@ function withThreadPushedOn(grid: Grid, from: SewnGrid, to: SewnGrid, at: number
   })
 }
 
-/** How many beads of a rope come before each row, and before its end. Rows that lie aside are a bead shorter. */
+/** The number of beads of a rope before each row and before its end. Shifted rows have one bead less. */
 function rowEnds(rope: SewnGrid): number[] {
   const ends = [0]
   for (let row = 0; row < rope.rows; row++) {

@@ -9,7 +9,7 @@ import { withBeads } from './paint-cells'
 import { boxAround } from './paste-cells'
 import { beadPosition } from './sewn-grid'
 
-/** The selected beads mirrored within their own extent. Cells that receive no bead keep theirs. */
+/** Mirrors the selected beads within their bounding box. Cells that receive no bead keep theirs. */
 export function withSelectionMirrored(
   grid: Grid,
   sewn: SewnGrid,
@@ -35,7 +35,7 @@ export function withSelectionMirrored(
   )
 }
 
-/** The selected beads turned by a quarter about the middle of their box. */
+/** Rotates the selected beads by 90 degrees about the centre of their bounding box. */
 export function withSelectionTurned(grid: Grid, selection: CellMask): Grid {
   const cells = selectedCells(grid, selection)
   const box = boxAround(cells)

@@ -3,12 +3,12 @@ import { roundHalfUp } from '../../basics/rounding'
 import { firstAxis, type OffsetAxis, phaseAt, staggerOffset } from '../../stitch/stagger-layout'
 import type { SewnGrid } from '../../stitch/stagger-remap'
 
-/** Where a bead really lies, counted in beads: rows or columns that are pushed lie between the others. */
+/** The true position of a bead, counted in beads: shifted rows and columns have halves. */
 export function beadPosition(grid: SewnGrid, row: number, column: number): Point {
   return { x: column + push(grid, 'rows', row, column), y: row + push(grid, 'columns', row, column) }
 }
 
-/** The cell whose bead lies nearest. It may lie outside the grid. */
+/** The cell of the nearest bead. It may be outside the grid. */
 export function cellNearest(grid: SewnGrid, { x, y }: Point) {
   const row = roundHalfUp(y)
   const column = roundHalfUp(x)

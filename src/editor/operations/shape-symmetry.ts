@@ -3,25 +3,25 @@ import { sideProfile, triangleSideRows, warpedSquareSideRows } from '../../stitc
 import type { SewnGrid } from '../../stitch/stagger-remap'
 import { type StarFace, starOf, starPinRows } from '../../stitch/star-layout'
 
-/** `local` mirrors a pin or side in itself, `pinHorizontal` from tip to centre; `all` makes all alike. */
+/** `local` mirrors each pin or side in itself, `pinHorizontal` from tip to centre; `all` makes all of them equal. */
 export type ComplexShapeMirrorMode = 'local' | 'pinHorizontal' | 'all'
 
 /** A triangle, a warped square or a star. */
 export interface ShapedPiece extends SewnGrid {
   readonly sideRows: number | null
-  /** The face of a star that the editor shows, or null for one of its squares laid open. */
+  /** The visible face of a star, or null when one of its squares is shown lying flat. */
   readonly face: StarFace | null
   readonly square: number
 }
 
-/** A bead of the piece: the pin or side, the line within it, and the place in that line. */
+/** The position of a bead: its pin or side, the line within it, and the index within the line. */
 interface Place {
   readonly part: number
   readonly line: number
   readonly index: number
 }
 
-/** Which beads of a shaped piece look alike under the chosen modes. */
+/** Determines which beads of a shaped piece must be equal under the chosen mirror modes. */
 export class ShapeSymmetry {
   private readonly parts: readonly (readonly (readonly CellReference[])[])[]
   private readonly isFace: boolean
@@ -34,13 +34,13 @@ export class ShapeSymmetry {
     this.parts = piece.face ? pinsOf(piece, piece.face) : sidesOf(piece)
   }
 
-  /** The cells that are painted along with one, itself included. */
+  /** The cells that are painted together with this one, including itself. */
   twinsOf(cell: CellReference): CellReference[] {
     const place = this.placeOf(cell)
     return place ? this.twinsAt(place) : []
   }
 
-  /** Every bead takes the colour of the first that it looks like. */
+  /** Gives all beads that must be equal the colour of the first of them. */
   applyTo(grid: Grid): Grid {
     const next = grid.map((cells) => cells.slice())
     this.parts.forEach((lines, part) => {
@@ -80,7 +80,7 @@ export class ShapeSymmetry {
     )
   }
 
-  /** The corner bead of a square's side, its last line, faces itself. */
+  /** The corner bead of a square's side is the last line and mirrors itself. */
   private oppositeLine(line: number): number {
     const last = this.parts[0].length - 1
     if (this.isFace) return last - line

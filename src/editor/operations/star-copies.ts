@@ -2,16 +2,19 @@ import type { CellReference, Grid } from '../../basics/grid'
 import { mirrorTemplateIndex } from '../../stitch/star-cells'
 import { type Star, type StarFace, starGridRow, starPinRows } from '../../stitch/star-layout'
 
-/** The squares that a star stores: one a pin, or one that every pin shows. */
+/** The number of squares that a star stores: one for each pin, or a single one that every pin shows. */
 const squaresOf = ({ hasSquarePerPin, pins }: Star) =>
   Array.from({ length: hasSquarePerPin ? pins : 1 }, (_, square) => square)
 
 const sidesOfFace = { front: [0, 1], back: [2, 3] } as const
 
-/** The side that lies behind a corner bead; the other beads lie before the same bead of the side 3 - side. */
+/**
+ * For corner beads, the side on the other face that lies behind. All other beads lie in front of the same bead of side
+ * 3 - side.
+ */
 const sideBehindCorner = [2, 1, 0, 3]
 
-/** Every bead of one face also on the other, behind itself. */
+/** Copies every bead of one face to the place behind it on the other face. */
 export function withStarSideCopied(grid: Grid, star: Star, from: StarFace): Grid {
   const corner = star.side.beads - 1
   return withCopies(grid, (copy) => {
@@ -29,7 +32,7 @@ export function withStarSideCopied(grid: Grid, star: Star, from: StarFace): Grid
   })
 }
 
-/** One face in a mirror: pins change places from left to right. Their tips belong to both faces and stay. */
+/** Mirrors one face from left to right. The tips of the pins belong to both faces and stay unchanged. */
 export function withStarSideMirrored(grid: Grid, star: Star, face: StarFace): Grid {
   const squares = squaresOf(star)
   return withCopies(grid, (copy) => {

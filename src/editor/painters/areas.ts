@@ -7,7 +7,7 @@ export const grown = ({ left, top, width, height }: Rect, by: number): Rect => (
   height: height + 2 * by,
 })
 
-/** The same area, counted in other units. */
+/** The same area in another unit. */
 export const scaled = ({ left, top, width, height }: Rect, factor: number): Rect => ({
   left: left * factor,
   top: top * factor,
@@ -15,7 +15,7 @@ export const scaled = ({ left, top, width, height }: Rect, factor: number): Rect
   height: height * factor,
 })
 
-/** The pixels that an area touches. */
+/** The whole pixels that an area covers, even partly. */
 export function touchedPixels({ left, top, width, height }: Rect): Rect {
   const firstX = Math.floor(left)
   const firstY = Math.floor(top)
@@ -27,7 +27,7 @@ export function touchedPixels({ left, top, width, height }: Rect): Rect {
   }
 }
 
-/** What two areas share, or null when they lie apart. */
+/** The intersection of two areas, or null. */
 export function overlap(a: Rect, b: Rect): Rect | null {
   const left = Math.max(a.left, b.left)
   const top = Math.max(a.top, b.top)

@@ -3,7 +3,7 @@ import type { Rect } from '../../basics/rect'
 import { exactBeadColor } from '../../colour/colour-database'
 import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
 
-/** How a bead takes the light. */
+/** How a bead reflects light. */
 type Surface = 'matte' | 'metallic' | 'glass'
 
 const surfaces = new Map<string, Surface>([
@@ -13,7 +13,7 @@ const surfaces = new Map<string, Surface>([
   ['Plated', 'metallic'],
 ])
 
-/** Where the colour of the catalogue misses the metal. */
+/** Corrections for catalogue colours that do not match the metal. */
 const truerColours = new Map<string, Argb>([['DB1831', 0xff8c8c8c]])
 
 const light = (alpha: number) => `rgb(255 255 255 / ${alpha / 255})`
@@ -21,7 +21,7 @@ const dark = (alpha: number) => `rgb(0 0 0 / ${alpha / 255})`
 
 type Stops = readonly (readonly [at: number, shade: string])[]
 
-/** Light from above and shade from below, which meet in the middle. */
+/** A highlight at the top and a shadow at the bottom that meet in the middle. */
 const roundness = (above: number, below: number): Stops => [
   [0, light(above)],
   [0.5, light(0)],
@@ -50,7 +50,7 @@ const shadeOf: Readonly<Record<string, (colour: Argb) => Argb>> = {
 
 let glass: Canvas2d | undefined
 
-/** Sixteen shades of a colour. They flow into one another when they are stretched over a bead. */
+/** A 4 × 4 picture with shades of a colour. Stretched over a bead, the shades blend into each other. */
 function glassOf(colour: Argb): CanvasImageSource {
   glass ??= hiddenCanvas(4, 4)
   glass.clearRect(0, 0, 4, 4)
@@ -63,7 +63,7 @@ function glassOf(colour: Argb): CanvasImageSource {
   return glass.canvas
 }
 
-/** Fills the box as a bead of this colour, which is seen as much as `alpha` of 255 says. Its shine keeps its strength. */
+/** Fills the box like a bead of this colour. `alpha` (0 to 255) fades the colour but not the highlights. */
 export function fillSurface(canvas: Canvas2d, colour: Argb, alpha: number, box: Rect): void {
   const { left, top, width, height } = box
   const bead = exactBeadColor(colour)
@@ -89,7 +89,7 @@ export function fillSurface(canvas: Canvas2d, colour: Argb, alpha: number, box: 
 export const withAlpha = (colour: Argb, alpha: number): Argb =>
   argbOf(alpha, redOf(colour), greenOf(colour), blueOf(colour))
 
-/** The colour with a share of white, 255, or black, 0. */
+/** Mixes the colour with white (255) or black (0). */
 function blended(colour: Argb, towards: number, share: number): Argb {
   const blend = (channel: number) => Math.round(channel + (towards - channel) * share)
   return argbOf(alphaOf(colour), blend(redOf(colour)), blend(greenOf(colour)), blend(blueOf(colour)))

@@ -9,7 +9,10 @@ import { paintText } from './canvas-text'
 import { type PatternPlaces, visitBeads } from './pattern-places'
 import type { QuarterTurns } from './quarter-turns'
 
-/** In which place each bead is picked up, up to the end of the present step. Keys count cells row by row. */
+/**
+ * The position of each bead in the recorded order, up to the end of the current step. The keys are cell indices, row by
+ * row.
+ */
 const pickingOrder = perObject(({ steps, currentStepIndex }: InstructionRecordingState) => {
   const picked = steps.slice(0, currentStepIndex + 1).flatMap(({ indices }) => indices)
   return new Map(picked.map((cell, index) => [cell, index + 1]))
@@ -25,7 +28,7 @@ interface RecordedGrid {
   readonly turns: QuarterTurns
 }
 
-/** While instructions are recorded, each bead shows in which place it is picked up. */
+/** While instructions are recorded, each bead shows its position in the order. */
 export function paintBeadNumbers(
   canvas: Canvas2d,
   { grid, recording, places, turns }: RecordedGrid,
@@ -40,7 +43,7 @@ export function paintBeadNumbers(
     const number = numbers.get(row * recording.columns + column)
     if (number === undefined || isEmptyBeadColor(colour)) return
     const middle = turns.turned({ x, y })
-    // Beads that are done have faded: their numbers are read like those beside the pattern.
+    // Finished beads are faded, so their numbers get the colour of the labels beside the pattern.
     const isDone = number <= done
     canvas.globalAlpha = isDone ? 138 / 255 : 1
     const ink = isDone ? undefined : contrastColour(colour, 0.5)

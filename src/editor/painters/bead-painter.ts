@@ -11,26 +11,26 @@ import { fittingSize, paintText } from './canvas-text'
 export interface BeadStyle {
   readonly shape: BeadShape
   readonly isRealistic: boolean
-  /** Strong outlines can be seen on a photograph. */
+  /** Strong outlines stay visible on top of a photograph. */
   readonly emptyCells: 'faint' | 'strong' | 'hidden'
 }
 
-/** What sets a bead apart from others of its colour. */
+/** How a bead differs from others of its colour. */
 export interface BeadState {
-  /** How much of it is seen, of 255. */
+  /** Opacity from 0 to 255. */
   readonly alpha: number
-  /** It belongs to the step that is being woven. */
+  /** True for beads of the step that is being woven. */
   readonly isFocused: boolean
-  /** It has a number, which takes the place of the letter. */
+  /** True when the bead shows a number in place of its letter. */
   readonly isNumbered: boolean
 }
 
 export const plainBead: BeadState = { alpha: 255, isFocused: false, isNumbered: false }
 
-/** How much larger focused beads are drawn than others. */
+/** The size of focused beads relative to others. */
 export const focusGrowth = 1.1
 
-/** Begins a path around a bead whose middle is the origin, `inset` within its edge. */
+/** Adds the outline of a bead centred on the origin to the path, moved inwards by `inset`. */
 function traceAround(canvas: Canvas2d, { width, height }: Size, shape: BeadShape, inset = 0): void {
   const left = inset - width / 2
   const top = inset - height / 2
@@ -43,7 +43,7 @@ function strokeLine(canvas: Canvas2d, shade: Argb, lineWidth: number): void {
   canvas.stroke()
 }
 
-/** Paints a bead with its middle at the origin. */
+/** Paints a bead centred on the origin. */
 export function paintBead(
   canvas: Canvas2d,
   colour: Argb,
@@ -77,7 +77,7 @@ export function paintBead(
   }
 }
 
-/** Paints what stands for a missing bead, with its middle at the origin. */
+/** Paints the placeholder of an empty cell, centred on the origin. */
 export function paintEmptyCell(canvas: Canvas2d, cell: Size, { shape, emptyCells }: BeadStyle): void {
   if (emptyCells === 'hidden') return
   const line = clamp(0.02 * cell.width, 0.08, 1)
@@ -96,10 +96,12 @@ export function paintEmptyCell(canvas: Canvas2d, cell: Size, { shape, emptyCells
 }
 
 export const letterSize = ({ width, height }: Size) => clamp(0.8 * Math.min(width, height), 0.4, 3)
-/** Of a bead. Beyond 26 colours, letters stand in twos and threes. */
+/**
+ * The fraction of a bead's width that letters may fill. With more than 26 colours they have two or three characters.
+ */
 const roomForLetters = 0.8
 
-/** Writes the letter of a bead's colour, or its number, onto it. */
+/** Writes the letter of its colour, or its number, onto a bead. */
 export function paintLetter(
   canvas: Canvas2d,
   letter: string,

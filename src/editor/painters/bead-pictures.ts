@@ -14,41 +14,41 @@ import { beadStates } from './bead-states'
 import { isLegible } from './canvas-text'
 import { type PixelPicture, pixelPicture } from './pixel-sheet'
 
-/** Half the outline of a focused bead, at most. */
+/** Half the width of the widest outline around a focused bead. */
 const focusOutline = 0.525
-/** 32 MB. */
+/** Uses 32 MB. */
 const mostPixels = 8_000_000
 
 export interface BeadLook extends BeadStyle {
-  /** Of an upright bead, in drawing units. */
+  /** The size of an upright bead, in drawing units. */
   readonly width: number
   readonly height: number
   readonly hasLetters: boolean
 }
 
-/** How beads lie in the pixels of a picture. */
+/** The scale and rotation in which beads are rendered to pixels. */
 interface BeadCut {
-  /** Pixels of a drawing unit, along the width and the height of an upright bead. */
+  /** Pixels per drawing unit, along the width and the height of an upright bead. */
   readonly scaleX: number
   readonly scaleY: number
-  /** How far the beads are turned, in all. */
+  /** The total rotation of the beads. */
   readonly turn: number
-  /** Some straight beads are a pixel wider or higher than others, but their letters are alike. */
+  /** Rounding makes some upright beads a pixel wider or higher than others; their letters must still have one size. */
   readonly letterScale: number
-  /** The smallest box of straight beads on the screen, or null for beads that lean. */
+  /** The smallest box that upright beads get on the screen, or null for tilted beads. */
   readonly leastBox: Size | null
 }
 
-/** The picture of a bead of this colour, in this place of `beadStates`. */
+/** Returns the picture of a bead with this colour and this index in `beadStates`. */
 export type FindPicture = (colour: Argb, state: number) => PixelPicture
 
 interface CutPictures {
   readonly hasLetters: boolean
-  /** By colour and state. */
+  /** By colour, then by state. */
   readonly pictures: Map<number, PixelPicture[]>
 }
 
-/** The picture of each bead of a grid, drawn when it is first seen and kept. */
+/** A cache of bead pictures. Each is rendered when it is first needed. */
 export class BeadPictures {
   private readonly easel = hiddenCanvas(1, 1)
   private readonly known = new Map<string, CutPictures>()
@@ -57,7 +57,7 @@ export class BeadPictures {
 
   constructor(readonly look: BeadLook) {}
 
-  /** Tells whether a known colour has another letter from now on. */
+  /** Updates the letters. Returns true when a known colour has got another letter. */
   learnLetters(letters: ReadonlyMap<Argb, string>): boolean {
     const renamed = [...letters].filter(([colour, letter]) => (this.letters.get(colour) ?? letter) !== letter)
     for (const { hasLetters, pictures } of this.known.values()) {
@@ -67,12 +67,12 @@ export class BeadPictures {
     return renamed.length > 0
   }
 
-  /** Whether letters can be read with so many pixels for a drawing unit. */
+  /** Whether letters are readable at this number of pixels per drawing unit. */
   showLettersAt(scale: number): boolean {
     return this.look.hasLetters && isLegible(letterSize(this.look), scale)
   }
 
-  /** The middle of each picture is the middle of its bead. */
+  /** Returns the look-up function for one scale and rotation. The centre of each picture is the centre of its bead. */
   cutAs(cut: BeadCut): FindPicture {
     if (this.pixels > mostPixels) {
       this.known.clear()
@@ -104,7 +104,7 @@ export class BeadPictures {
     const { look, easel } = this
     const state = beadStates[index]
     const box = { width: look.width * scaleX, height: look.height * scaleY }
-    // Straight beads fill their pixels to the edge. Leaning ones and larger ones need some air.
+    // Upright beads fill their pixels to the edge. Tilted and enlarged ones need a margin.
     const air = state.isFocused
       ? Math.ceil(((focusGrowth - 1) / 2) * Math.max(box.width, box.height) + focusOutline * scaleX)
       : leastBox
@@ -132,8 +132,8 @@ export class BeadPictures {
   }
 }
 
-/** Signed, the numbers of opaque colours are small, and small numbers are found much faster. */
+/** As signed integers, opaque colours are small numbers, which a map finds much faster. */
 const keyOf = (colour: Argb) => colour | 0
 
-/** A hair over a whole number is a matter of arithmetic. */
+/** The tolerance absorbs rounding errors just above a whole number. */
 const wholePixels = (length: number) => Math.max(1, Math.ceil(length - 0.001))

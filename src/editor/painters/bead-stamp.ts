@@ -4,15 +4,15 @@ import type { BeadPictures, FindPicture } from './bead-pictures'
 import type { PixelSheet } from './pixel-sheet'
 import type { QuarterTurns } from './quarter-turns'
 
-/** The middle of the bead in the unturned drawing, how far it leans there, and its place in `beadStates`. */
+/** x, y and lean are the bead's centre and tilt in the unrotated drawing; `state` is its index in `beadStates`. */
 export type StampBead = (colour: Argb, state: number, x: number, y: number, lean: number) => void
 
-/** Edges that fall between two pixels must fall to the same side for both neighbours. */
+/** The offset makes both neighbours round a shared edge to the same pixel. */
 const roundEdge = (edge: number) => Math.round(edge + 1e-6)
 
 /**
- * Copies beads to where the turned view shows them. Straight beads fill whole pixels from edge to edge, so that
- * there is neither a seam nor a blur between neighbours.
+ * Returns a function that copies bead pictures to their places in the rotated view. Upright beads fill whole pixels
+ * from edge to edge, so that there is neither a gap nor a blur between neighbours.
  */
 export function beadStamp(
   sheet: PixelSheet,

@@ -21,7 +21,7 @@ const recorded: BeadState = { ...dimmed(51), isNumbered: true }
 const numbered: BeadState = { ...plainBead, isNumbered: true }
 const floating = dimmed(228)
 
-/** Every state that a bead can be in. A grid keeps the place in this list for each of its cells. */
+/** All possible states of a bead. For each cell, the painters store the index in this list. */
 export const beadStates: readonly BeadState[] = [
   plainBead,
   focused,
@@ -33,13 +33,13 @@ export const beadStates: readonly BeadState[] = [
 ]
 
 export const focusedState = beadStates.indexOf(focused)
-/** Of beads that are held over the grid. */
+/** The state of beads that are dragged over the grid. */
 export const floatingState = beadStates.indexOf(floating)
 
-/** What the states of the beads depend on. */
+/** The fields that determine the state of each bead. */
 type StatedBeads = Pick<GridPainterConfig, 'grid' | 'weaving' | 'weavingVisibility' | 'recording'>
 
-/** The state of each cell, row by row, or null while all beads are plain. */
+/** The state index of each cell, row by row, or null while no bead is special. */
 export function statesOfBeads(config: StatedBeads): Uint8Array | null {
   const { grid, weaving, weavingVisibility, recording } = config
   if (!weaving && !recording) return null
@@ -59,7 +59,7 @@ export function statesOfBeads(config: StatedBeads): Uint8Array | null {
     for (let cell = 0; cell < first.length; cell++) if (first[cell] < currentStepIndex) states[cell] = done
     const now = beadStates.indexOf(focused)
     for (const { row, column } of activeStepCells(weaving)) states[row * columns + column] = now
-    // Without steps, whole rows are woven.
+    // Without reading steps, progress is counted in whole rows.
     const wholeRow = currentRow * columns
     if (steps.length === 0) states.fill(beadStates.indexOf(focused), wholeRow, wholeRow + columns)
   }
@@ -68,7 +68,7 @@ export function statesOfBeads(config: StatedBeads): Uint8Array | null {
 
 const known = new WeakMap<readonly WordChartStep[], Int32Array>()
 
-/** The step that weaves each cell, found once for a chart: thousands of steps are not searched for every bead. */
+/** The step that weaves each cell. Cached per chart, so that thousands of steps are not searched for every bead. */
 function firstStepOfCells(steps: readonly WordChartStep[], cells: number, columns: number): Int32Array {
   const found = known.get(steps)
   if (found?.length === cells) return found

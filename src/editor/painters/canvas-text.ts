@@ -4,25 +4,25 @@ import { type Canvas2d, hiddenCanvas, pixelsPerUnit } from '../../ui/pictures/ca
 export interface TextLook {
   readonly size: number
   readonly weight?: 400 | 700
-  /** Otherwise the text is written in what the canvas fills with. */
+  /** Defaults to the canvas's current fill style. */
   readonly colour?: Argb
 }
 
-/** Comes with Orvane, so that texts measure the same on every device. */
+/** Shipped with Orvane, so that texts have the same width on every device. */
 const family = '"Roboto Variable"'
-/** Browsers measure tiny letters badly. Texts are set large and scaled down. */
+/** Browsers measure very small fonts inaccurately, so texts are set at this size and scaled down. */
 const setSize = 100
-/** In font sizes: capitals and digits are equally high. */
+/** The height of capitals and digits, as a fraction of the font size. */
 const capitalHeight = 0.711
-/** In pixels. Smaller texts would only be dust. */
+/** In pixels. Smaller texts are unreadable and left out. */
 const smallestText = 6
 
 const fontOf = (weight: number) => `${weight} ${setSize}px ${family}, sans-serif`
 
-/** In so many pixels for a drawing unit. */
+/** `scale` is in pixels per drawing unit. */
 export const isLegible = (size: number, scale: number) => size * scale >= smallestText
 
-/** Writes a line whose capitals and digits have their middle at this height. */
+/** Writes a line of text whose capitals and digits are vertically centred on `y`. */
 export function paintText(
   canvas: Canvas2d,
   text: string,
@@ -36,7 +36,7 @@ export function paintText(
   canvas.translate(x, y)
   canvas.scale(size / setSize, size / setSize)
   canvas.font = fontOf(weight)
-  canvas.direction = 'ltr' // sizes and codes, also on a page that is read from the right
+  canvas.direction = 'ltr' // sizes and codes read left to right, also on a right-to-left page
   canvas.textAlign = align
   if (colour !== undefined) canvas.fillStyle = cssColour(colour)
   canvas.fillText(text, 0, (capitalHeight / 2) * setSize)
@@ -51,12 +51,12 @@ export function textWidth(text: string, { size, weight = 400 }: TextLook): numbe
   return (ruler.measureText(text).width * size) / setSize
 }
 
-/** The wanted size, or a smaller one with which a text has room. */
+/** The wanted font size, or a smaller one at which the text fits. */
 export function fittingSize(text: string, size: number, room: number): number {
   return Math.min(size, (size * room) / textWidth(text, { size }))
 }
 
-/** Digits, letters and signs lie in files of their own. True when something had to be waited for. */
+/** Digits, letters and symbols are in separate font files. Returns true when one of them had to be loaded. */
 export async function loadCanvasFont(): Promise<boolean> {
   const sample = 'A0×≈►'
   if (document.fonts.check(fontOf(400), sample)) return false

@@ -7,16 +7,16 @@ import type { ClipboardContent } from '../state/clipboard-content'
 
 interface PreviewCell extends Rect {
   readonly colour: Argb
-  /** About its middle. */
+  /** Rotation about its centre. */
   readonly turn: number
 }
 
-/** Copied beads as they lie beside each other, in a box just large enough. */
+/** The copied beads in their arrangement, within their bounding box. */
 export interface ClipboardPreview extends Size {
   readonly cells: readonly PreviewCell[]
 }
 
-/** Null when there is no bead to show. */
+/** Null when the clipboard contains no beads. */
 export function buildClipboardPreview(content: ClipboardContent): ClipboardPreview | null {
   const { cells, from, triangleSideRowCount, warpedSquareSideRowCount } = content
   const geometry = new StitchGeometry({
@@ -45,7 +45,7 @@ export function buildClipboardPreview(content: ClipboardContent): ClipboardPrevi
   }
 }
 
-/** How large a preview is shown: each side for itself, the beads keep their proportions inside. */
+/** The size of a preview. Both sides are limited, and the beads keep their proportions inside. */
 export function fitPreviewSize({ width, height }: Size, mostExtent: number): Size {
   return { width: clamp(width, 20, mostExtent), height: clamp(height, 20, mostExtent) }
 }

@@ -14,7 +14,7 @@ import type { Canvas2d } from '../../ui/pictures/canvas'
 import { fittingSize, paintText, textWidth } from './canvas-text'
 import type { GridPainterConfig } from './grid-painter-config'
 
-/** A colour of the piece and how many beads it takes. */
+/** A colour of the piece and its number of beads. */
 export interface LegendEntry {
   readonly colour: Argb
   readonly letter: string
@@ -22,17 +22,17 @@ export interface LegendEntry {
   readonly grams: number
 }
 
-/** How a turned piece lies on its sheet, in pixels of the screen. */
+/** The place of the rotated piece on the screen, in pixels. */
 export interface SeenPiece extends Rect {
   readonly sheet: Size
 }
 
-/** An entry on the screen. All of it answers the finger. */
+/** An entry on the screen. All of its area can be tapped. */
 export interface LegendPlace extends Rect {
   readonly entry: LegendEntry
 }
 
-/** Without entries where no legend is shown. */
+/** Empty when the legend is hidden. */
 export function legendEntries(config: GridPainterConfig): readonly LegendEntry[] {
   const { grid, beadSize, colorOrder, showsLegend, weaving } = config
   if (!showsLegend || weaving) return []
@@ -45,8 +45,8 @@ export function legendEntries(config: GridPainterConfig): readonly LegendEntry[]
 }
 
 /**
- * Where the legend stands: in one line a colour beside the piece where the sheet is wide; else in a narrow column
- * beside a long piece, and below all others.
+ * The position of the legend: beside the piece with one line per colour on wide screens, in a narrow column beside a
+ * long piece, otherwise below it.
  */
 type LegendForm = 'beside' | 'column' | 'below'
 
@@ -57,16 +57,16 @@ export function legendForm(piece: Size, sheet: Size): LegendForm {
 
 const gap = 10
 const edge = 6
-/** Below the piece, two may stand side by side. */
+/** The width of an entry in pixels. Below the piece, two may stand side by side. */
 const entryWidths = { beside: 165, column: 66, below: 160 } as const
-/** How much of the sheet it takes: across beside a piece, and down below it. */
+/** The space that the legend takes in pixels: its width beside a piece, and the height of each line below it. */
 export const legendRoom = {
   beside: gap + entryWidths.beside,
   column: gap + entryWidths.column,
   linesBelow: 22,
 } as const
 const swatch: Size = { width: 15, height: 19 }
-/** More colours stand in two columns. */
+/** With more colours the legend has two columns. */
 const mostInOneColumn = 8
 
 export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): readonly LegendPlace[] {
@@ -75,7 +75,7 @@ export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): 
   const seen = { top: clamp(top, 0, sheet.height), bottom: clamp(bottom, 0, sheet.height) }
   const column = (x: number, entrySize: Size, place: (height: number) => number) => {
     const height = entries.length * entrySize.height
-    // What is higher than the sheet moves with the piece, so that all of it can be read.
+    // A legend higher than the screen moves with the piece, so that all of it can be read.
     const first = height > sheet.height ? top : place(height)
     return entries.map((entry, index) => ({
       entry,
@@ -109,12 +109,12 @@ export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): 
   }
 }
 
-/** Pixels below a piece for so many colours. */
+/** The height in pixels that this number of colours needs below a piece. */
 export function heightBelow(colours: number): number {
   return gap + legendRoom.linesBelow * Math.ceil(colours / (colours > mostInOneColumn ? 2 : 1))
 }
 
-/** The entry that a finger touches. */
+/** The entry at a point of the screen. */
 export function legendPlaceAt(places: readonly LegendPlace[], { x, y }: Point): LegendPlace | undefined {
   return places.find(
     ({ left, top, width, height }) => x >= left && x < left + width && y >= top && y < top + height,
@@ -128,7 +128,7 @@ export const swatchMiddle = ({ left, top, height }: LegendPlace): Point => ({
 
 const dark = 0xff000000 + Number.parseInt(scheme.light.onSurface.slice(1), 16)
 
-/** Writes the code or name of its bead, the count and the weight beside a swatch. */
+/** Paints the swatch with the bead's code or name, count and weight beside it. */
 export function paintLegendPlace(canvas: Canvas2d, place: LegendPlace, shape: BeadShape): void {
   const { entry, left, height, width } = place
   const middle = swatchMiddle(place)
@@ -163,7 +163,7 @@ export function paintLegendPlace(canvas: Canvas2d, place: LegendPlace, shape: Be
   const room = left + width - start
   const gaps = 5 * words.length
   const needed = words.reduce((sum, { text, ...look }) => sum + textWidth(text, look), 0)
-  // Long numbers get smaller letters, or they would run under the next colour.
+  // Long numbers get a smaller font, so that they do not run into the next colour.
   const fit = isStacked ? 1 : Math.min(1, (room - gaps) / needed)
   let x = start
   words.slice(0, isStacked && height < 45 ? 2 : 3).forEach(({ text, ...look }, line) => {

@@ -2,7 +2,10 @@ import { designDimensions } from '../../stitch/design-dimensions'
 import { warpedSquareLayout } from '../../stitch/templates/layout-builders'
 import type { ShownPiece } from './grid-painter-config'
 
-/** The size of the finished piece: in beads, then in centimetres and inches. Height first, as weavers count rows first. */
+/**
+ * The size of the finished piece, in beads and in centimetres and inches. Height comes first, because weavers count
+ * rows first.
+ */
 export function dimensionTexts(piece: ShownPiece): readonly [beads: string, lengths: string] {
   const { label, widthMm, heightMm } = designDimensions(
     piece.starLens?.shows === 'warpedSquare' ? { ...piece, layout: warpedSquareLayout } : piece,

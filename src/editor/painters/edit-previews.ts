@@ -17,7 +17,7 @@ import type { PixelSheet } from './pixel-sheet'
 const blue = 0x2196f3
 const shade = (alpha: number) => cssColour(alpha * 2 ** 24 + blue)
 
-/** The rectangle or line that a finger draws around beads. */
+/** Paints the rectangle or freehand line that the user draws around beads. */
 export function paintSelection(
   canvas: Canvas2d,
   { selectionRect, lassoPoints }: NonNullable<GridOverlay['selection']>,
@@ -54,13 +54,13 @@ export function paintSelection(
 }
 
 interface LandingBeads {
-  /** By cell, counted row by row. */
+  /** By cell index, row by row. */
   readonly colours: ReadonlyMap<number, Argb>
-  /** The box around them in the unturned drawing. */
+  /** The bounding box of the beads in the unrotated drawing. */
   readonly bounds: Rect
 }
 
-/** Where the beads of a preview come to lie. Worked out when the preview changes, not with every frame. */
+/** The target cells of a preview. Computed when the preview changes, not for every frame. */
 const landingOf = perObject((preview: GridContentPreview) =>
   perObject(({ config, places }: PatternGridPainter): LandingBeads | null => {
     const { grid, style, layout } = config
@@ -80,7 +80,7 @@ const landingOf = perObject((preview: GridContentPreview) =>
   }),
 )
 
-/** Shows beads that are held over the grid where they would come to lie. The turned pattern begins at `origin`. */
+/** Shows dragged or pasted beads at their target. `origin` is the top left corner of the rotated pattern. */
 export function paintDropPreview(
   canvas: Canvas2d,
   painter: PatternGridPainter,

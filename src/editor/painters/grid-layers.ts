@@ -23,19 +23,19 @@ import { PictureTiles, tileSide } from './picture-tiles'
 import { PixelSheet } from './pixel-sheet'
 import { paintSurroundings } from './surroundings'
 
-/** Milliseconds of a frame that may go into finer pictures, and of the first one, while nothing moves yet. */
+/** Time per frame for rendering sharper tiles, in milliseconds, and for the first frame, before anything moves. */
 const refiningTime = 8
 const openingTime = 60
-/** Pixels that are kept ready around the view, and how much further away they are given up. */
+/** Tiles are kept within `spare` pixels around the view and released `reach` pixels further out. */
 const spare = 256
 const reach = 256
-/** Of the distant picture. */
+/** The size limit of the low-resolution picture of the whole grid. */
 const mostDistantPixels = 1_000_000
 const finestDistantScale = 4
 
 /**
- * Keeps the picture of a grid in tiles, as fine as the view shows it. Beneath lies a distant picture of the whole
- * grid, which is seen where finer tiles are still missing.
+ * Caches the picture of a grid in tiles at the resolution of the view. A low-resolution picture of the whole grid is
+ * shown where tiles are still missing.
  */
 class TiledGridLayers implements GridLayers {
   private readonly sheet = new PixelSheet(tileSide)
@@ -43,7 +43,7 @@ class TiledGridLayers implements GridLayers {
   private painter: PatternGridPainter | null = null
   private distant: PictureTiles | null = null
   private fine: PictureTiles | null = null
-  /** As fine as the view was before. It is seen until the new tiles are there. */
+  /** The tiles of the previous zoom level. They are shown until the new ones are ready. */
   private former: PictureTiles | null = null
   private readonly stopWatchingCatalogues = colorDatabase.subscribe(() => this.renew())
 
@@ -87,7 +87,7 @@ class TiledGridLayers implements GridLayers {
     fine.refresh(seenOf(fine))
     const isSharp = fine.complete(seenOf(fine), view.isZooming ? () => false : hasTime)
     if (isSharp) this.forgetFormer()
-    // Whatever is not there yet is seen from afar. Sharper pictures follow as fast as the device paints them.
+    // Missing parts show the low-resolution picture. Sharper tiles follow as fast as the device can paint them.
     else distant.complete(seenOf(distant), () => true)
 
     const stretch = scale / fine.scale
@@ -95,7 +95,7 @@ class TiledGridLayers implements GridLayers {
     context.imageSmoothingQuality = stretch < 0.6 ? 'medium' : 'low'
     for (const tiles of isSharp ? [fine] : this.allTiles) tiles.copyTo(context, origin, scale / tiles.scale)
 
-    // What the next frames may need.
+    // Prepares tiles that the next frames may need.
     if (!view.isZooming && fine !== distant) fine.release(seenOf(fine, spare + reach))
     const isReady =
       (view.isZooming || (isSharp && fine.complete(seenOf(fine, spare), hasTime))) &&
@@ -132,7 +132,7 @@ class TiledGridLayers implements GridLayers {
     this.forgetTiles()
   }
 
-  /** The same grid, whose letters, finishes or codes have changed. */
+  /** Called when the grid is the same but letters, finishes or codes have changed. */
   private renew(): void {
     if (!this.painter) return
     const { config } = this.painter
@@ -141,12 +141,12 @@ class TiledGridLayers implements GridLayers {
     this.requestPaint(true)
   }
 
-  /** The sharpest last. */
+  /** Ordered from low to high resolution. */
   private get allTiles(): PictureTiles[] {
     return [...new Set([this.distant, this.former, this.fine])].filter((tiles) => tiles !== null)
   }
 
-  /** While the view is zooming, the tiles of before are stretched. */
+  /** While zooming, the existing tiles are stretched. */
   private tilesFor(scale: number, isZooming: boolean): PictureTiles {
     const { distant, fine } = this
     if (fine && (isZooming || fine.scale === scale)) return fine
@@ -176,7 +176,7 @@ class TiledGridLayers implements GridLayers {
 
 export const createGridLayers: CreateGridLayers = (requestPaint) => new TiledGridLayers(requestPaint)
 
-/** The pictures that are there already, unless the beads of this grid look otherwise. */
+/** Reuses the cached bead pictures unless the beads of this grid look different. */
 function picturesFor(config: GridPainterConfig, known?: BeadPictures): BeadPictures {
   const { beadSize, isRealistic, showsLetters, emptyCells, weaving } = config
   const { geometry, star } = patternPlaces(config)
@@ -207,7 +207,7 @@ function clearedContext(canvas: HTMLCanvasElement, view: CanvasView): CanvasRend
   return context
 }
 
-/** A view at rest begins on a whole pixel, so that its tiles are copied as they are. */
+/** At rest the view is aligned to whole pixels, so that tiles are copied unchanged. */
 function placeOnPixels({ left, top, scale, pixelRatio, isZooming }: CanvasView) {
   const place = (length: number) => (isZooming ? length * pixelRatio : Math.round(length * pixelRatio))
   return { scale: scale * pixelRatio, origin: { x: place(left), y: place(top) } }

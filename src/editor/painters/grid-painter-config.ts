@@ -12,75 +12,75 @@ import type { SelectionState } from '../state/selection-store'
 import type { StarLens } from '../state/star-lens'
 import type { TutorialModeState, TutorialVisibilityMode } from '../state/tutorial-mode'
 
-/** A piece as an editor shows it. */
+/** A piece with the settings that only an editor has. */
 export interface ShownPiece extends Piece {
   readonly layout: StaggerLayout
-  /** Which side of a star is shown. Other pieces have none. */
+  /** The visible part of a star; null for other pieces. */
   readonly starLens: StarLens | null
 }
 
-/** Everything that the still picture of a grid shows. Values are compared by identity. */
+/** Everything that the static picture of a grid depends on. Fields are compared by identity. */
 export interface GridPainterConfig extends ShownPiece {
-  /** Of the view, clockwise. */
+  /** Rotation of the view, clockwise. */
   readonly quarterTurns: number
   readonly isRealistic: boolean
   readonly showsLetters: boolean
-  /** A line after every fifth row and column. */
+  /** Draws a line after every fifth row and column. */
   readonly showsGuides: boolean
   readonly showsLegend: boolean
-  /** Strong outlines can be seen on a photograph. */
+  /** Strong outlines stay visible on top of a photograph. */
   readonly emptyCells: 'faint' | 'strong' | 'hidden'
-  /** The order of the legend and of the letters. */
+  /** Determines the legend and the letters. */
   readonly colorOrder: readonly Argb[]
-  /** Guided weaving while it runs. */
+  /** The state of guided weaving while it is active. */
   readonly weaving: TutorialModeState | null
   readonly weavingVisibility: TutorialVisibilityMode
-  /** Instructions while they are recorded. */
+  /** The state of instruction recording while it is active. */
   readonly recording: InstructionRecordingState | null
 }
 
-/** What lies over the beads and follows the finger. */
+/** What is painted above the beads and changes with every touch. */
 export interface GridOverlay {
-  /** Selected beads, or a row that was chosen: they stand out. */
+  /** Highlighted beads: the selection, or a chosen row. */
   readonly marked: CellMask | null
-  /** What a finger draws around beads. */
+  /** The shape that the user draws to select beads. */
   readonly selection: Pick<SelectionState, 'selectionRect' | 'lassoPoints'> | null
-  /** Beads that would be pasted, or that are being moved. */
+  /** Beads that are being pasted or dragged. */
   readonly dropPreview: GridContentPreview | null
-  /** Null while mirror lines are switched off. */
+  /** Null while mirror lines are hidden. */
   readonly mirrors: {
     readonly directions: ReadonlySet<MirrorDirection>
     readonly modes: ReadonlySet<ComplexShapeMirrorMode>
-    /** The bead that the mirrors pass through, or null for the middle. */
+    /** The bead on the mirror axes, or null for the centre. */
     readonly axis: CellReference | null
   } | null
-  /** Of the layout editor. */
+  /** Only set in the layout editor. */
   readonly phases: { readonly axis: OffsetAxis; readonly phases: readonly OffsetPhase[] } | null
 }
 
-/** How the drawing lies on the screen, in CSS pixels. */
+/** The position of the drawing on the screen, in CSS pixels. */
 export interface CanvasView extends Size {
-  /** Where the top left corner of the turned pattern lies. Labels stand outside the pattern. */
+  /** The top left corner of the rotated pattern. Labels are painted outside it. */
   readonly left: number
   readonly top: number
-  /** The length of a drawing unit. */
+  /** CSS pixels per drawing unit. */
   readonly scale: number
-  /** Pixels of the device for one of CSS. */
+  /** Device pixels per CSS pixel. */
   readonly pixelRatio: number
-  /** The scale is still changing: pictures are stretched, and drawn anew once it rests. */
+  /** True during a zoom gesture: existing pictures are stretched and rendered again afterwards. */
   readonly isZooming: boolean
 }
 
-/** A grid on two canvases, one above the other. Each is as large as the view; its pixels are set here. */
+/** Paints a grid onto two stacked canvases. Sets their pixel size to that of the view. */
 export interface GridLayers {
-  /** What to show from now on. Only beads that changed are drawn again. */
+  /** Sets the content. Only changed beads are rendered again. */
   show(config: GridPainterConfig): void
-  /** Beads and guide lines. */
+  /** Paints beads and guide lines. */
   paint(canvas: HTMLCanvasElement, view: CanvasView): void
-  /** What is marked, drawn over the beads or written around them. */
+  /** Paints selections, previews and labels, above and around the beads. */
   paintOverlay(canvas: HTMLCanvasElement, view: CanvasView, overlay: GridOverlay): void
   close(): void
 }
 
-/** `requestPaint` is called when there is more to show: finer pictures, or other words, such as the names of beads. */
+/** `requestPaint` is called when a new paint shows more: sharper tiles, or updated texts such as bead names. */
 export type CreateGridLayers = (requestPaint: (hasOtherWords?: boolean) => void) => GridLayers

@@ -7,9 +7,9 @@ import type { Canvas2d } from '../../ui/pictures/canvas'
 
 const linesBetween = 5
 
-/** A line after every fifth row and column, where they cross the area. It follows beads that lie aside or lean. */
+/** Paints a line after every fifth row and column within the area. The lines follow shifted and tilted beads. */
 export function paintGuideLines(canvas: Canvas2d, geometry: StitchGeometry, area: Rect): void {
-  // The rows of a triangle or warped square are its sides.
+  // The rows of a triangle or warped square are its sides, so guide lines make no sense.
   if (geometry.placedBounds) return
   const { rows, columns, cellWidth, cellHeight, columnPitch, rowPitch } = geometry
   const passed = (from: number, length: number, pitch: number, count: number) => ({
@@ -48,7 +48,7 @@ export function paintGuideLines(canvas: Canvas2d, geometry: StitchGeometry, area
   canvas.stroke()
 }
 
-/** Parts the body of an earring from its fringe. */
+/** Paints the line between the brick part of an earring and its fringe. */
 export function paintFringeLine(canvas: Canvas2d, geometry: StitchGeometry): void {
   const start = fringeStart(geometry)
   if (start === null) return

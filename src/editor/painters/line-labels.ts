@@ -10,36 +10,36 @@ import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import type { StitchStyle } from '../../stitch/stitch-style'
 import type { TutorialModeState } from '../state/tutorial-mode'
 
-/** What stands beside a row or above a column. */
+/** The label of a row or column. */
 export interface LineLabel {
   readonly text: string
-  /** Counted from 1. Lines that move together share a number. */
+  /** Counted from 1. Rows or columns that move together share a number. */
   readonly number: number
-  /** Where its lines have their middle, in the drawing. */
+  /** The centre of its rows or columns, in drawing units. */
   readonly middle: number
   readonly weight?: 400 | 700
   readonly colour?: Argb
-  /** An arrow that leads along the row: 1 from the left of the drawing to its right, -1 back. */
+  /** The reading direction for an arrow: 1 from left to right, -1 from right to left. */
   readonly reads?: 1 | -1
 }
 
-/** The labels of all rows or of all columns. */
+/** The labels of all rows, or of all columns. */
 interface Ruler {
   readonly labels: readonly LineLabel[]
-  /** From one number to the next, in the drawing. */
+  /** The distance between two numbers, in drawing units. */
   readonly pitch: number
 }
 
 export type Rulers = Readonly<Record<OffsetAxis, Ruler>>
 
 const blue: Argb = 0xff2196f3
-/** The arrows of the reading steps have the same colours. */
+/** The same colours as the arrows of the reading steps. */
 const leftward: Argb = 0xffe65100
 const rightward: Argb = 0xff1976d2
 
 const numberedStyles: readonly StitchStyle[] = ['loom', 'peyote', 'brick', 'crochet']
 
-/** The numbers of rows and columns, and the arrow at the row that is being woven. Some pieces have none. */
+/** The row and column numbers, with an arrow at the row that is being woven. Null for pieces without numbered rows. */
 export function lineRulers(geometry: StitchGeometry, weaving: TutorialModeState | null): Rulers | null {
   if (!numberedStyles.includes(geometry.style)) return null
   return { rows: rowRuler(geometry, weaving), columns: columnRuler(geometry, weaving) }
@@ -77,7 +77,7 @@ function rowRuler(geometry: StitchGeometry, weaving: TutorialModeState | null): 
   return { labels: arrow ? [...labels, arrow] : labels, pitch: leastDistance(numbered) * rowPitch }
 }
 
-/** At the row of the present step. Columns and rings have no such row. */
+/** The arrow at the row of the current step. Steps along columns or rings have none. */
 function needleArrow(
   { steps, currentStepIndex }: TutorialModeState,
   middleOf: (row: number) => number,
@@ -99,7 +99,7 @@ function needleArrow(
 
 const steps = [1, 5, 10, 20, 50, 100]
 
-/** Every label where lines are so many pixels apart, else every fifth or tenth. Those that stand out always stay. */
+/** All labels if there is room for them, else every fifth or tenth. Highlighted labels are always included. */
 export function labelsWithRoom({ labels, pitch }: Ruler, scale: number, room: number): readonly LineLabel[] {
   const step = steps.find((lines) => lines * pitch * scale >= room) ?? 200
   const marks = labels.filter(({ colour }) => colour !== undefined)

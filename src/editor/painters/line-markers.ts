@@ -10,14 +10,14 @@ const phaseColours: Record<OffsetPhase, string> = {
   neg: cssColour(0xc8ff9800),
 }
 
-/** While a layout is drawn by hand: a dot beside every row or above every column tells how it lies. */
+/** In the layout editor: paints a dot beside every row or above every column that shows its shift. */
 export function paintLineMarkers(
   canvas: Canvas2d,
   { columnPitch, rowPitch, cellWidth, cellHeight, rows, columns }: StitchGeometry,
   { axis, phases }: NonNullable<GridOverlay['phases']>,
   scale: number,
 ): void {
-  // Between the numbers and their beads, where there are six pixels.
+  // There are six pixels between the numbers and the beads.
   const size = Math.min(0.3 * cellWidth, 5 / scale)
   const beside = -3 / scale
   const lines = axis === 'rows' ? rows : columns

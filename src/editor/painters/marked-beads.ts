@@ -6,13 +6,13 @@ import { scheme } from '../../ui/colour-scheme'
 import type { Canvas2d } from '../../ui/pictures/canvas'
 import { type PatternPlaces, visitCells } from './pattern-places'
 
-/** Around the marked beads, in pixels of the screen. */
+/** Line widths of the ring around highlighted beads, in pixels. */
 const ring = { blue: 3, white: 1.5 }
 const paleness = 0.32
 
 /**
- * Marked beads keep their colours: a ring lies around all of them, and everything else pales. The canvas, still
- * blank, counts as the unturned drawing does.
+ * Fades everything except the highlighted beads and draws a ring around them. The empty canvas must have the
+ * coordinates of the unrotated drawing.
  */
 export function paintMarked(canvas: Canvas2d, places: PatternPlaces, cells: CellMask, scale: number): void {
   const outline = outlineOf(cells)(places)
@@ -36,7 +36,7 @@ export function paintMarked(canvas: Canvas2d, places: PatternPlaces, cells: Cell
   canvas.restore()
 }
 
-/** Beads that meet are one shape: thousands of them would take longer than a frame. */
+/** Adjacent beads are merged into one shape: thousands of single ones would take longer than a frame. */
 const outlineOf = perObject((cells: CellMask) =>
   perObject((places: PatternPlaces): Path2D => {
     const outline = new Path2D()
@@ -63,7 +63,7 @@ function traceTurned(path: Path2D, x: number, y: number, across: number, along: 
   path.closePath()
 }
 
-/** One rectangle for beads that follow each other in a row, or in a column where those lie aside. */
+/** Adds one rectangle for each run of adjacent beads in a row, or in a column where columns are shifted. */
 function traceRuns(path: Path2D, cells: CellMask, geometry: StitchGeometry): void {
   const { rows, columns, cellWidth, cellHeight } = geometry
   const isAlongRows = Array.from({ length: columns }, (_, column) => geometry.cellOffset(0, column).y).every(

@@ -15,7 +15,7 @@ interface Axis {
   readonly from: Point
   readonly to: Point
 }
-/** The width is counted in beads, and has a least and a most. */
+/** The width is in beads, limited to a range in drawing units. */
 type Stroke = readonly [colour: Argb, width: number, least: number, most: number]
 
 const resting: readonly Stroke[] = [[0x3a7c4dff, 0.012, 0.12, 0.28]]
@@ -26,7 +26,7 @@ const shaped: readonly Stroke[] = [
   [0xdc7c4dff, 0.045, 0.35, 1],
 ]
 
-/** Where the mirrors stand. Grids show both of theirs, the active ones strongly; shaped pieces only what is on. */
+/** Paints the mirror axes. Grids show both axes and emphasise active ones; shaped pieces only show active ones. */
 export function paintMirrorAxes(canvas: Canvas2d, config: GridPainterConfig, mirrors: Mirrors): void {
   const { geometry, star } = patternPlaces(config)
   const stroke = ({ from, to }: Axis, strokes: readonly Stroke[]) => {
@@ -75,7 +75,7 @@ function gridCentre(
   return { x: x * columnPitch + cellWidth / 2, y: y * rowPitch + cellHeight / 2 }
 }
 
-/** Through the middle line of each side of a triangle or warped square. */
+/** The centre line of each side of a triangle or warped square. */
 function sideAxes(geometry: StitchGeometry, sideRows: number | null): Axis[] {
   const { style, rows, columns, cellWidth, cellHeight } = geometry
   const fitting = style === 'triangle' ? triangleSideRows : warpedSquareSideRows
@@ -91,7 +91,7 @@ function sideAxes(geometry: StitchGeometry, sideRows: number | null): Axis[] {
   ).filter(({ from }) => !Number.isNaN(from.x))
 }
 
-/** From the tip of each pin to the middle of the star, and across the pin where it is widest. */
+/** A line from the tip of each pin to the centre of the star, and one across the pin at its widest point. */
 function starAxes({ beads, cellWidth, cellHeight }: StarLayout, { modes }: Mirrors): Axis[] {
   const pins = Math.max(...beads.pin) + 1
   const lastLine = Math.max(...beads.line)

@@ -16,24 +16,24 @@ import type { PixelSheet } from './pixel-sheet'
 import { QuarterTurns } from './quarter-turns'
 import { type Surroundings, surroundingsOf } from './surroundings'
 
-/** A part of the picture at one scale, in whole pixels. */
+/** A section of the picture at one scale, in whole pixels. */
 export interface PicturePart {
-  /** Pixels of a drawing unit. */
+  /** Pixels per drawing unit. */
   readonly scale: number
   readonly area: Rect
-  /** The pixel of the picture that the canvas begins with. */
+  /** The pixel of the picture at the canvas's top left corner. */
   readonly corner: Point
 }
 
-/** Around a pattern, for lines that reach over its edge. In drawing units. */
+/** Space around a pattern for lines that extend beyond its edge, in drawing units. */
 const margin = 1
 
-/** Paints any part of a grid's still picture: the beads first, then the lines between them. */
+/** Paints any section of a grid's static picture: first the beads, then the guide lines. */
 export class PatternGridPainter {
   readonly places: PatternPlaces
   readonly turns: QuarterTurns
   readonly states: Uint8Array | null
-  /** Beads have other letters than in earlier paintings with the same pictures. */
+  /** True when letters have changed since earlier paints with the same bead pictures. */
   readonly hasOtherLetters: boolean
   private knownSurroundings: Surroundings | undefined
 
@@ -47,7 +47,7 @@ export class PatternGridPainter {
     this.hasOtherLetters = pictures.learnLetters(letterTable(config.grid, config.colorOrder))
   }
 
-  /** Everything that is painted, in drawing units of the turned view. */
+  /** The painted area in drawing units of the rotated view. */
   get bounds(): Rect {
     const { width, height } = this.turns.size
     return { left: -margin, top: -margin, width: width + 2 * margin, height: height + 2 * margin }
@@ -59,7 +59,7 @@ export class PatternGridPainter {
     return this.knownSurroundings
   }
 
-  /** What the part showed before is gone. */
+  /** Replaces the previous content of the section. */
   paint(canvas: Canvas2d, { scale, area, corner }: PicturePart, sheet: PixelSheet): void {
     const drawn = scaled(area, 1 / scale)
     sheet.begin(area)
@@ -94,7 +94,7 @@ export class PatternGridPainter {
         if (isCopied(state)) stamp(grid[row]?.[column] ?? noBead, state, x, y, lean)
       })
     copyWhere((state) => state !== focusedState)
-    // Beads of the present step are larger and lie over their neighbours.
+    // Beads of the current step are enlarged and overlap their neighbours, so they come last.
     if (weaving) copyWhere((state) => state === focusedState)
   }
 

@@ -7,22 +7,22 @@ import { layoutStarBeads, type StarLayout, starOf } from '../../stitch/star-layo
 import { StitchGeometry } from '../../stitch/stitch-geometry'
 import type { ShownPiece } from './grid-painter-config'
 
-/** Where the beads of the shown pattern lie, before the view is turned. */
+/** The positions of the visible beads before the view is rotated. */
 export interface PatternPlaces {
   readonly size: Size
-  /** Of a star, one of its squares laid open. */
+  /** For a star, the geometry of one of its squares lying flat. */
   readonly geometry: StitchGeometry
-  /** The row of the design that the geometry's first row shows. */
+  /** The grid row that corresponds to the geometry's first row. */
   readonly firstRow: number
-  /** A face of a star places its beads itself. */
+  /** Set when a whole face of a star is shown, which has its own bead positions. */
   readonly star: StarLayout | null
 }
 
-/** The open grid and the scratch grid beside it, each also as it was before. */
+/** Enough for the open grid and the scratch grid beside it, each with its previous version. */
 const mostRemembered = 4
 const remembered: { readonly key: string; readonly places: PatternPlaces }[] = []
 
-/** The same object for as long as only colours change. */
+/** Returns the same object as long as only colours change. */
 export function patternPlaces(pattern: ShownPiece): PatternPlaces {
   const { grid, style, layout, beadSize, sideRows, starLens } = pattern
   const { widthMm, heightMm } = beadSize
@@ -70,10 +70,10 @@ function placeBeads({ grid, style, layout, beadSize, sideRows, starLens }: Shown
   }
 }
 
-/** Told the cell of the design, the middle of its bead, and how far the bead leans. */
+/** Receives the grid cell, the bead's centre and its tilt. */
 export type VisitBead = (row: number, column: number, x: number, y: number, lean: number) => void
 
-/** Visits every bead that reaches into the area, and perhaps some beside it. Always in the same order. */
+/** Visits every bead that overlaps the area, and possibly some next to it, always in the same order. */
 export function visitBeads({ geometry, firstRow, star }: PatternPlaces, area: Rect, visit: VisitBead): void {
   const reach = Math.max(geometry.cellWidth, geometry.cellHeight)
   const left = area.left - reach
@@ -99,13 +99,13 @@ export function visitBeads({ geometry, firstRow, star }: PatternPlaces, area: Re
     for (let row = firstVisible; row <= lastVisible; row++) {
       const x = geometry.centreX(row, column)
       const y = geometry.centreY(row, column)
-      // Cells without a place have no numbers and are near nothing.
+      // Cells without a position have NaN coordinates, for which `isNear` is false.
       if (isNear(x, y)) visit(firstRow + row, column, x, y, geometry.cellTurn(row, column))
     }
   }
 }
 
-/** Visits the beads of some cells. A star may show one cell on each of its pins. */
+/** Visits the beads of the given cells. A star may show one cell on each of its pins. */
 export function visitCells(places: PatternPlaces, cells: CellMask, visit: VisitBead): void {
   const { geometry, firstRow, star } = places
   if (star) {

@@ -6,10 +6,10 @@ import type { GridPainterConfig } from './grid-painter-config'
 import type { PatternGridPainter } from './pattern-grid-painter'
 import { visitCells } from './pattern-places'
 
-/** With more changed beads than this, painting everything anew is quicker. */
+/** With more changed beads than this, repainting everything is faster. */
 const mostRepairs = 500
 
-/** What changes all of the picture. Rows of beads are looked at one by one. */
+/** A change of these fields affects the whole picture. The grid is compared row by row. */
 const wholePicture: readonly (keyof GridPainterConfig)[] = [
   'quarterTurns',
   'showsGuides',
@@ -19,8 +19,8 @@ const wholePicture: readonly (keyof GridPainterConfig)[] = [
 ]
 
 /**
- * The parts of the picture that the next painter paints otherwise, in drawing units of the turned view. Null when
- * that is all of it.
+ * The areas that differ between two painters, in drawing units of the rotated view. Null when everything has to be
+ * painted again.
  */
 export function changedParts(before: PatternGridPainter, next: PatternGridPainter): Rect[] | null {
   const isOther =
@@ -41,7 +41,7 @@ export function changedParts(before: PatternGridPainter, next: PatternGridPainte
   return parts
 }
 
-/** Rows that both grids share did not change. Null when too many cells did. */
+/** Rows that both grids share are skipped. Null when too many cells have changed. */
 function changedCells(before: PatternGridPainter, next: PatternGridPainter): CellMask | null {
   const { grid } = next.config
   const columns = columnCount(grid)

@@ -3,38 +3,41 @@ import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
 import { overlap, scaled, touchedPixels } from './areas'
 import type { PicturePart } from './pattern-grid-painter'
 
-/** In pixels, across and down. */
+/** Width and height in pixels. */
 export const tileSide = 256
 
 interface Tile {
   readonly canvas: Canvas2d
   readonly area: Rect
-  /** What it shows is not right any more, or it shows nothing yet. */
+  /** The content is wrong or missing: it must not be shown. */
   isStale: boolean
-  /** What it shows can be seen until there is time to paint it anew. */
+  /** The content is outdated, but may be shown until there is time to repaint it. */
   isAged: boolean
 }
 
-/** A large picture at one scale, kept in squares that are painted when they are wanted. Areas count in its pixels. */
+/**
+ * A large picture at one scale, divided into square tiles that are painted when they are needed. Areas are in pixels of
+ * this picture.
+ */
 export class PictureTiles {
   private readonly tiles = new Map<string, Tile>()
 
   constructor(
-    /** Pixels of a drawing unit. */
+    /** Pixels per drawing unit. */
     readonly scale: number,
     private readonly paintPart: (canvas: Canvas2d, part: PicturePart) => void,
-    /** Canvases to use again. New memory takes a device more time than painting a tile. */
+    /** Canvases for reuse, because allocating one takes longer than painting a tile. */
     private readonly unused: Canvas2d[],
   ) {}
 
-  /** Paints anew what is wrong in an area. */
+  /** Repaints wrong tiles in an area. */
   refresh(area: Rect | null): void {
     for (const tile of this.tiles.values()) {
       if (tile.isStale && area && overlap(tile.area, area)) this.renew(tile)
     }
   }
 
-  /** Paints what is missing or aged in an area, for as long as there is time. Tells whether all of it is right. */
+  /** Paints missing and outdated tiles in an area while there is time. Returns true when the area is complete. */
   complete(area: Rect | null, hasTime: () => boolean): boolean {
     if (!area) return true
     const firstRow = Math.floor(area.top / tileSide)
@@ -53,7 +56,7 @@ export class PictureTiles {
     return true
   }
 
-  /** Gives up what lies outside an area, or everything. */
+  /** Releases the tiles outside an area, or all of them. */
   release(kept: Rect | null = null): void {
     for (const [name, tile] of this.tiles) {
       if (kept && overlap(tile.area, kept)) continue
@@ -62,17 +65,17 @@ export class PictureTiles {
     }
   }
 
-  /** Nothing that was painted is right any more. */
+  /** Marks every tile as wrong. */
   spoil(): void {
     for (const tile of this.tiles.values()) tile.isStale = true
   }
 
-  /** All of it is to be painted anew when there is time. */
+  /** Marks every tile as outdated. */
   age(): void {
     for (const tile of this.tiles.values()) tile.isAged = true
   }
 
-  /** Paints a part of the drawing anew wherever it is kept. */
+  /** Repaints a part of the drawing in the tiles that contain it. */
   repair(drawn: Rect): void {
     const changed = touchedPixels(scaled(drawn, this.scale))
     for (const tile of this.tiles.values()) {
@@ -81,11 +84,14 @@ export class PictureTiles {
     }
   }
 
-  /** Shows what there is. The picture begins at `origin`; each of its pixels takes `stretch` pixels of the canvas. */
+  /**
+   * Copies the existing tiles to a canvas. `origin` is the picture's top left corner, `stretch` the number of canvas
+   * pixels per picture pixel.
+   */
   copyTo(canvas: Canvas2d, origin: Point, stretch: number): void {
     const { width, height } = canvas.canvas
     for (const { canvas: tile, area } of this.tiles.values()) {
-      // Neighbours meet on whole pixels, so that no seam shows between them.
+      // Tile edges are rounded to whole pixels, so that no seams appear.
       const left = Math.round(origin.x + stretch * area.left)
       const top = Math.round(origin.y + stretch * area.top)
       const right = Math.round(origin.x + stretch * (area.left + area.width))

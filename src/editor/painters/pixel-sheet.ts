@@ -1,7 +1,7 @@
 import type { Rect, Size } from '../../basics/rect'
 import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
 
-/** A small picture as whole pixels. Each is a number: alpha, blue, green, red. */
+/** A small picture. Each pixel is a number: alpha, blue, green, red. */
 export interface PixelPicture extends Size {
   readonly pixels: Int32Array
   readonly isOpaque: boolean
@@ -13,8 +13,8 @@ export function pixelPicture({ width, height, data }: ImageData): PixelPicture {
 }
 
 /**
- * Whole pixels that thousands of small pictures are copied onto, in a fraction of the time that a canvas needs to
- * be told of each. One sheet serves one area after another.
+ * A pixel buffer for copying thousands of small pictures, much faster than with `drawImage`. One sheet is reused for
+ * one area after another.
  */
 export class PixelSheet {
   private readonly image: ImageData
@@ -27,7 +27,7 @@ export class PixelSheet {
     this.pixels = new Int32Array(this.image.data.buffer)
   }
 
-  /** Parts of a larger area that fit onto the sheet. */
+  /** Splits an area into parts that fit onto the sheet. */
   piecesOf({ left, top, width, height }: Rect): Rect[] {
     const { side } = this
     const pieces: Rect[] = []
@@ -44,13 +44,13 @@ export class PixelSheet {
     return pieces
   }
 
-  /** Clears the sheet for a part of a large picture, which must fit onto it. */
+  /** Clears the sheet for a section of a large picture, which must fit onto it. */
   begin(area: Rect): void {
     this.area = area
     this.pixels.fill(0, 0, area.height * this.side)
   }
 
-  /** Lays a picture over those that are there. What reaches over the edge of the area is cut off. */
+  /** Copies a picture onto the sheet and clips it at the edge of the area. */
   copy({ width, height, pixels, isOpaque }: PixelPicture, left: number, top: number): void {
     const { area, pixels: sheet, side } = this
     const atX = left - area.left
@@ -74,13 +74,13 @@ export class PixelSheet {
     }
   }
 
-  /** Replaces the area on a canvas that shows the large picture from `left` and `top` on. */
+  /** Replaces the area on a canvas. `left` and `top` are the position of the canvas within the large picture. */
   putOn(canvas: Canvas2d, left: number, top: number): void {
     const { area } = this
     canvas.putImageData(this.image, area.left - left, area.top - top, 0, 0, area.width, area.height)
   }
 
-  /** The same, but what the canvas shows stays visible between the pictures. */
+  /** Like `putOn`, but keeps the canvas's content where the sheet is transparent. */
   layOver(canvas: Canvas2d, left: number, top: number): void {
     const { area } = this
     this.carrier ??= hiddenCanvas(this.side, this.side)
@@ -91,7 +91,7 @@ export class PixelSheet {
   }
 }
 
-/** Of pixels that can be seen through. */
+/** Alpha blending of a translucent pixel. */
 function laidOver(pixel: number, below: number): number {
   const alphaAbove = pixel >>> 24
   const alphaBelow = below >>> 24

@@ -1,12 +1,12 @@
 import type { Point, Rect, Size } from '../../basics/rect'
 
-/** A view that is turned by whole quarters. The turned drawing begins at the origin again. */
+/** A view rotated by multiples of 90 degrees. The rotated drawing starts at the origin again. */
 export class QuarterTurns {
-  /** Of the view, clockwise: 0 to 3. */
+  /** Clockwise quarter turns of the view, 0 to 3. */
   readonly count: number
   readonly angle: number
   readonly size: Size
-  /** As `CanvasTransform.transform` takes them. */
+  /** In the order of `CanvasTransform.transform`. */
   readonly matrix: readonly [a: number, b: number, c: number, d: number, e: number, f: number]
 
   constructor(quarterTurns: number, drawing: Size) {
@@ -38,7 +38,7 @@ export class QuarterTurns {
     return this.boxOf(this.turned({ x: left, y: top }), this.turned({ x: left + width, y: top + height }))
   }
 
-  /** The part of the drawing that is seen there. */
+  /** The area of the unrotated drawing that corresponds to this one. */
   unturnedRect({ left, top, width, height }: Rect): Rect {
     return this.boxOf(this.unturned({ x: left, y: top }), this.unturned({ x: left + width, y: top + height }))
   }

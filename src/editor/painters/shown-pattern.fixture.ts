@@ -2,7 +2,7 @@ import { defaultDesignBeadSize } from '../../stitch/bead-size/bead-sizes'
 import { defaultStaggerLayout } from '../../stitch/stagger-layout'
 import type { GridPainterConfig } from './grid-painter-config'
 
-/** A grid as the editor shows it at first. The layout follows from the style. */
+/** A grid with the editor's default settings. The layout follows from the style. */
 export function shownPattern(
   pattern: Partial<GridPainterConfig> & Pick<GridPainterConfig, 'grid' | 'style'>,
 ): GridPainterConfig {

@@ -12,7 +12,7 @@ import { type LineLabel, labelsWithRoom, lineRulers, type Rulers } from './line-
 import type { PatternPlaces } from './pattern-places'
 import type { QuarterTurns } from './quarter-turns'
 
-/** What is written around a piece. It belongs to the screen: the zoom does not change its size. */
+/** The texts around a piece. They keep their size when the user zooms. */
 export interface Surroundings {
   readonly rulers: Rulers | null
   readonly size: readonly [beads: string, lengths: string] | null
@@ -37,20 +37,20 @@ const soft = argb(scheme.light.onSurfaceVariant)
 const dark = argb(scheme.light.onSurface)
 
 const numberSize = 11
-/** Of the strips on which the numbers stand once the edge of the piece has left the view. */
+/** The size of the strips behind the numbers, once the edge of the piece has left the view. */
 const strip = { width: 26, height: 18 }
-/** From the piece to its numbers, and to its size above them. */
+/** The distance from the piece to its numbers, and from there to its dimensions. */
 const gap = 6
 const sizeAbove = { numbers: 30, piece: 14 }
 
 interface PaintedPiece {
   readonly config: GridPainterConfig
   readonly turns: QuarterTurns
-  /** Pushed beads reach a little over the edge of their piece. */
+  /** The area that the beads cover. Shifted beads extend a little beyond the edge of the piece. */
   readonly bounds: Rect
 }
 
-/** The canvas counts in pixels of the screen from the corner of the view. */
+/** The canvas must have screen pixels as its unit, starting at the corner of the view. */
 export function paintSurroundings(
   canvas: Canvas2d,
   { rulers, size, legend }: Surroundings,
@@ -88,7 +88,7 @@ function paintSize(
   paintText(canvas, lengths, start + beadsWidth, top - above, plain, 'left')
 }
 
-/** Numbers stand left of the piece and above it, however it is turned. */
+/** Numbers are always to the left of the piece and above it, also when it is rotated. */
 function paintRulers(
   canvas: Canvas2d,
   rulers: Rulers,
@@ -144,14 +144,14 @@ const look = ({ weight, colour, reads }: LineLabel) => ({
   colour: colour ?? soft,
 })
 
-/** Clockwise from the right, as rows are read in the turned view. */
+/** Clockwise, starting with an arrow to the right: the reading directions of rows in the rotated view. */
 const arrows = ['→', '↓', '←', '↑']
 
 function arrowOf({ reads }: LineLabel, turns: QuarterTurns): string | undefined {
   return reads && arrows[(turns.count + (reads < 0 ? 2 : 0)) % 4]
 }
 
-/** The arrow stands where the row begins: sometimes at the right or below. */
+/** The arrow is painted where the row begins, which may be on the right or below. */
 function startsAtEnd({ reads = 1 }: LineLabel, turns: QuarterTurns): boolean {
   return turns.count < 2 === reads < 0
 }

@@ -1,8 +1,8 @@
-import { afterAll, expect, onTestFinished, test } from 'vitest'
+import { afterAll, expect, onTestFinished, test, vi } from 'vitest'
 import { filledGrid } from '../../basics/grid'
 import type { Cloud } from '../../platform/cloud/cloud'
 import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
-import { followOwner, whenOwnerArrives, whenOwnerLeaves } from '../../platform/storage/own-entries'
+import { followOwner, pageOwner, whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { openGrid } from '../state/grid-store'
 import { openInEditor } from '../state/incoming-design'
 import { paintCell } from '../state/painting'
@@ -32,14 +32,8 @@ function sharedDevice() {
   })
   return async (uid: string | null) => {
     user = uid === null ? null : { uid }
-    const arrived = new Promise<void>((resolve) => {
-      const stop = whenOwnerArrives(() => {
-        stop()
-        resolve()
-      })
-    })
     tell(user)
-    await arrived
+    await vi.waitFor(() => expect(pageOwner()).toBe(uid))
     if (uid) await restoreEditorWorkingState()
   }
 }

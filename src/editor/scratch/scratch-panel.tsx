@@ -203,7 +203,16 @@ function Pane() {
       }}
     >
       <ScratchHeader />
-      <Box sx={{ flex: 1, position: 'relative', minHeight: 0, containerType: 'size' }}>
+      <Box
+        sx={{
+          flex: 1,
+          position: 'relative',
+          minHeight: 0,
+          containerType: 'size',
+          background: 'var(--paper)',
+          forcedColorAdjust: 'none',
+        }}
+      >
         <ScratchCanvas />
         <ScratchHint />
       </Box>

@@ -1,5 +1,4 @@
 import { localIsoText } from '../../basics/date-time'
-import { storedDesign } from '../../library/design-repository'
 import {
   canSaveExisting,
   finishSave,
@@ -7,6 +6,7 @@ import {
   stitchRecord,
 } from '../../library/saving/save-design-flow'
 import { DesignDocument } from '../../model/design-document'
+import { storedDesign } from '../../model/stored-designs'
 import { logError } from '../../platform/log'
 import { storedBeadSize } from '../../stitch/bead-size/stored-bead-size'
 import type { FlowHost } from '../../ui/flow-host'

@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { noBead } from '../../basics/argb'
 import { gridFrom } from '../../basics/grid'
 import { letterTable } from '../../colour/bead-letters'
-import { resetColorOrder, setColorOrderFromGrid } from '../../colour/colour-order'
+import { resetColorOrder, setColorOrderFromList } from '../../colour/colour-order'
 import { recolouredBeads } from '../../colour/colour-overrides'
 import { paletteProvider } from '../../colour/palette/palette-state'
+import { usedGridColours } from '../../colour/used-colours'
 import { cellsWhere } from '../../stitch/cell-mask'
 import { clipboardContentState, copySelection } from './clipboard-content'
 import { mergeColors, replaceColor, swapColors } from './colour-edits'
@@ -34,7 +35,7 @@ test('colours change places or become one, and the eraser stays at hand', () => 
 
 test('a bead that is new to the design takes the letter of the one that it replaces', () => {
   beginWithGrid({ grid: gridFrom([[red, green]]) })
-  setColorOrderFromGrid(openGrid())
+  setColorOrderFromList(usedGridColours(openGrid()))
   replaceColor(red, blue)
   expect([...letterTable(openGrid())]).toEqual([
     [blue, 'A'],

@@ -13,6 +13,7 @@ import {
   warpedSquareLayout,
 } from '../../stitch/templates/layout-builders'
 import { shownMessage } from '../../ui/messages/messages'
+import { convertBracelet } from './convert-design'
 import { beginWithGrid } from './edit-pipeline'
 import {
   addColumnLeft,
@@ -22,7 +23,6 @@ import {
   hasFreeEdges,
   removeColumnLeft,
   removeRowBottom,
-  resizeGrid,
   togglePeyoteStagger,
 } from './grid-controls'
 import { gridProvider, openGrid, openGridSize } from './grid-store'
@@ -105,8 +105,8 @@ test('a folded leaf grows where its band turns: no bead is lost, and a row taken
 
 test('a design of a single row can grow, but not be made', () => {
   open(white(1, 8))
+  expect(convertBracelet({ style: 'loom', size: { rows: 2, columns: 8 } })).toBe('wrongSize')
   expect([addRowTop(), openGridSize().rows]).toEqual([true, 2])
-  expect([resizeGrid(2, 8), resizeGrid(3, 8)]).toEqual([false, true])
 })
 
 test('a design that came too large can shrink, but not grow', () => {

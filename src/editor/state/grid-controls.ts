@@ -12,19 +12,11 @@ import {
 } from '../../stitch/stagger-layout'
 import { stitchUnitWidth } from '../../stitch/stagger-remap'
 import { withHighColumnsLowered, withPatternShifted, withShapeFilledAnew } from '../operations/pattern-shift'
-import { resizedGrid } from '../operations/resize-grid'
 import { lineInsertion, lineRemoval, withLinesMoved } from '../operations/row-column-operations'
-import { isWithinLimits, refreshGrid, runEdit } from './edit-pipeline'
+import { refreshGrid, runEdit } from './edit-pipeline'
 import { type GridDetails, gridProvider, openGrid, openGridSize } from './grid-store'
 import { openSewnGrid } from './open-piece'
 import { applyStaggerLayout, currentStitch, drawColorProvider, stitchOf } from './stitch-state'
-
-/** Another size, with all beads where they were from the top left. Tells whether the grid may have it. */
-export function resizeGrid(rows: number, columns: number): boolean {
-  if (!isWithinLimits(rows, columns)) return false
-  runEdit('resize', (grid) => resizedGrid(grid, rows, columns))
-  return true
-}
 
 /** The sides of a triangle, a warped square or a star belong together: none of them grows or shrinks alone. */
 export const hasFreeEdges = () => !isShapedPiece(openSewnGrid())

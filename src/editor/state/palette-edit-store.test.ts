@@ -2,9 +2,10 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { gridFrom } from '../../basics/grid'
 import { letterTable } from '../../colour/bead-letters'
 import { registerBuiltInBeadColours } from '../../colour/colour-database'
-import { resetColorOrder, setColorOrderFromGrid } from '../../colour/colour-order'
+import { resetColorOrder, setColorOrderFromList } from '../../colour/colour-order'
 import { publishStock } from '../../colour/colour-sources'
 import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
+import { usedGridColours } from '../../colour/used-colours'
 import { beginWithGrid } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
 import { paintCells } from './painting'
@@ -56,7 +57,7 @@ test('a hue that is put back gives every colour back, also those that are not in
 })
 
 test('colours that were only tried leave neither the strip nor the letters changed', () => {
-  setColorOrderFromGrid(openGrid())
+  setColorOrderFromList(usedGridColours(openGrid()))
   edit.refreshPaletteSnapshot()
   const letters = () => [...letterTable(openGrid())]
   for (const hue of [60, 180, 60]) edit.applyHueShift(hue)

@@ -97,7 +97,11 @@ function possibleEdits(roll: (limit: number) => number, canChangeSize: boolean):
       finishLayoutEditing()
     },
     () => convertBracelet({ style: one(['loom', 'peyote', 'brick', 'crochet', 'herringbone']) }),
-    () => controls.resizeGrid(openGridSize().rows + roll(5) - 2, openGridSize().columns + roll(5) - 2),
+    () => {
+      const { rows, columns } = openGridSize()
+      const size = { rows: rows + roll(5) - 2, columns: columns + roll(5) - 2 }
+      convertBracelet({ style: currentStitch().style, size })
+    },
     () => controls.insertRowAt(somewhere()[0]),
     () => controls.insertColumnAt(somewhere()[1]),
     () => controls.removeRowAt(somewhere()[0]),

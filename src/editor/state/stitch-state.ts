@@ -35,7 +35,7 @@ export function currentStitch(): Stitch {
 }
 
 export function restoreStitch({ style, layout, isLocked }: Stitch): void {
-  stitchStyleProvider.setState(style, true)
+  setEditorStitchStyle(style)
   staggerLayoutProvider.setState(layout, true)
   emptyCellLockProvider.setState(isLocked, true)
 }

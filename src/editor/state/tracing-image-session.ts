@@ -2,8 +2,9 @@ import { isRecord } from '../../basics/record-readers'
 import { logError } from '../../platform/log'
 import { deviceFiles } from '../../platform/storage/device-files'
 import { reportFailedWrite } from '../../platform/storage/failed-writes'
-import { pageOwner, whenOwnerArrives } from '../../platform/storage/own-entries'
+import { ownFile } from '../../platform/storage/own-entries'
 import { sessionEntry } from './session-entry'
+import { hasEditor } from './session-keeper'
 import { type TracingImageState, tracingImageProvider } from './tracing-image'
 
 /** How the photograph lies. Its bytes are too many for this place: they have a file. */
@@ -18,11 +19,7 @@ function placeText(): string {
   return JSON.stringify(kept)
 }
 
-/** Each user's photograph, so that nobody sees another's. */
-function fileName(): string | null {
-  const uid = pageOwner()
-  return uid && `tracing/${encodeURIComponent(uid)}`
-}
+const fileName = () => ownFile('tracing')
 
 /** Brings back the photograph of the last visit, and keeps what becomes of it. The answer ends it. */
 export function keepTracingImage(): () => void {
@@ -38,11 +35,8 @@ export function keepTracingImage(): () => void {
     if (now.imageBytes !== before.imageBytes) void keepBytes(now.imageBytes)
     if (now.imageBytes) entry.writeSoon()
   })
-  // Somebody else may sign in, in another tab, while the editor stays open.
-  const stopArrivals = whenOwnerArrives(restoreTracingImage)
   return () => {
     stop()
-    stopArrivals()
     void entry.flush()
   }
 }
@@ -52,7 +46,7 @@ let keptBytes: TracingImageState['imageBytes'] = null
 
 async function keepBytes(bytes: TracingImageState['imageBytes']): Promise<void> {
   const file = fileName()
-  if (!file) return
+  if (!file || !hasEditor()) return
   try {
     if (bytes) {
       await deviceFiles().write(file, bytes)

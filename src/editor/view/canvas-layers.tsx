@@ -5,11 +5,11 @@ import { DragGhost } from './drag-ghost'
 import { EditorGridView } from './editor-grid-view'
 import { TracingImageLayer } from './tracing-image-layer'
 
-/** The grid and the photograph that is painted after. Touches go to the photograph while it can be moved. */
+/** The grid with the tracing photograph. Touches go to the photograph while it can be moved. */
 export function CanvasLayers() {
   const tracing = useStore(tracingImageProvider)
   return (
-    <Box sx={{ position: 'absolute', inset: 0, overflow: 'hidden', isolation: 'isolate' }}>
+    <Box sx={drawingTable}>
       <TracingImageLayer />
       <Box
         sx={{
@@ -26,3 +26,13 @@ export function CanvasLayers() {
     </Box>
   )
 }
+
+/** Numbers and legend are written in dark letters, whatever colours the system puts in place of the page's. */
+const drawingTable = {
+  position: 'absolute',
+  inset: 0,
+  overflow: 'hidden',
+  isolation: 'isolate',
+  background: 'var(--page)',
+  forcedColorAdjust: 'none',
+} as const

@@ -1,15 +1,14 @@
 import { isRecord } from '../../basics/record-readers'
 import { clamp } from '../../basics/rounding'
 import { logError } from '../../platform/log'
-import { ownKey } from '../../platform/storage/own-entries'
-import { preference, removePreference, setPreference } from '../../platform/storage/preferences'
+import { ownBox } from '../../platform/storage/own-entries'
 import type { PatternDocumentSettings } from './document-settings'
 import { nameOfPageFormat, pageFormatFromName } from './page-format'
 import { largestLogo } from './shop-logo'
 import type { firstRememberedSettings } from './starting-settings'
 
 /** They hold the maker's shop and telephone number. */
-const keyOfOwner = () => ownKey('patternDocumentDialog.savedSettings')
+const key = 'patternDocumentDialog.savedSettings'
 
 type Remembered = Pick<PatternDocumentSettings, keyof typeof firstRememberedSettings>
 
@@ -40,7 +39,7 @@ export function loadDocumentSettings(
   current: PatternDocumentSettings,
   possible: Possible,
 ): PatternDocumentSettings | null {
-  const text = preference<string>(keyOfOwner() ?? '')
+  const text = ownBox('preferences').get<string>(key)
   if (!text) return null
   try {
     const saved: unknown = JSON.parse(text)
@@ -95,10 +94,8 @@ export async function saveDocumentSettings(settings: PatternDocumentSettings): P
     ...Object.fromEntries(texts.map((name) => [name, settings[name]?.trim() ?? ''])),
     ...(logoImage && logoImage.length <= largestLogo && { logoImageBase64: base64Of(logoImage) }),
   }
-  const key = keyOfOwner()
-  if (!key) return
   try {
-    await setPreference(key, JSON.stringify(saved))
+    await ownBox('preferences').put(key, JSON.stringify(saved))
   } catch (error) {
     logError('The choices for documents could not be saved: ', error)
   }
@@ -114,7 +111,7 @@ function base64Of(bytes: Uint8Array): string {
 
 export async function clearSavedDocumentSettings(): Promise<void> {
   try {
-    await removePreference(keyOfOwner() ?? '')
+    await ownBox('preferences').delete(key)
   } catch (error) {
     logError('The saved choices for documents could not be removed: ', error)
   }

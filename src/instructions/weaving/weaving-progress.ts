@@ -8,10 +8,9 @@ import {
   type TutorialModeState,
   tutorialModeProvider,
 } from '../../editor/state/tutorial-mode'
-import { forgetWovenPlace, wovenPlaceKey } from '../../editor/state/woven-places'
+import { forgetWovenPlace, wovenPlaceName, wovenPlaces } from '../../editor/state/woven-places'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
-import { storeBox } from '../../platform/storage/boxes'
 import { whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { firstReadingOptions, type ReadingOptions, tutorialStyles } from '../word-chart/reading-options'
 
@@ -54,19 +53,18 @@ export function hasGridChanged(progress: TutorialProgress, grid: Grid): boolean 
     : designShapeHash !== shapeHashOf(grid)
 }
 
-let waiting: { readonly key: string; readonly record: StoredRecord } | null = null
+let waiting: { readonly name: string; readonly record: StoredRecord } | null = null
 let timer: ReturnType<typeof setTimeout> | undefined
 
 /** Soon: whoever runs through the steps is not held up. */
 export function saveProgress(): void {
   const { isActive, currentDesignId, ...state } = tutorialModeProvider.getState()
   if (!isActive) return
-  const key = wovenPlaceKey(currentDesignId)
-  if (!key) return
-  if (waiting && waiting.key !== key) void writeProgress()
+  const name = wovenPlaceName(currentDesignId)
+  if (waiting && waiting.name !== name) void writeProgress()
   const grid = preTransformGrid.getState() ?? openGrid()
   waiting = {
-    key,
+    name,
     record: {
       designId: currentDesignId ?? '',
       currentRow: state.currentRow,
@@ -92,7 +90,7 @@ export async function writeProgress(): Promise<void> {
   const written = waiting
   waiting = null
   try {
-    await storeBox('tutorial_progress').put(written.key, written.record)
+    await wovenPlaces().put(written.name, written.record)
   } catch (error) {
     waiting ??= written // a full disk may have room later
     logError('Error saving tutorial progress: ', error)
@@ -103,24 +101,24 @@ beforePageHides(writeProgress)
 whenOwnerLeaves({ putAway: writeProgress, letGo: () => (waiting = null) })
 
 export function loadProgress(designId: string | null): TutorialProgress | null {
-  const key = wovenPlaceKey(designId) ?? ''
-  const stored = waiting?.key === key ? waiting.record : storeBox('tutorial_progress').get(key)
+  const name = wovenPlaceName(designId)
+  const stored = waiting?.name === name ? waiting.record : wovenPlaces().get(name)
   return isRecord(stored) ? readProgress(stored) : null
 }
 
 export async function deleteProgress(designId: string | null): Promise<void> {
-  if (waiting?.key === wovenPlaceKey(designId)) waiting = null
+  if (waiting?.name === wovenPlaceName(designId)) waiting = null
   await forgetWovenPlace(designId)
 }
 
 /** A design that is stored for the first time, or anew, takes its place along. */
 export async function moveProgress(from: string | null, to: string): Promise<void> {
   await writeProgress()
-  const [places, oldKey, key] = [storeBox('tutorial_progress'), wovenPlaceKey(from), wovenPlaceKey(to)]
-  const record = oldKey && places.get(oldKey)
-  if (!key || !isRecord(record)) return
+  const places = wovenPlaces()
+  const record = places.get(wovenPlaceName(from))
+  if (!isRecord(record)) return
   try {
-    await places.put(key, { ...record, designId: to })
+    await places.put(wovenPlaceName(to), { ...record, designId: to })
     await forgetWovenPlace(from)
   } catch (error) {
     logError('Error saving tutorial progress: ', error)

@@ -5,17 +5,24 @@ import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { saveCloudSyncSetting } from '../../platform/cloud/sync-settings'
 import { openMemoryBoxes, storeBox } from '../../platform/storage/boxes'
+import { followOwner } from '../../platform/storage/own-entries'
 import { sortedFolders } from './design-folders'
 import { createFolder, deleteFolder, designFolders, renameFolder, watchDesignFolders } from './folder-store'
 
 beforeAll(async () => connectCloud(await openLocalCloud()))
 
-let stop = () => {}
+let stops: readonly (() => void)[] = []
+const start = () => {
+  stops = [followOwner(), watchDesignFolders()]
+}
+const stop = () => {
+  for (const end of stops) end()
+}
 beforeEach(async () => {
   vi.spyOn(console, 'info').mockReturnValue()
   vi.spyOn(console, 'warn').mockReturnValue()
   await cloud().accounts.signOut()
-  stop = watchDesignFolders()
+  start()
 })
 afterEach(() => {
   stop()
@@ -37,7 +44,7 @@ const cloudNames = async (uid: string) => {
 async function changeDevice() {
   stop()
   await openMemoryBoxes()
-  stop = watchDesignFolders()
+  start()
 }
 
 test('a device that knows of no other one adds its folders to the cloud and loses none there', async () => {
@@ -94,7 +101,7 @@ test('folders from the time of a single user belong to the first who comes', asy
   await signUp()
   expect(shownNames()).toEqual(['Rings'])
   await signUp()
-  expect([shownNames(), storeBox('settings').has('design_folders')]).toEqual([[], false])
+  expect(shownNames()).toEqual([])
 })
 
 test('a folder takes another name, but not a blank one', async () => {

@@ -1,8 +1,6 @@
 import { nowAfter } from '../../basics/date-time'
 import { signedInUser } from '../../platform/cloud/session'
 import { textPlace, UserRecord } from '../../platform/cloud/user-record'
-import { log } from '../../platform/log'
-import { storeBox } from '../../platform/storage/boxes'
 import {
   type DesignFolder,
   type DesignFoldersState,
@@ -17,24 +15,10 @@ import {
   withoutFolder,
 } from './design-folders'
 
-/** From the time when a device had one user. The first one to come takes these folders over. */
-const legacyKey = 'design_folders'
-
-function folderPartitionKey(uid: string | null): string {
-  const box = storeBox('settings')
-  const key = `design_folders:${uid}`
-  const legacy = uid && box.get(legacyKey)
-  if (legacy && !box.has(key)) {
-    log(`[DesignFolders] Migrating legacy single-tenant entry → ${key} for user ${uid}`)
-    void box.change({ put: { [key]: legacy }, remove: [legacyKey] })
-  }
-  return key
-}
-
 const record = new UserRecord<DesignFoldersState>({
   name: '[DesignFolders]',
   none: noFolders,
-  place: textPlace('settings', folderPartitionKey, foldersStateFromJson, foldersToLocalJson),
+  place: textPlace('settings', 'design_folders', foldersStateFromJson, foldersToLocalJson),
   document: (uid) => `users/${uid}/settings/designFolders`,
   fromCloud: foldersStateFromJson,
   toCloud: foldersRecord,

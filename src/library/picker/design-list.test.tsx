@@ -39,3 +39,14 @@ test('a long list draws what can be seen, counts on while it is scrolled, and fo
   await userEvent.keyboard('{ArrowDown}{ArrowRight}{Enter}')
   expect(onOpen.mock.calls.map(([{ id }]) => id)).toEqual(['d0', 'd3'])
 })
+
+test('the Tab key leads past the tile for a new design to the first one, and says how to go on', async () => {
+  appLocale.setState({ texts: { 'design_picker.keys': 'Arrow keys lead on.' } })
+  const onOpen = vi.fn()
+  const screen = await render(<DesignList designs={designs} onOpen={onOpen} onNew={() => {}} />)
+  await userEvent.keyboard('{Tab}{Tab}')
+  await expect.element(screen.getByRole('button', { name: /Design 0/ })).toHaveFocus()
+  await expect.element(screen.getByText('Arrow keys lead on.')).toBeVisible()
+  await userEvent.keyboard('{ArrowRight}{Enter}')
+  expect(onOpen.mock.calls.map(([{ id }]) => id)).toEqual(['d1'])
+})

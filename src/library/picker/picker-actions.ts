@@ -4,11 +4,12 @@ import { showScratchPane } from '../../editor/scratch/scratch-pane'
 import { effectiveStaggerLayout } from '../../editor/state/stitch-state'
 import { hasUnsavedWork } from '../../editor/state/unsaved-work'
 import { type DesignDocument, designStaggerLayout } from '../../model/design-document'
+import { storedDesign } from '../../model/stored-designs'
 import { errorText, logError } from '../../platform/log'
 import type { FlowHost } from '../../ui/flow-host'
 import { fillPlaceholders, isolatedName, translateKey } from '../../ui/language/language'
 import { closePages, goHomeReplacing } from '../../ui/navigation'
-import { type DesignSummary, deleteDesign, storedDesign } from '../design-repository'
+import { type DesignSummary, deleteDesign } from '../design-repository'
 import { loadDesignIntoEditor } from '../load-design-into-editor'
 
 /** The screen on which designs are picked. */

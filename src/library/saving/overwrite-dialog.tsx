@@ -80,7 +80,7 @@ const Form = ({ label, children }: { readonly label: string; readonly children: 
         border: 1,
         borderColor: 'divider',
         borderRadius: '16px',
-        background: pictureGround,
+        ...pictureGround,
       }}
     >
       {children}

@@ -54,7 +54,7 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     host.setBusy(true)
     // What follows the save outlives the dialog.
     const isSaved = await way(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
-    const saved = isSaved && isCurrentUserAdmin() && currentDesignProvider.getState()
+    const saved = isSaved && currentDesignProvider.getState()
     if (saved) {
       const shown = { ...choice, designerId: designerOf(choice, design) }
       await publishDesign(saved, shown, saved.id !== design?.id, { showMessage })

@@ -1,10 +1,17 @@
 import 'fake-indexeddb/auto'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { addRowBottom } from '../../editor/state/grid-controls'
 import { gridProvider, openGrid } from '../../editor/state/grid-store'
 import { currentDesignProvider } from '../../editor/state/open-design'
 import { paintCell } from '../../editor/state/painting'
+import { saveCustomInstructions } from '../../instructions/weaving/save-instructions'
+import {
+  customInstructionsText,
+  parseCustomInstructions,
+} from '../../instructions/word-chart/custom-instructions'
 import { gridAsColors } from '../../model/compact-pattern'
 import { DesignDocument } from '../../model/design-document'
+import { storedDesign } from '../../model/stored-designs'
 import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { saveCloudSyncSetting } from '../../platform/cloud/sync-settings'
@@ -12,7 +19,7 @@ import { openLocalBoxes, storeBox } from '../../platform/storage/boxes'
 import { memoryDisk } from '../../platform/storage/entry-disk'
 import { builtInBeadSizes, designBeadSizeFromEntry } from '../../stitch/bead-size/bead-sizes'
 import { storedBeadSize } from '../../stitch/bead-size/stored-bead-size'
-import { assignDesignToFolder, deleteDesign, storedDesign } from '../design-repository'
+import { assignDesignToFolder, deleteDesign } from '../design-repository'
 import { loadDesignIntoEditor } from '../load-design-into-editor'
 import { canSaveExisting, designToSave, type SaveHost, saveCopy, saveExisting } from './save-design-flow'
 
@@ -61,6 +68,18 @@ test('saving over a design keeps all that the user did not change', async () => 
   ])
   expect(gridAsColors(storedDesign('rose')!)).toEqual(openGrid())
   expect(currentDesignProvider.getState()?.data).toEqual(data)
+})
+
+test('an order that was written down for the new size takes the place of the old one', async () => {
+  const order = (rows: number) =>
+    customInstructionsText({ rows, columns: 5, steps: [{ indices: [rows], label: null, rtl: false }] })
+  await openStored()
+  await saveCustomInstructions(parseCustomInstructions(order(2)))
+  addRowBottom()
+  await saveCustomInstructions(parseCustomInstructions(order(3)))
+  expect(storedDesign('rose')?.customInstructionsJson).toBe(order(2))
+  await saveExisting(choice, host)
+  expect(storedDesign('rose')?.customInstructionsJson).toBe(order(3))
 })
 
 test('a design that was filed while it was open stays in its folder', async () => {

@@ -10,6 +10,7 @@ import { preTransformGrid } from '../../editor/state/tutorial-mode'
 import { moveProgress } from '../../instructions/weaving/weaving-progress'
 import { saveWithCompactPattern } from '../../model/compact-pattern'
 import { DesignDocument } from '../../model/design-document'
+import { storedDesign } from '../../model/stored-designs'
 import { signedInUser } from '../../platform/cloud/session'
 import { hasServer } from '../../platform/deployment'
 import { errorText, log, logError } from '../../platform/log'
@@ -21,7 +22,7 @@ import { layoutForStitchStyle } from '../../stitch/templates/layout-catalogue'
 import type { FlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
 import { isPublishedCopy } from '../design-copies'
-import { saveDesign, storedDesign } from '../design-repository'
+import { saveDesign } from '../design-repository'
 import { uploadSingleDesign } from '../design-uploads'
 import { folderIdOf } from '../folders/folder-listing'
 import { designFolders } from '../folders/folder-store'
@@ -89,6 +90,7 @@ async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: Save
     if (!design?.id) await moveProgress(currentDesignProvider.getState()?.id ?? null, saved.id!)
     currentDesignProvider.setState(saved, true)
     noteStoredCopy(saved)
+    gridProvider.setState({ customInstructionsJson: null })
     const message = isCopy ? 'messages.design_copy_saved_successfully' : 'messages.design_saved_successfully'
     host.showMessage(translateKey(message), { tone: 'green' })
     void finishSave(saved, host)
@@ -125,7 +127,7 @@ function describedDesign(
     ...(folderId !== undefined && { collectionId: folderId }),
     ...(thumbnailUrl !== undefined && { thumbnailUrl }),
     ...stitchRecord(style, layout),
-    customInstructionsJson: design?.customInstructionsJson ?? customInstructionsJson,
+    customInstructionsJson: customInstructionsJson ?? design?.customInstructionsJson,
     ...(beadSize && storedBeadSize(beadSize)),
   })
 }

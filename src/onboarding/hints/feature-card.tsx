@@ -1,7 +1,9 @@
 import type { SvgIconComponent } from '@mui/icons-material'
 import { Box } from '@mui/material'
+import { useState } from 'react'
 import { assetAddress } from '../../platform/assets'
-import { glow, IllustrationCard } from './hint-mock-ups'
+import { swatches } from '../../ui/swatches'
+import { Caption, glow, IllustrationCard } from './hint-mock-ups'
 
 interface FeatureCardProps {
   readonly icon: SvgIconComponent
@@ -12,6 +14,7 @@ interface FeatureCardProps {
 
 /** A feature that the editor leads to, by the icon of its button and what comes out of it. */
 export function FeatureCard({ icon: Icon, colour, picture }: FeatureCardProps) {
+  const [isMissing, setMissing] = useState(false)
   return (
     <IllustrationCard gap={12}>
       <Box
@@ -29,12 +32,30 @@ export function FeatureCard({ icon: Icon, colour, picture }: FeatureCardProps) {
       >
         <Icon sx={{ fontSize: 26 }} />
       </Box>
-      <Box
-        component="img"
-        src={assetAddress(picture)}
-        alt=""
-        sx={{ width: 240, height: 140, marginInline: 'auto', borderRadius: '8px', objectFit: 'cover' }}
-      />
+      <Box sx={pictureBox}>
+        {isMissing ? (
+          <>
+            <Icon sx={{ fontSize: 40, color: colour, opacity: 0.5 }} />
+            <Caption size={12}>Preview coming soon</Caption>
+          </>
+        ) : (
+          <img src={assetAddress(picture)} alt="" onError={() => setMissing(true)} />
+        )}
+      </Box>
     </IllustrationCard>
   )
 }
+
+const pictureBox = {
+  overflow: 'hidden',
+  display: 'grid',
+  placeContent: 'center',
+  justifyItems: 'center',
+  gap: '8px',
+  width: 240,
+  height: 140,
+  marginInline: 'auto',
+  borderRadius: '8px',
+  background: swatches.grey[200],
+  '& img': { width: 240, height: 140, objectFit: 'cover' },
+} as const

@@ -44,6 +44,7 @@ export function IllustrationCard({ width = 280, padding = 12, gap = 8, children 
         lineHeight: 1.3,
         textAlign: 'center',
         userSelect: 'none',
+        forcedColorAdjust: 'none',
         // English in every language.
         '& *': { unicodeBidi: 'plaintext' },
       }}

@@ -11,9 +11,11 @@ import FormatColorFill from '@mui/icons-material/FormatColorFill'
 import Grid4x4 from '@mui/icons-material/Grid4x4'
 import HelpOutline from '@mui/icons-material/HelpOutlineOutlined'
 import HighlightAlt from '@mui/icons-material/HighlightAlt'
+import KeyboardArrowUp from '@mui/icons-material/KeyboardArrowUp'
 import Menu from '@mui/icons-material/Menu'
 import Palette from '@mui/icons-material/PaletteOutlined'
 import Pinch from '@mui/icons-material/Pinch'
+import PlayArrow from '@mui/icons-material/PlayArrow'
 import Redo from '@mui/icons-material/Redo'
 import Refresh from '@mui/icons-material/Refresh'
 import SaveAlt from '@mui/icons-material/SaveAlt'
@@ -149,24 +151,81 @@ export const weavingIllustration = () => {
     [beadHues.blue, beadHues.red, beadHues.blue],
   ]
   return (
-    <IllustrationCard width={240}>
-      <Caption>Weaving Mode Preview</Caption>
-      <Row>
-        {row.map((colour, index) => (
-          <MockBead key={index} colour={colour}>
-            {woven}
-          </MockBead>
-        ))}
+    <IllustrationCard>
+      <Row spread>
+        <div>
+          <Caption>Weaving Mode Preview</Caption>
+          <Row>
+            {row.map((colour, index) => (
+              <MockBead key={index} colour={colour}>
+                {woven}
+              </MockBead>
+            ))}
+          </Row>
+          <Row>
+            <MockBead colour={beadHues.red}>{woven}</MockBead>
+            <MockBead colour={beadHues.amber} outline={green[600]} />
+            <MockBead />
+          </Row>
+          <Row gap={4}>
+            <Box sx={{ width: 10, height: 10, border: `2px solid ${green[600]}` }} />
+            <Caption>= Current bead</Caption>
+          </Row>
+        </div>
+        <WeaveButtonPlace />
       </Row>
-      <Row>
-        <MockBead colour={beadHues.red}>{woven}</MockBead>
-        <MockBead colour={beadHues.amber} outline={green[600]} />
-        <MockBead />
-      </Row>
-      <Caption>= Current bead</Caption>
     </IllustrationCard>
   )
 }
+
+/** On a phone the button lies below the tools that are in sight. */
+const WeaveButtonPlace = () => (
+  <div>
+    <Caption>Right Toolbar</Caption>
+    <Box sx={sideToolbar}>
+      {[Undo, Redo, ZoomIn].map((icon, index) => (
+        <Round
+          key={index}
+          icon={icon}
+          size={28}
+          iconSize={16}
+          fill={grey[200]}
+          colour={grey[800]}
+          opacity={0.4}
+        />
+      ))}
+      <KeyboardArrowUp sx={{ fontSize: 18, color: grey[600] }} />
+      <Box sx={{ position: 'relative' }}>
+        <Box sx={{ position: 'absolute', insetInlineEnd: '100%', top: 6 }}>
+          <Arrow colour={green[800]} />
+        </Box>
+        <Round
+          icon={PlayArrow}
+          size={36}
+          iconSize={22}
+          fill={green[600]}
+          colour="#fff"
+          outline={`2px solid ${green[300]}`}
+          shadow={glow(green[500])}
+        />
+      </Box>
+    </Box>
+    <Caption>{'Swipe up\nto reveal'}</Caption>
+  </div>
+)
+
+const sideToolbar = {
+  display: 'grid',
+  justifyItems: 'center',
+  gap: '4px',
+  width: 44,
+  marginBlock: '4px',
+  marginInline: 'auto',
+  paddingBlock: '6px',
+  border: `1px solid ${grey[300]}`,
+  borderRadius: '22px',
+  background: '#fff',
+} as const
 
 export const saveIllustration = () => (
   <IllustrationCard width={260} padding={8} gap={4}>

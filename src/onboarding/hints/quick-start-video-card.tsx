@@ -6,6 +6,7 @@ import type { ReactNode } from 'react'
 import { openTutorialVideo, videoThumbnail } from '../../services/video-links'
 import { AsyncPicture } from '../../ui/pictures/async-picture'
 import { swatches } from '../../ui/swatches'
+import { VideoBadge } from '../video-badge'
 import { IllustrationCard, Round } from './hint-mock-ups'
 
 const { grey, red, amber } = swatches
@@ -53,7 +54,9 @@ export function QuickStartVideoCard({ id }: { readonly id: string }) {
               shadow="0 2px 10px rgb(0 0 0 / 0.3)"
             />
           </Box>
-          <Badge />
+          <Box sx={{ position: 'absolute', top: 8, insetInlineStart: 8 }}>
+            <VideoBadge />
+          </Box>
         </Box>
         <Box sx={{ display: 'flex', alignItems: 'center', gap: '8px', padding: '12px', textAlign: 'start' }}>
           <Lightbulb sx={{ fontSize: 20, color: amber[700] }} />
@@ -68,30 +71,6 @@ function Placeholder({ children }: { readonly children: ReactNode }) {
   return (
     <Box sx={{ display: 'grid', placeItems: 'center', height: '100%', background: grey[200] }}>
       {children}
-    </Box>
-  )
-}
-
-function Badge() {
-  return (
-    <Box
-      sx={{
-        position: 'absolute',
-        top: 8,
-        insetInlineStart: 8,
-        display: 'flex',
-        alignItems: 'center',
-        gap: '2px',
-        padding: '2px 6px',
-        borderRadius: '4px',
-        background: red[600],
-        color: '#fff',
-        fontSize: 10,
-        fontWeight: 700,
-      }}
-    >
-      <PlayArrow sx={{ fontSize: 12 }} />
-      YouTube
     </Box>
   )
 }

@@ -1,6 +1,7 @@
 import type { UserProfile, WeavingExpertise } from '../../account/profile/user-profile'
 import { createStore } from '../../basics/store'
 import { log } from '../../platform/log'
+import { whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { translateKey } from '../../ui/language/language'
 
 export interface OnboardingData {
@@ -25,6 +26,10 @@ export const onboardingDataProvider = createStore<OnboardingData>({
   preferredWeightMetric: 'g',
   isBusinessUser: false,
   businessUrl: null,
+})
+
+whenOwnerLeaves({
+  letGo: () => onboardingDataProvider.setState(onboardingDataProvider.getInitialState(), true),
 })
 
 export function changeAnswers(changes: Partial<OnboardingData>): void {

@@ -17,6 +17,8 @@ export interface CloudAccounts {
   current(): CloudAccount | null
   /** Tells the present state at once, then each change. Answers the way to stop. */
   watch(listener: (account: CloudAccount | null) => void): () => void
+  /** Whether the server has ended the last sign-in, say after a new password. Nobody is signed in then. */
+  hasEnded(): boolean
   register(email: string, password: string): Promise<SignInResult>
   signIn(email: string, password: string): Promise<SignInResult>
   /** Fails with the code "popup-closed-by-user" when the user turns back. */

@@ -1,11 +1,17 @@
 import { longAgo } from '../../basics/date-time'
 import { readTime } from '../../basics/record-readers'
 import { storeBox } from '../storage/boxes'
+import { ownBox } from '../storage/own-entries'
+import { signedInUser } from './session'
 
 /** What is asked of the cloud by "changed since then". */
 type SyncedKind = 'personal_designs' | 'collections' | 'designers'
 
 const keyOf = (kind: SyncedKind) => `${kind}_last_sync`
+
+/** What has come of one person's designs says nothing of another's. */
+const timesOf = (kind: SyncedKind) =>
+  kind === 'personal_designs' ? ownBox('metadata', signedInUser()?.uid ?? null) : storeBox('metadata')
 
 const minute = 60 * 1000
 const day = 24 * 60 * minute
@@ -21,39 +27,21 @@ const margins: Readonly<Record<SyncedKind, number>> = {
 }
 
 /** The change up to which this device has everything. */
-export const lastSyncTime = (kind: SyncedKind): Date =>
-  readTime(storeBox('metadata').get(keyOf(kind)), longAgo)
+export const lastSyncTime = (kind: SyncedKind): Date => readTime(timesOf(kind).get(keyOf(kind)), longAgo)
 
 /** How far a run has come that left nothing out until now, with the newest change that it received. */
 export async function moveSyncTime(kind: SyncedKind, began: Date, newest: Date): Promise<void> {
   const time = Math.min(newest.getTime(), began.getTime() - margins[kind])
-  if (time > lastSyncTime(kind).getTime())
-    await storeBox('metadata').put(keyOf(kind), new Date(time).toISOString())
+  if (time > lastSyncTime(kind).getTime()) await timesOf(kind).put(keyOf(kind), new Date(time).toISOString())
 }
 
 /** The latest of some times, or long ago. */
 export const newestOf = (times: readonly Date[]): Date =>
   new Date(Math.max(...[longAgo, ...times].map(Number)))
 
-const personal = ['personal_designs_last_sync', 'last_user_sync']
-const ownerKey = 'personal_designs_last_sync_uid'
+/** When everything of a person was last in the cloud. */
+export const lastUserSync = (uid: string): Date | null =>
+  readTime(ownBox('metadata', uid).get('last_user_sync'), null)
 
-/** Times of one person say nothing of another's designs. Without a name they are everybody's. */
-export function ownsSyncTimes(uid: string): boolean {
-  return (storeBox('metadata').get(ownerKey) ?? uid) === uid
-}
-
-/** Another person begins from the beginning. */
-export async function claimSyncTimes(uid: string): Promise<void> {
-  if (storeBox('metadata').get(ownerKey) === uid) return
-  await storeBox('metadata').change({ put: { [ownerKey]: uid }, remove: ownsSyncTimes(uid) ? [] : personal })
-}
-
-/** When everything of the signed-in person was last in the cloud. */
-export function lastUserSync(uid: string): Date | null {
-  return ownsSyncTimes(uid) ? readTime(storeBox('metadata').get('last_user_sync'), null) : null
-}
-
-export async function noteUserSync(time: Date): Promise<void> {
-  await storeBox('metadata').put('last_user_sync', time.toISOString())
-}
+export const noteUserSync = (uid: string, time: Date): Promise<void> =>
+  ownBox('metadata', uid).put('last_user_sync', time.toISOString())

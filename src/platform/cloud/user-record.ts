@@ -3,6 +3,7 @@ import { isSameRecord } from '../../basics/same-record'
 import { createStore, type Watchable } from '../../basics/store'
 import { logError } from '../log'
 import { type StoreBoxName, storeBox } from '../storage/boxes'
+import { ownBox } from '../storage/own-entries'
 import { type CloudRecord, FieldChange } from './cloud'
 import { cloud } from './current-cloud'
 import { withDeadline } from './deadline'
@@ -34,7 +35,7 @@ export interface RecordPlace<State> {
 /** A place for a whole record as one text. The same text is the same state. */
 export function textPlace<State>(
   box: StoreBoxName,
-  keyOf: (uid: string | null) => string,
+  name: string,
   fromJson: (record: unknown) => State,
   toJson: (state: State, uid: string | null) => unknown,
 ): RecordPlace<State> {
@@ -42,11 +43,11 @@ export function textPlace<State>(
   return {
     box,
     read(uid) {
-      const text = storeBox(box).get<string>(keyOf(uid)) ?? ''
+      const text = ownBox(box, uid).get<string>(name) ?? ''
       if (text !== last?.text) last = { text, state: fromJson(readJson(text)) }
       return last.state
     },
-    write: (uid, state) => storeBox(box).put(keyOf(uid), JSON.stringify(toJson(state, uid))),
+    write: (uid, state) => ownBox(box, uid).put(name, JSON.stringify(toJson(state, uid))),
   }
 }
 

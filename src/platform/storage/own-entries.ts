@@ -1,6 +1,10 @@
+import { createStore } from '../../basics/store'
 import { signedInUser, watchSignedInUser } from '../cloud/session'
 import { logError } from '../log'
-import { storeBox } from './boxes'
+import { type StoreBoxName, storeBox } from './boxes'
+import type { StoreChange } from './entry-store'
+import { moveOlderEntries } from './older-entries'
+import { preferenceBox } from './preferences'
 
 const firstUser = 'first_user'
 
@@ -15,22 +19,65 @@ let owner: Uid | undefined
  */
 export const pageOwner = (): Uid => (owner === undefined ? (signedInUser()?.uid ?? null) : owner)
 
-/**
- * The name under which something that a person owns lies on this device. The first user has the plain name, others find
- * their own beside it. Null for nobody.
- */
-export function ownKey(name: string, uid: Uid = pageOwner()): string | null {
+/** What the name of a person's entries ends with: nothing for the first user of this device. Null for nobody. */
+function endingOf(uid: Uid): string | null {
   const first = storeBox('settings').get(firstUser)
-  if (!first || uid === first) return name
-  return uid && `${name}:${uid}`
+  return !first || uid === first ? '' : uid && `:${uid}`
 }
 
-/** The names under which a person's entries lie in a box that holds everybody's, without what tells them apart. */
-export function ownNames(keys: readonly string[], uid: Uid): readonly string[] {
-  const mark = ownKey('', uid)
-  if (mark === null) return []
-  if (mark === '') return keys.filter((key) => !key.includes(':'))
-  return keys.filter((key) => key.endsWith(mark)).map((key) => key.slice(0, -mark.length))
+interface OwnBox {
+  readonly names: () => readonly string[]
+  readonly has: (name: string) => boolean
+  readonly get: <T = unknown>(name: string) => T | undefined
+  readonly put: (name: string, value: unknown) => Promise<void>
+  readonly delete: (name: string) => Promise<void>
+  /** Several puts and removals as one: all are stored, or none. */
+  readonly change: (change: StoreChange) => Promise<void>
+  readonly reload: (names: readonly string[]) => Promise<void>
+}
+
+/**
+ * The entries of one person in a box that all users of this device share. Nobody has none, and what is put there for
+ * nobody isn't stored.
+ */
+export function ownBox(boxName: StoreBoxName | 'preferences', uid: Uid = pageOwner()): OwnBox {
+  const box = boxName === 'preferences' ? preferenceBox() : storeBox(boxName)
+  const ending = endingOf(uid)
+  if (ending === null) return nobodysBox
+  const keyOf = (name: string) => name + ending
+  const change = ({ put = {}, remove = [] }: StoreChange) =>
+    box.change({
+      put: Object.fromEntries(Object.entries(put).map(([name, value]) => [keyOf(name), value])),
+      remove: remove.map(keyOf),
+    })
+  return {
+    names: () =>
+      ending === ''
+        ? box.keys().filter((key) => !key.includes(':'))
+        : box.keys().flatMap((key) => (key.endsWith(ending) ? key.slice(0, -ending.length) : [])),
+    has: (name) => box.has(keyOf(name)),
+    get: (name) => box.get(keyOf(name)),
+    put: (name, value) => change({ put: { [name]: value } }),
+    delete: (name) => change({ remove: [name] }),
+    change,
+    reload: (names) => box.reload(names.map(keyOf)),
+  }
+}
+
+const nobodysBox: OwnBox = {
+  names: () => [],
+  has: () => false,
+  get: () => undefined,
+  put: async () => {},
+  delete: async () => {},
+  change: async () => {},
+  reload: async () => {},
+}
+
+/** The path of a file that a person keeps in a folder of this device, one for each. Null for nobody. */
+export function ownFile(folder: string): string | null {
+  const uid = pageOwner()
+  return uid && `${folder}/${encodeURIComponent(uid)}`
 }
 
 /** Something in memory that belongs to a person. */
@@ -42,7 +89,6 @@ interface Holding {
 }
 
 const holdings = new Set<Holding>()
-const arrivals = new Set<() => unknown>()
 
 /** Whenever the user is another one than before. The answer ends it. */
 export function whenOwnerLeaves(holding: Holding): () => void {
@@ -50,24 +96,26 @@ export function whenOwnerLeaves(holding: Holding): () => void {
   return () => holdings.delete(holding)
 }
 
-/** Tells when the things of a new owner may come. */
-export function whenOwnerArrives(listener: () => unknown): () => void {
-  arrivals.add(listener)
-  return () => arrivals.delete(listener)
-}
+/**
+ * Grows when one person follows another without a sign-in page between, which happens while another tab is used. What
+ * is drawn begins anew then.
+ */
+export const handovers = createStore(0)
 
+/** Who is signed in now. The page may still be putting things away for the one before. */
+let expected: Uid = null
 let lastChange: Promise<void> = Promise.resolve()
 
 /** From start-up on. */
 export function followOwner(): () => void {
   owner = signedInUser()?.uid ?? null
-  let expected = owner
+  expected = owner
   const stop = watchSignedInUser((user) => {
     const next = user?.uid ?? null
-    if (next && !storeBox('settings').has(firstUser)) void storeBox('settings').put(firstUser, next)
+    if (next) welcome(next)
     if (next === expected) return
     expected = next
-    lastChange = lastChange.then(() => changeOwner(next))
+    lastChange = lastChange.then(changeOwner)
   })
   return () => {
     stop()
@@ -75,14 +123,22 @@ export function followOwner(): () => void {
   }
 }
 
-async function changeOwner(next: Uid): Promise<void> {
-  if (owner !== null) {
+function welcome(uid: string): void {
+  const settings = storeBox('settings')
+  if (!settings.has(firstUser)) void settings.put(firstUser, uid)
+  moveOlderEntries(settings.get<string>(firstUser)!)
+}
+
+async function changeOwner(): Promise<void> {
+  if (owner === expected) return
+  const hadOwner = owner !== null
+  if (hadOwner) {
     await all('putAway')
     owner = null
     await all('letGo')
   }
-  owner = next
-  for (const listener of arrivals) listener()
+  owner = expected
+  if (hadOwner && owner !== null) handovers.setState((count) => count + 1, true)
 }
 
 async function all(step: keyof Holding): Promise<void> {

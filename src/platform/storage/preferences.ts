@@ -8,6 +8,8 @@ let preferences = new EntryStore('preferences', memoryDisk(), plainSeal)
 
 onDatabaseCleared(() => preferences.writeAnew())
 
+export const preferenceBox = () => preferences
+
 /** Small choices of this device: read at once, written behind. */
 export function preference<T extends string | number | boolean | readonly string[]>(
   key: string,

@@ -11,7 +11,7 @@ const layerOf = ({ target }: Event) => (target as Element).closest('body > *')
 export function dropRepeatedTaps(): () => void {
   let last: { readonly layer: Element | null; readonly event: MouseEvent } | null = null
   const hear = (event: MouseEvent) => {
-    const isPress = event.type === 'pointerdown' // what is drawn on begins its work before the click
+    const isPress = event.type === 'pointerdown' // canvases act on it, before there is a click
     if (!isPress && event.detail === 0) return // a key
     const layer = layerOf(event)
     if (last && last.layer !== layer && isRepeated(last.event, event)) {

@@ -16,35 +16,40 @@ import { StarToolbar } from './star-toolbar'
 import styles from './tool-panel-host.module.css'
 import { TracingPanel } from './tracing-panel'
 
+interface ToolPanel {
+  readonly Panel: ComponentType
+  /** For a tool that doesn't just end. */
+  readonly close?: () => unknown
+}
+
 /** What each tool shows between the grid and the colours. */
-const toolPanels: Partial<Record<ToolName | 'none', ComponentType>> = {
-  selection: SelectionPanel,
-  paletteEditing: PaletteEditingPanel,
-  layoutEditing: LayoutEditorBar,
-  instructionRecording: InstructionRecordingBar,
-  gridControl: GridControlsPanel,
-  mirror: MirrorPanel,
-  repeat: RepeatPanel,
-  huefind: HuefindPanel,
-  star: StarToolbar,
-  imageStretch: ImageStretchPanel,
-  none: TracingPanel,
+const toolPanels: Partial<Record<ToolName | 'none', ToolPanel>> = {
+  selection: { Panel: SelectionPanel },
+  paletteEditing: { Panel: PaletteEditingPanel },
+  layoutEditing: { Panel: LayoutEditorBar },
+  instructionRecording: { Panel: InstructionRecordingBar, close: discardRecording },
+  gridControl: { Panel: GridControlsPanel },
+  mirror: { Panel: MirrorPanel },
+  repeat: { Panel: RepeatPanel },
+  huefind: { Panel: HuefindPanel },
+  star: { Panel: StarToolbar },
+  imageStretch: { Panel: ImageStretchPanel },
+  none: { Panel: TracingPanel },
 }
 
 /** The panel of the tool that is in use. Closing it ends the tool. */
 export function ToolPanelHost() {
   const tool = useStore(activeToolbarProvider)
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
-  const Panel = toolPanels[tool]
-  if (!Panel || isWeaving) return null
+  const panel = toolPanels[tool]
+  if (!panel || isWeaving) return null
+  const { Panel, close = closeActiveToolbar } = panel
   return (
     <div className={styles.panel}>
       <Panel />
       {tool !== 'none' && (
         <div className={styles.close}>
-          <RoundCloseButton
-            onClick={tool === 'instructionRecording' ? discardRecording : closeActiveToolbar}
-          />
+          <RoundCloseButton onClick={close} />
         </div>
       )}
     </div>

@@ -1,3 +1,5 @@
+import { isMissingPart } from '../../device/missing-parts'
+import { logError } from '../../log'
 import type { CloudDocuments } from '../cloud'
 import { ConnectionLost } from '../cloud-error'
 import { randomId } from '../random-id'
@@ -6,9 +8,10 @@ import { randomId } from '../random-id'
 export function documentsOnDemand(load: () => Promise<CloudDocuments>): CloudDocuments {
   let loading: Promise<CloudDocuments> | undefined
   function documents(): Promise<CloudDocuments> {
-    loading ??= load().catch(() => {
+    loading ??= load().catch((error) => {
       loading = undefined
-      throw new ConnectionLost()
+      logError('The documents of the cloud cannot be opened: ', error)
+      throw isMissingPart(error) ? new ConnectionLost() : error
     })
     return loading
   }

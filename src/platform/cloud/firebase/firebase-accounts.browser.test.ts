@@ -42,8 +42,11 @@ test('a start whose connection hangs knows who is signed in, and hears later tha
   expect([accounts.current(), told]).toEqual([ann, ['ann']])
   answer(400, { error: { code: 400, message: 'USER_NOT_FOUND' } })
   await vi.waitFor(() => expect(told).toEqual(['ann', null]))
+  expect(accounts.hasEnded()).toBe(true)
   expect(localStorage.getItem('orvane-account')).toBeNull()
 })
+
+const annAtServer = { users: [{ localId: 'ann', email: ann.email, providerUserInfo: providerData }] }
 
 test('who signs out while the connection hangs stays out', async () => {
   const { accounts, told } = await start()
@@ -52,7 +55,29 @@ test('who signs out while the connection hangs stays out', async () => {
   // The page is closed before the SDK has heard of it.
   const next = await start()
   expect(next.told).toEqual([null])
-  answer(200, { users: [{ localId: 'ann', email: ann.email, providerUserInfo: providerData }] })
+  answer(200, annAtServer)
   await expect(next.accounts.confirmPassword('needle')).rejects.toMatchObject({ code: 'no-current-user' })
   expect(next.told).toEqual([null])
+})
+
+test('nobody gets into the account of the one who has just left, least of all with a wrong password', async () => {
+  await (await start()).accounts.signOut()
+  const { accounts, told } = await start()
+  const attempt = accounts.signIn('ben@example.com', 'wrong')
+  attempt.catch(() => {})
+  answer(200, annAtServer) // the connection is back
+  const asked = () => vi.mocked(fetch).mock.lastCall?.[0]
+  await vi.waitFor(() => expect(asked()).toContain('signInWithPassword'))
+  answer(400, { error: { code: 400, message: 'INVALID_PASSWORD' } })
+  await expect(attempt).rejects.toMatchObject({ code: 'wrong-password' })
+  expect([accounts.current(), told, (await start()).told]).toEqual([null, [null], [null]])
+})
+
+test('a sign-out in another tab counts here at once', async () => {
+  const { accounts, told } = await start()
+  answer(200, annAtServer)
+  await accounts.idToken()
+  localStorage.setItem('orvane-account', 'nobody')
+  window.dispatchEvent(new StorageEvent('storage', { key: 'orvane-account' }))
+  expect([accounts.current(), told, accounts.hasEnded()]).toEqual([null, ['ann', null], false])
 })

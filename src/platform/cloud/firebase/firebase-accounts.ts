@@ -19,6 +19,7 @@ import {
   signOut,
   type User,
   type UserCredential,
+  updateCurrentUser,
 } from 'firebase/auth'
 import { accountError } from '../account-error'
 import type { CloudAccount, CloudAccounts, SignInResult, SocialProvider } from '../cloud'
@@ -52,31 +53,32 @@ export async function firebaseAccounts(app: FirebaseApp, testServer?: string): P
     for (const tell of [...watchers]) tell()
   }
 
-  /** Stands in for the SDK's answer until that is there. */
-  let expected = lastAccount()
   let hasAnswer = false
-  let leaving: Promise<void> | undefined
+  let hasEnded = false
+  /** Until the SDK has its answer, the last account stands in for it. A sign-out counts at once, in every tab. */
   const current = () => {
-    if (!hasAnswer) return expected
+    if (!hasAnswer || hasSignedOut()) return lastAccount()
     return auth.currentUser ? toAccount(auth.currentUser) : null
   }
   const takeAnswer = () => {
-    noteAccount(current())
+    const account = current()
+    if (account) hasEnded = false
+    else if (lastAccount()) hasEnded = true // nobody has signed out: the server has refused them
+    noteAccount(account)
     tellAll()
   }
   const answer = auth.authStateReady().then(async () => {
     // Somebody left while the SDK was asking about them, here or in another tab.
-    if (auth.currentUser && hasSignedOut()) leaving ??= signOut(auth)
-    await leaving
+    if (hasSignedOut()) await signOut(auth)
     hasAnswer = true
     takeAnswer()
     onAuthStateChanged(auth, takeAnswer)
   })
   watchLastAccount(() => {
-    expected = lastAccount()
+    if (hasAnswer && hasSignedOut()) void signOut(auth)
     tellAll()
   })
-  await (expected || hasSignedOut() ? withDeadline(answer, timeoutSeconds) : answer)
+  await (lastAccount() || hasSignedOut() ? withDeadline(answer, timeoutSeconds) : answer)
 
   async function signedIn(): Promise<User> {
     await answer
@@ -84,9 +86,16 @@ export async function firebaseAccounts(app: FirebaseApp, testServer?: string): P
     return auth.currentUser
   }
 
-  function signingIn(signIn: () => Promise<UserCredential>): Promise<SignInResult> {
+  /** Only a sign-in that worked ends a sign-out: until then the SDK may still hold whoever left. */
+  async function enter(signIn: Promise<UserCredential>): Promise<SignInResult> {
+    const credential = await withAccountErrors(signIn)
+    await answer
+    // The sign-out may have come after them.
+    if (auth.currentUser?.uid !== credential.user.uid) await updateCurrentUser(auth, credential.user)
     forgetSignOut()
-    return toResult(signIn())
+    takeAnswer()
+    const isNewUser = getAdditionalUserInfo(credential)?.isNewUser ?? false
+    return { account: toAccount(credential.user), isNewUser }
   }
 
   return {
@@ -105,10 +114,21 @@ export async function firebaseAccounts(app: FirebaseApp, testServer?: string): P
       return () => watchers.delete(tell)
     },
 
-    register: (email, password) => signingIn(() => createUserWithEmailAndPassword(auth, email, password)),
-    signIn: (email, password) => signingIn(() => signInWithEmailAndPassword(auth, email, password)),
-    signInWith: (provider) =>
-      signingIn(() => signInWithPopup(auth, windowOf(provider), browserPopupRedirectResolver)),
+    hasEnded: () => hasEnded,
+
+    async register(email, password) {
+      await answer
+      return enter(createUserWithEmailAndPassword(auth, email, password))
+    },
+
+    async signIn(email, password) {
+      await answer
+      return enter(signInWithEmailAndPassword(auth, email, password))
+    },
+
+    // Browsers open its window only right after the tap.
+    signInWith: (provider) => enter(signInWithPopup(auth, windowOf(provider), browserPopupRedirectResolver)),
+
     sendPasswordReset: (email) => withAccountErrors(sendPasswordResetEmail(auth, email)),
 
     async confirmPassword(password) {
@@ -124,10 +144,8 @@ export async function firebaseAccounts(app: FirebaseApp, testServer?: string): P
 
     async signOut() {
       noteSignOut()
-      expected = null
-      leaving = withAccountErrors(signOut(auth))
-      if (hasAnswer) await leaving
-      else tellAll()
+      tellAll()
+      if (hasAnswer) await withAccountErrors(signOut(auth))
     },
 
     async idToken() {
@@ -147,14 +165,6 @@ function windowOf(provider: SocialProvider) {
 function toAccount({ uid, email, displayName, providerData }: User): CloudAccount {
   const signInMethods = providerData.flatMap(({ providerId }) => methods[providerId] ?? [])
   return { uid, email, displayName, signInMethods }
-}
-
-async function toResult(signIn: Promise<UserCredential>): Promise<SignInResult> {
-  const credential = await withAccountErrors(signIn)
-  return {
-    account: toAccount(credential.user),
-    isNewUser: getAdditionalUserInfo(credential)?.isNewUser ?? false,
-  }
 }
 
 /** Closing the provider's window, opening a second one and refusing consent all mean: not now. */

@@ -22,7 +22,7 @@ export function noteAccount(account: CloudAccount | null): void {
 
 export const noteSignOut = () => localStorage.setItem(key, nobody)
 
-/** Before somebody signs in: from now on the SDK is right. */
+/** When somebody has signed in: from now on the SDK is right. */
 export const forgetSignOut = () => localStorage.removeItem(key)
 
 export function watchLastAccount(listener: () => void): void {

@@ -141,6 +141,8 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
       return () => listeners.delete(listener)
     },
 
+    hasEnded: () => false,
+
     async register(email, password) {
       const address = readEmail(email)
       const hash = await hashPassword(checkPassword(password))
