@@ -23,7 +23,7 @@ import type { FlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
 import { isPublishedCopy } from '../design-copies'
 import { saveDesign } from '../design-repository'
-import { uploadSingleDesign } from '../design-uploads'
+import { askForNewerCopy, uploadSingleDesign } from '../design-uploads'
 import { folderIdOf } from '../folders/folder-listing'
 import { designFolders } from '../folders/folder-store'
 import { newerCopy } from '../newer-copy'
@@ -64,10 +64,19 @@ export function canSaveExisting(design: DesignDocument | null): design is Design
 
 /** Saves over the stored design, if that is what the user wants. Tells whether anything was saved. */
 export async function saveExisting(choice: SaveChoice, host: SaveHost): Promise<boolean> {
-  const design = designToSave()
-  if (!canSaveExisting(design)) return false
-  const answer = await host.askOverwrite(design, newerCopy() !== null)
-  return answer !== undefined && performDesignSave(choice, answer === 'saveCopy', host)
+  const id = currentDesignProvider.getState()?.id
+  if (id) await askForNewerCopy(id)
+  for (;;) {
+    const design = designToSave()
+    if (!canSaveExisting(design)) return false
+    const newer = newerCopy()
+    const answer = await host.askOverwrite(design, newer !== null)
+    if (answer === undefined) return false
+    if (answer === 'saveCopy') return performDesignSave(choice, true, host)
+    // Nobody replaces what came while the question was open, and was never shown.
+    const newest = newerCopy()
+    if (newest?.data.savedAt === newer?.data.savedAt) return performDesignSave(choice, false, host)
+  }
 }
 
 /** Saves the open design as a new one. */
