@@ -45,8 +45,8 @@ import { PickerTabs } from './picker-tabs'
 import { AddToInventoryButton } from './stock-buttons'
 
 /**
- * Lets the user choose beads for the palette, or one that replaces a colour of the design. Answers whether they want to
- * see their inventory now.
+ * Lets the user choose beads for the palette, or one that replaces a colour of the design. Returns
+ * 'inventory' when the user wants to see their stock.
  */
 export async function showBeadColorPicker(opening: PickerOpening = {}): Promise<'inventory' | undefined> {
   const opener = document.activeElement

@@ -80,7 +80,7 @@ export class WheelDrive {
     else this.endMove = glide(this.position, item, seconds, (position) => this.place(position))
   }
 
-  /** Ends a turn at once where it leads. */
+  /** Jumps to the target of a movement that the user started. */
   settle(): void {
     if (!this.inUse || this.grip) return
     this.stop()

@@ -113,6 +113,7 @@ export function Wheel({
   const onPointerDown = (event: PointerEvent<HTMLDivElement>) => {
     if (event.button !== 0) return
     event.currentTarget.setPointerCapture(event.pointerId)
+    event.currentTarget.focus({ preventScroll: true }) // browsers do this for a mouse click, not for a touch that drags
     // A tap on a moving wheel only stops it.
     press.current = { from: along(event), dragged: drive.current!.inUse }
     drive.current!.grab(event.timeStamp)
@@ -172,7 +173,7 @@ export function Wheel({
       onPointerUp={onPointerEnd}
       onPointerCancel={onPointerEnd}
       onKeyDown={onKeyDown}
-      // The button that comes next must not take a number that the wheel is only rolling past.
+      // A button that is pressed next must get the target value, not one that the wheel is passing.
       onBlur={() => drive.current!.settle()}
       sx={{
         position: 'absolute',
