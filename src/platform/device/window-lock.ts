@@ -4,8 +4,8 @@ interface Holder {
   readonly isInUse: () => boolean
   /** Stores what the next window goes on from. */
   readonly store: () => Promise<unknown>
-  /** Another window has it from now on. One that slept for a while hears of it late, and must not write any more. */
-  readonly lost: () => unknown
+  /** Another window has it from now on. It was taken without a question from a window that slept. */
+  readonly lost: (hasSlept: boolean) => unknown
 }
 
 interface WindowLock {
@@ -43,7 +43,7 @@ export function windowLock(name: string, holder: Holder): WindowLock {
     const releaseNow = release
     release = null
     if (!releaseNow) return
-    await holder.lost()
+    await holder.lost(false)
     releaseNow()
   }
 
@@ -59,7 +59,7 @@ export function windowLock(name: string, holder: Holder): WindowLock {
         const isStolen = ownRelease !== undefined && ownRelease === release
         if (isStolen) {
           release = null
-          void holder.lost()
+          void holder.lost(true)
         }
         reject(error)
       })
