@@ -14,7 +14,7 @@ test('a name that is saved here leaves a country alone that another device chang
   await cloud().documents.set(path, { displayName: 'Ann', country: 'Greece', weavingExpertise: 'beginner' })
   watchUserProfile()
   const screen = await render(<ProfileScreen />)
-  await screen.getByRole('button', { name: 'Edit' }).click()
+  await screen.getByRole('button', { name: 'Edit', exact: true }).click()
   await screen.getByLabelText('Name').fill('Anna')
   await cloud().documents.update(path, { country: 'Spain' })
   await screen.getByRole('button', { name: 'Save' }).click()
@@ -22,7 +22,7 @@ test('a name that is saved here leaves a country alone that another device chang
     .poll(async () => (await cloud().documents.get(path)).data)
     .toMatchObject({ displayName: 'Anna', country: 'Spain' })
 
-  await screen.getByRole('button', { name: 'Edit' }).click()
+  await screen.getByRole('button', { name: 'Edit', exact: true }).click()
   await screen.getByLabelText('Name').fill('Hannah')
   await screen.getByRole('button', { name: 'app.back' }).click()
   expect(openDialogs.getState()).toHaveLength(1) // it asks before the new name is lost
