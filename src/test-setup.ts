@@ -1,4 +1,5 @@
 import { beforeEach } from 'vitest'
+import { editorWindow } from './editor/state/session-keeper'
 import type { Cloud } from './platform/cloud/cloud'
 import { connectCloud } from './platform/cloud/current-cloud'
 import { openMemoryBoxes } from './platform/storage/boxes'
@@ -8,8 +9,9 @@ import { openMemoryPreferences } from './platform/storage/preferences'
 // Nobody is signed in, unless a test says so.
 connectCloud({ accounts: { current: () => null } } as unknown as Cloud)
 
-// Every test starts on a new device.
+// Every test starts on a new device, and in the window that has the editor.
 beforeEach(async () => {
+  editorWindow.setState('this')
   await openMemoryBoxes()
   await openMemoryPreferences()
   openMemoryFiles()

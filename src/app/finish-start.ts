@@ -2,6 +2,7 @@ import { saveUserProfile } from '../account/profile/profile-repository'
 import { userProfileStream } from '../account/profile/profile-stream'
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import { onColorOverridesEdited, watchColorOverrides } from '../colour/colour-overrides'
+import { whenEditorIsLost } from '../editor/state/session-keeper'
 import { watchDesignFolders } from '../library/folders/folder-store'
 import { watchSignedInUser } from '../platform/cloud/session'
 import { hasServer } from '../platform/deployment'
@@ -40,6 +41,7 @@ export function finishStart(): void {
   })
   onDatabaseLost(reloadPage)
   whenOwnerLeaves({ letGo: clearTheTable })
+  whenEditorIsLost(clearEditor)
   offerReload()
   let hasStarted = false
   watchSignedInUser((user) => {
@@ -73,9 +75,14 @@ async function startWithCloud(): Promise<void> {
   await setUpModel().catch((error) => logError('AI model initialization failed (non-critical): ', error))
 }
 
-/** Whoever signs in next does not find somebody else's work: a page that begins anew holds none. */
+/** Whoever signs in next does not find somebody else's work. */
 async function clearTheTable(): Promise<void> {
   closeAllDialogs()
+  await clearEditor()
+}
+
+/** A page that begins anew holds no work. */
+async function clearEditor(): Promise<void> {
   try {
     const { forgetOpenWork } = await import('../editor/scratch/forget-open-work')
     await forgetOpenWork()

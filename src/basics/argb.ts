@@ -41,9 +41,9 @@ export function relativeLuminance(colour: Argb): number {
 }
 
 /**
- * Black or white, whichever is readable on the colour. Legends and chips use the threshold 0.4, letters on beads and
- * printed pages 0.5.
+ * Black or white, whichever is readable on the colour. Legends use the threshold 0.4, letters on beads and printed
+ * pages 0.5, the small letters of chips 0.18, where both have the same contrast.
  */
-export function contrastColour(colour: Argb, threshold: 0.4 | 0.5): Argb {
+export function contrastColour(colour: Argb, threshold: 0.18 | 0.4 | 0.5): Argb {
   return relativeLuminance(colour) > threshold ? opaqueBlack : opaqueWhite
 }

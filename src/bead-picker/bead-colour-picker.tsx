@@ -45,8 +45,8 @@ import { PickerTabs } from './picker-tabs'
 import { AddToInventoryButton } from './stock-buttons'
 
 /**
- * Lets the user choose beads for the palette, or one that replaces a colour of the design. Answers whether they want to
- * see their inventory now.
+ * Lets the user choose beads for the palette, or one that replaces a colour of the design. Returns
+ * 'inventory' when the user wants to see their stock.
  */
 export async function showBeadColorPicker(opening: PickerOpening = {}): Promise<'inventory' | undefined> {
   const opener = document.activeElement
@@ -206,7 +206,7 @@ const paperStyles = {
   '@media (min-width: 600px)': { width: '95vw', maxWidth: 'calc(100vw - 48px)', margin: '24px' },
   '@media (orientation: landscape)': { width: '85dvh' },
   // A phone on its side: what finds the beads stands beside them, and both take the whole height.
-  '@media (orientation: landscape) and (max-height: 500px)': {
+  '@media (orientation: landscape) and (max-height: 500px) and (min-width: 540px)': {
     display: 'grid',
     gridTemplate: 'auto auto auto minmax(0, 1fr) / 344px minmax(0, 1fr)',
     alignItems: 'start',
@@ -221,12 +221,23 @@ const paperStyles = {
     '& > .ends': { gridRow: 4, alignSelf: 'end' },
     '& > .ends > button': { minWidth: 0, paddingInline: 1.25, fontSize: 13, whiteSpace: 'nowrap' },
   },
+  // A laptop's page at 400 %: everything scrolls, or there would be no room for a bead.
+  '@media (max-height: 500px) and (max-width: 539.95px)': {
+    display: 'block',
+    width: '100vw',
+    maxWidth: '100vw',
+    height: 'auto',
+    maxHeight: '100dvh',
+    margin: 0,
+    '& > .beads': { position: 'static', overflow: 'visible' },
+  },
   ...englishView,
 } as const
 
 /** Three buttons with their counts beside each other, on the smallest phone as well. */
 const actionStyles = {
   display: 'flex',
+  flexWrap: 'wrap',
   justifyContent: 'flex-end',
   gap: 1,
   padding: '6px 12px',

@@ -21,6 +21,7 @@ import {
   takeFromCloud,
 } from './design-copies'
 import { removeDesignsFromCloud, uploadDesigns, uploadSingleDesign } from './design-uploads'
+import { beadsSavedAtOf, savesUpTo } from './joined-copies'
 import { takeBackInTime } from './published-copies'
 
 /** What lists show of a stored design. Its beads stay packed until `storedDesign` reads them. */
@@ -186,7 +187,9 @@ export async function assignDesignsToFolder(ids: readonly string[], folderId: st
       log(`[Folders] assignDesignToFolder: design ${id} is not among the user's own`)
       continue
     }
-    const changes = { collectionId: folderId ?? undefined, ...timesOfSaving(id) }
+    // Its beads are as old as before.
+    const times = { ...timesOfSaving(id), beadsSavedAt: beadsSavedAtOf(record) }
+    const changes = { collectionId: folderId ?? undefined, ...times }
     filed.push([id, DesignDocument.fromMap(record).with(changes).data])
   }
   const inBoth = filed.filter(([id]) => storeBox('designs').has(id))
@@ -197,18 +200,24 @@ export async function assignDesignsToFolder(ids: readonly string[], folderId: st
   void uploadDesigns(filed.map(([id]) => id))
 }
 
-/** Keeps the steps that were written down for a stored design of this size. Nothing else of it changes. */
-export async function storeInstructions(id: string, size: GridSize, json: string | null): Promise<void> {
+/** Keeps the steps that were written down for a stored design, if it has this size. Nothing else of it changes. */
+export async function storeInstructions(id: string, size: GridSize, json: string | null): Promise<boolean> {
   const design = storedDesign(id)
-  if (design?.rows !== size.rows || design.columns !== size.columns) return
+  if (design?.rows !== size.rows || design.columns !== size.columns) return false
   const changed = design.setCustomInstructionsJson(json).with(timesOfSaving(id))
   const put = { put: { [id]: changed.data } }
   const notes = { put: notesOfSaving(id) }
   await changeBoxes({ ...Object.fromEntries(boxesOfDesign(id).map((box) => [box, put])), metadata: notes })
   if (design.designerId === signedInUser()?.uid) void uploadSingleDesign(id)
+  return true
 }
 
-const timesOfSaving = (id: string) => ({
-  lastUpdated: localIsoText(Date.now() * 1000),
-  savedAt: nextSavedAt(id),
-})
+function timesOfSaving(id: string) {
+  const before = storedDesign(id)
+  return {
+    lastUpdated: localIsoText(Date.now() * 1000),
+    savedAt: nextSavedAt(id),
+    earlierSaves: before ? savesUpTo(before.data) : undefined,
+    beadsSavedAt: undefined,
+  }
+}

@@ -7,7 +7,15 @@ import { withDeadline, writeTimeoutSeconds } from '../platform/cloud/deadline'
 import { signedInUser } from '../platform/cloud/session'
 import { isCloudSyncEnabled } from '../platform/cloud/sync-settings'
 import { log, logError } from '../platform/log'
-import { cloudDesigns, forgetCloudDesigns, noteCloudDesigns, ownDesign, takeFromCloud } from './design-copies'
+import {
+  cloudDesigns,
+  forgetCloudDesigns,
+  noteCloudDesigns,
+  ownDesign,
+  takeFromCloud,
+  tellOfBothForms,
+} from './design-copies'
+import { joinCopies } from './joined-copies'
 import { designCloudCopy } from './saving/design-cloud-copy'
 
 /** 'waiting': the cloud was not reached, and the next sync sends the design. */
@@ -47,9 +55,21 @@ export async function removeDesignsFromCloud(ids: readonly string[]): Promise<vo
   })
 }
 
-async function reachesCloud<T>(failure: string, ask: () => Promise<T>): Promise<T | null> {
+/** Takes over what other devices have saved of an own design, when the cloud tells so at once. Never fails. */
+export async function askForNewerCopy(id: string): Promise<void> {
+  const uid = signedInUser()?.uid
+  if (!uid || !isCloudSyncEnabled()) return
+  const ask = async () => takeFromCloud([await cloud().documents.get(`designs/${id}`, 'server')], uid)
+  await reachesCloud('The cloud cannot be asked for a newer copy: ', ask, 2)
+}
+
+async function reachesCloud<T>(
+  failure: string,
+  ask: () => Promise<T>,
+  timeoutSeconds = writeTimeoutSeconds(),
+): Promise<T | null> {
   try {
-    const answer = await withDeadline(ask(), writeTimeoutSeconds())
+    const answer = await withDeadline(ask(), timeoutSeconds)
     return answer === 'late' ? null : (answer as T)
   } catch (error) {
     logError(failure, error)
@@ -65,7 +85,7 @@ async function reachesCloud<T>(failure: string, ask: () => Promise<T>): Promise<
 export async function joinWithCloud(uid: string, ids: readonly string[]): Promise<readonly string[]> {
   // If the page closes after the sending, a later deletion still knows that there may be a copy.
   await noteCloudDesigns(Object.fromEntries(ids.filter((id) => !(id in cloudDesigns())).map((id) => [id, 0])))
-  const { sent, later, damaged } = await cloud().documents.transaction(async (transaction) => {
+  const { sent, later, keptApart, damaged } = await cloud().documents.transaction(async (transaction) => {
     const [user, ...copies] = await Promise.all(
       [`users/${uid}`, ...ids.map((id) => `designs/${id}`)].map((path) => transaction.get(path)),
     )
@@ -73,6 +93,7 @@ export async function joinWithCloud(uid: string, ids: readonly string[]): Promis
     if (signedInUser()?.uid !== uid) throw new CloudError('cancelled', 'Somebody else is signed in.')
     const sent: Record<string, number> = {}
     const later: CloudDocument[] = []
+    const keptApart: CloudDocument[] = []
     const damaged: string[] = []
     for (const copy of copies) {
       const { id } = copy
@@ -82,8 +103,13 @@ export async function joinWithCloud(uid: string, ids: readonly string[]): Promis
       if (copy.data && savedAtOf(copy.data) >= savedAt) later.push(copy)
       else if (copy.data || cloudDesigns()[id] !== savedAt) {
         try {
-          transaction.set(`designs/${id}`, designCloudCopy(record))
-          sent[id] = savedAt
+          const { joined, apart } = joinCopies(record, copy.data && { ...copy.data, id }, cloudDesigns()[id])
+          transaction.set(`designs/${id}`, designCloudCopy(joined))
+          if (joined === record) sent[id] = savedAt
+          else later.push({ ...copy, data: joined })
+          if (!apart) continue
+          transaction.set(`designs/${apart.id}`, { ...apart, lastUpdated: FieldChange.serverTime })
+          keptApart.push({ ...copy, id: apart.id, data: apart })
         } catch (error) {
           logError(`Failed to upload design ${id}. Error: `, error)
           damaged.push(id)
@@ -91,13 +117,15 @@ export async function joinWithCloud(uid: string, ids: readonly string[]): Promis
       }
     }
     const listed = new Set(readTextList(user.data.designs))
-    const unlisted = [...Object.keys(sent), ...later.map(({ id }) => id)].filter((id) => !listed.has(id))
+    const inCloud = [...Object.keys(sent), ...[...later, ...keptApart].map(({ id }) => id)]
+    const unlisted = inCloud.filter((id) => !listed.has(id))
     if (unlisted.length > 0)
       transaction.update(`users/${uid}`, { designs: FieldChange.arrayUnion(...unlisted) })
-    return { sent, later, damaged }
+    return { sent, later, keptApart, damaged }
   })
   await noteCloudDesigns(sent)
-  await takeFromCloud(later, uid)
+  await takeFromCloud([...later, ...keptApart], uid)
+  for (const { data } of keptApart) tellOfBothForms(data!)
   return damaged
 }
 

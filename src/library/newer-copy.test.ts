@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Argb } from '../basics/argb'
 import { filledGrid } from '../basics/grid'
+import { documentWords } from '../editor/state/document-words'
 import { gridProvider, openGrid } from '../editor/state/grid-store'
+import { addBeadToCurrentStep, startRecording } from '../editor/state/instruction-recording'
 import { paintCell } from '../editor/state/painting'
 import { tutorialModeProvider } from '../editor/state/tutorial-mode'
 import { restoreEditorWorkingState, writeCurrentWork } from '../editor/state/working-state'
@@ -9,6 +11,7 @@ import { attachCompactPattern } from '../model/compact-pattern'
 import { newDesignDocument } from '../model/design-document'
 import { storedDesign } from '../model/stored-designs'
 import { storeBox } from '../platform/storage/boxes'
+import { closeAllDialogs, openDialog } from '../ui/messages/dialogs'
 import { loadDesignIntoEditor } from './load-design-into-editor'
 import { followStoredCopy, newerCopy, takeNewerCopy } from './newer-copy'
 
@@ -44,15 +47,40 @@ test('a design that was only filed elsewhere is no newer one', async () => {
   expect(newerCopy()).toBeNull()
 })
 
-test('nothing is exchanged under the hands of a weaver', async () => {
+test.each([
+  [
+    'somebody weaves',
+    () => {
+      tutorialModeProvider.setState({ isActive: true })
+      return () => tutorialModeProvider.setState({ isActive: false })
+    },
+  ],
+  [
+    'a dialog is open',
+    () => {
+      void openDialog(() => null)
+      return closeAllDialogs
+    },
+  ],
+])('nothing is exchanged while %s, and notes for a document stay', async (_, begin) => {
   const stop = followStoredCopy()
-  tutorialModeProvider.setState({ isActive: true })
+  documentWords.setState({ notes: 'For Ann' })
+  const end = begin()
   await storeElsewhere(green, 2)
   await new Promise((resolve) => setTimeout(resolve, 10))
   expect(openGrid()[0][0]).toBe(red)
-  tutorialModeProvider.setState({ isActive: false })
+  end()
   await vi.waitFor(() => expect(openGrid()[0][0]).toBe(green))
+  expect(documentWords.getState().notes).toBe('For Ann')
   stop()
+})
+
+test('steps that are being written down are not lost to a newer form', async () => {
+  startRecording()
+  addBeadToCurrentStep({ row: 1, column: 1 })
+  await storeElsewhere(green, 2)
+  await takeNewerCopy()
+  expect(openGrid()[0][0]).toBe(red)
 })
 
 test.each([

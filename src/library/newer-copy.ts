@@ -1,13 +1,16 @@
 import { paletteProvider, syncPaletteWithGrid } from '../colour/palette/palette-state'
+import { documentWords } from '../editor/state/document-words'
 import { openGrid } from '../editor/state/grid-store'
 import { currentDesignProvider } from '../editor/state/open-design'
-import { isChangedSinceOpened, openedCopy, storedCopy } from '../editor/state/opened-copy'
+import { openedCopy, storedCopy } from '../editor/state/opened-copy'
 import { tutorialModeProvider } from '../editor/state/tutorial-mode'
+import { hasUnsavedWork } from '../editor/state/unsaved-work'
 import { type DesignDocument, savedAtOf } from '../model/design-document'
 import { glanceAtDesign, storedDesign } from '../model/stored-designs'
 import { logError } from '../platform/log'
 import { storeBox } from '../platform/storage/boxes'
 import { translateKey } from '../ui/language/language'
+import { openDialogs } from '../ui/messages/dialogs'
 import { showMessage } from '../ui/messages/messages'
 import { loadDesignIntoEditor } from './load-design-into-editor'
 
@@ -25,11 +28,15 @@ function savedAtOfStored(id: string): number {
   return record ? savedAtOf(record) : 0
 }
 
-/** Goes on with what another device or tab has saved, unless something was done here since, or somebody is weaving. */
+/**
+ * Goes on with what another device or tab has saved. It asks nobody, and waits while somebody weaves, is asked something
+ * or has done something that is stored nowhere.
+ */
 export async function takeNewerCopy(): Promise<void> {
-  const newer = tutorialModeProvider.getState().isActive ? null : newerCopy()
-  if (!newer || isChangedSinceOpened()) return
-  const atHand = paletteProvider.getState()
+  const isBusy = tutorialModeProvider.getState().isActive || openDialogs.getState().length > 0
+  const newer = isBusy ? null : newerCopy()
+  if (!newer || hasUnsavedWork()) return
+  const [atHand, typed] = [paletteProvider.getState(), documentWords.getState()]
   try {
     await loadDesignIntoEditor(newer)
   } catch (error) {
@@ -37,6 +44,7 @@ export async function takeNewerCopy(): Promise<void> {
     return
   }
   paletteProvider.setState(atHand, true)
+  documentWords.setState(typed, true)
   syncPaletteWithGrid(openGrid())
   showMessage(translateKey('design.newer_copy_opened'), { tone: 'primary', seconds: 5 })
 }
@@ -47,6 +55,7 @@ export function followStoredCopy(): () => void {
   const stops = [
     storeBox('personal_designs').watch(take),
     tutorialModeProvider.subscribe(({ isActive }, before) => before.isActive && !isActive && take()),
+    openDialogs.subscribe(take),
   ]
   return () => {
     for (const stop of stops) stop()

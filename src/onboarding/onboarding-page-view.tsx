@@ -2,7 +2,7 @@ import DiamondOutlined from '@mui/icons-material/DiamondOutlined'
 import ErrorOutline from '@mui/icons-material/ErrorOutlined'
 import { Box, Typography } from '@mui/material'
 import { deepPurple } from '@mui/material/colors'
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { assetAddress } from '../platform/assets'
 import type { OnboardingPage } from './onboarding-pages'
 
@@ -16,6 +16,9 @@ const iconSize = 'clamp(40px, 8vw, 70px)'
 
 /** Picture, title, description and what the page asks or shows, below each other. */
 export function OnboardingPageView({ page }: { page: OnboardingPage }) {
+  // Whoever listens hears that another page has come, and the next key begins at its top.
+  const heading = useRef<HTMLHeadingElement>(null)
+  useEffect(() => heading.current?.focus({ preventScroll: true }), [])
   return (
     <Box sx={{ height: '100%', display: 'flex', flexDirection: 'column' }}>
       <Box
@@ -56,8 +59,11 @@ export function OnboardingPageView({ page }: { page: OnboardingPage }) {
               <DiamondOutlined sx={{ fontSize: iconSize, color: deepPurple.A200 }} />
             )}
             <Typography
+              ref={heading}
               component="h1"
+              tabIndex={-1}
               sx={{
+                outline: 0,
                 marginBlock: smallGap,
                 paddingInline: 3,
                 fontSize: 28,

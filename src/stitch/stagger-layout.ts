@@ -5,7 +5,7 @@ import type { StitchStyle } from './stitch-style'
 /** Whole columns are shifted down, or whole rows sideways. */
 export type OffsetAxis = 'columns' | 'rows'
 
-const offsetPhases = ['neg', 'zero', 'pos'] as const
+export const offsetPhases = ['neg', 'zero', 'pos'] as const
 export type OffsetPhase = (typeof offsetPhases)[number]
 
 const layoutVariants = [

@@ -19,5 +19,5 @@ export function rememberOnPage(name: string, value: unknown): void {
   changePageEntry({ remembered: { ...entry().remembered, [name]: value } })
 }
 
-/** Names the visit to this page. "Back" leads to the same one again; the page opened anew is another. */
+/** Identifies the page's entry in the browser's history: the same after "back", another when it is opened anew. */
 export const pageVisit = () => entry().key ?? 'first'

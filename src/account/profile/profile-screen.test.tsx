@@ -2,6 +2,7 @@ import { beforeAll, expect, test } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
+import { openDialogs } from '../../ui/messages/dialogs'
 import { ProfileScreen } from './profile-screen'
 import { watchUserProfile } from './profile-stream'
 
@@ -20,4 +21,9 @@ test('a name that is saved here leaves a country alone that another device chang
   await expect
     .poll(async () => (await cloud().documents.get(path)).data)
     .toMatchObject({ displayName: 'Anna', country: 'Spain' })
+
+  await screen.getByRole('button', { name: 'general.edit', exact: true }).click()
+  await screen.getByLabelText('Name').fill('Hannah')
+  await screen.getByRole('button', { name: 'app.back' }).click()
+  expect(openDialogs.getState()).toHaveLength(1) // it asks before the new name is lost
 })

@@ -61,11 +61,14 @@ function ProfilePage({ profile }: { profile: UserProfile }) {
   const [draft, setDraft] = useState<Partial<ProfileEntries> | null>(null)
   const [isSaving, setSaving] = useState(false)
   const [isChecked, setChecked] = useState(false)
-  const entries = { ...entriesOf(profile, code), ...draft }
+  const shown = entriesOf(profile, code)
+  const entries = { ...shown, ...draft }
   const missing = missingEntries(entries)
   const change = (changes: Partial<ProfileEntries>) => setDraft({ ...draft, ...changes })
   const formId = useId()
-  const hasChanges = draft !== null && Object.keys(changesOf(profile, entries)).length > 0
+  const hasChanges = Object.entries(draft ?? {}).some(
+    ([field, entry]) => shown[field as keyof ProfileEntries] !== entry,
+  )
 
   async function leave() {
     if (!hasChanges || (await confirmLoss())) closePage()

@@ -1,9 +1,13 @@
 import { watchSignedInUser } from '../../platform/cloud/session'
 import { syncAll } from './cloud-sync-service'
+import { readShownSync } from './shown-sync'
 import { showPersonalSync } from './sync-state'
 
-/** Whoever comes back to an open page after so long finds what other devices did. In milliseconds. */
-const pause = 5 * 60 * 1000
+/** Whoever comes back to an open page after so long finds what other devices did. */
+const returnAfterMs = 20_000
+
+/** What could not be sent is tried again so often while somebody looks at the page. */
+const retryAfterMs = 50_000
 
 /** From start-up on: with each user who comes, each connection that returns, and each return to the page. */
 export function keepInSync(): void {
@@ -17,7 +21,11 @@ export function keepInSync(): void {
     sync()
   })
   window.addEventListener('online', sync)
+  const isSeen = () => document.visibilityState === 'visible'
   document.addEventListener('visibilitychange', () => {
-    if (document.visibilityState === 'visible' && Date.now() - last > pause) sync()
+    if (isSeen() && Date.now() - last >= returnAfterMs) sync()
   })
+  setInterval(() => {
+    if (isSeen() && ['waiting', 'failed'].includes(readShownSync().condition)) sync()
+  }, retryAfterMs)
 }

@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { CloudDocuments, CloudRecord } from '../../platform/cloud/cloud'
+import type { CloudDocument, CloudDocuments, CloudRecord } from '../../platform/cloud/cloud'
 import { CloudError } from '../../platform/cloud/cloud-error'
 
 /*
@@ -13,6 +13,7 @@ let now = 0
 /** Of the latest change in the cloud. */
 let cloudTime = 0
 let designs = 0
+let lastColour = 0
 const minute = 60_000
 
 /** As in a browser, one after the other has its turn. */
@@ -92,7 +93,11 @@ const transactionOf =
 function overConnection(documents: CloudDocuments, connection: Connection): CloudDocuments {
   const asked = Object.entries({ ...documents, transaction: transactionOf(documents) }).map(([name, ask]) => {
     if (name === 'newId') return [name, () => `design${++designs}`]
-    if (name === 'watch') return [name, ask]
+    if (name === 'watch') {
+      const watch = (path: string, next: (document: CloudDocument) => void, failed: () => void) =>
+        documents.watch(path, (document) => connection.questions > 0 && next(document), failed)
+      return [name, watch]
+    }
     async function askOver(...words: unknown[]) {
       const left = --connection.questions
       const { lastAnswer } = connection
@@ -123,12 +128,14 @@ async function newDevice(clockAhead = 0) {
     local: await import('../../platform/cloud/local/local-cloud'),
     settings: await import('../../platform/cloud/sync-settings'),
     repository: await import('../../library/design-repository'),
+    uploads: await import('../../library/design-uploads'),
     folders: await import('../../library/folders/folder-store'),
+    inventory: await import('../../inventory/inventory-store'),
     document: await import('../../model/design-document'),
     designs: await import('../../model/stored-designs'),
     service: await import('./cloud-sync-service'),
   }
-  const { repository, folders, service } = load
+  const { repository, folders, inventory, service } = load
   await load.boxes.openMemoryBoxes()
   const cloud = await load.local.openLocalCloud(cloudName)
   const connection: Connection = {
@@ -143,6 +150,7 @@ async function newDevice(clockAhead = 0) {
   await documents.set(`users/${uid}`, { displayName: 'Ann' }, { merge: true })
   await load.settings.saveCloudSyncSetting(true)
   folders.watchDesignFolders()
+  inventory.watchInventory()
 
   /** What a device does happens at the time of its own clock. */
   const act =
@@ -152,11 +160,10 @@ async function newDevice(clockAhead = 0) {
       vi.setSystemTime(now + clockAhead)
       const answer = await work(...words)
       // What goes on behind ends too, or a walk would not be the same the next time.
-      const turn = () => new Promise((resolve) => setTimeout(resolve))
-      do await turn()
-      while (connection.open > 0)
-      await load.boxes.flushBoxes()
-      await turn()
+      for (let quiet = 0; quiet < 3; quiet = connection.open > 0 ? 0 : quiet + 1) {
+        await load.boxes.flushBoxes()
+        await new Promise((resolve) => setTimeout(resolve))
+      }
       return answer
     }
   return {
@@ -164,16 +171,37 @@ async function newDevice(clockAhead = 0) {
     uid,
     connection,
     sync: act(service.syncAll),
+    /** Each time with other beads. */
     save: act((name: string, id?: string) => {
-      const { data = { rows: 1, columns: 1, gridColors: [['ffff0000']] } } =
-        (id && load.designs.storedDesign(id)) || {}
-      return repository.saveDesign(load.document.DesignDocument.fromMap({ ...data, id, name }))
+      const gridColors = [[(0xff000000 + ++lastColour).toString(16)]]
+      const { collectionId } = (id && load.designs.storedDesign(id)) || {}
+      const record = { id, name, collectionId, rows: 1, columns: 1, gridColors }
+      return repository.saveDesign(load.document.DesignDocument.fromMap(record))
     }),
+    send: act(load.uploads.uploadSingleDesign),
     file: act(repository.assignDesignToFolder),
     delete: act(repository.deleteDesign),
     makeFolder: act(folders.createFolder),
     renameFolder: act(folders.renameFolder),
     deleteFolder: act(folders.deleteFolder),
+    buy: act((name: string, totalBeadCount: number) =>
+      inventory.addItem({
+        name,
+        totalBeadCount,
+        code: null,
+        brand: 'Czech',
+        colorValue: 0xff123456,
+        size: '11/0',
+      }),
+    ),
+    addGrams: act(async (grams: number) => {
+      const [id] = inventory.inventoryProvider.getState().items.keys()
+      for (let gram = 0; gram < grams; gram += 1) await inventory.addGrams(id, 1)
+    }),
+    grams: () =>
+      [...inventory.inventoryProvider.getState().items.values()].map(
+        ({ totalBeadCount }) => totalBeadCount / 200,
+      ),
     design: (id: string) => load.designs.storedDesign(id),
     ids: () => repository.getPersonalDesigns().map(({ id }) => id),
     names: () =>
@@ -274,6 +302,112 @@ test.each([
   },
 )
 
+test.each([
+  ['the later ones are sent last', ['tablet', 'phone']],
+  ['the later ones are sent first', ['phone', 'tablet']],
+] as const)('beads that two devices add at once are both kept: %s', async (_, order) => {
+  const devices = { phone: await newDevice(), tablet: await newDevice() }
+  const { phone, tablet } = devices
+  const { id } = await phone.save('Rose')
+  await phone.sync()
+  await tablet.sync()
+  for (const { connection } of [phone, tablet]) connection.questions = 0
+  await tablet.save('Red rose', id!)
+  await phone.save('Dark rose', id!)
+  for (const name of [...order, ...order]) {
+    devices[name].connection.questions = Number.POSITIVE_INFINITY
+    expect(await devices[name].sync()).toBe(true)
+  }
+  expect([phone.names(), tablet.names()]).toEqual([
+    ['Dark rose', 'Red rose'],
+    ['Dark rose', 'Red rose'],
+  ])
+})
+
+test('a lost answer to an upload makes no second design, whoever goes on', async () => {
+  const phone = await newDevice()
+  const { id } = await phone.save('Rose')
+  await phone.sync()
+  const tablet = await newDevice()
+  for (const next of [phone, tablet]) {
+    Object.assign(phone.connection, { questions: 0, lastAnswer: 'lost' })
+    await phone.save('Red rose', id!)
+    expect(await phone.send(id!)).toBe('waiting')
+    phone.connection.questions = Number.POSITIVE_INFINITY
+    if (next === tablet) await tablet.sync()
+    await next.save('Dark rose', id!)
+    await next.send(id!)
+    await phone.sync()
+    expect(phone.names()).toEqual(['Dark rose'])
+  }
+})
+
+test('whoever files an old copy keeps the beads that were added elsewhere', async () => {
+  const phone = await newDevice()
+  const { id } = await phone.save('Rose')
+  await phone.sync()
+  const tablet = await newDevice()
+  await tablet.sync()
+  await phone.save('Red rose', id!)
+  await phone.send(id!)
+  await tablet.file(id!, 'flowers')
+  await phone.sync()
+  for (const device of [tablet, phone])
+    expect([device.names(), device.design(id!)?.collectionId]).toEqual([['Red rose'], 'flowers'])
+})
+
+test('a design that was changed after its deletion elsewhere comes back', async () => {
+  const phone = await newDevice()
+  const { id } = await phone.save('Rose')
+  await phone.sync()
+  const tablet = await newDevice()
+  await tablet.sync()
+  await phone.delete(id!)
+  await phone.sync()
+  await tablet.save('Red rose', id!)
+  await tablet.send(id!)
+  await phone.sync()
+  expect(phone.names()).toEqual(['Red rose'])
+  await phone.sync()
+  await tablet.sync()
+  expect([phone.names(), tablet.names()]).toEqual([['Red rose'], ['Red rose']])
+})
+
+test('two open devices that both add beads count them all, and then leave the cloud alone', async () => {
+  const phone = await newDevice()
+  await phone.buy('Ruby', 400)
+  await phone.sync()
+  const laptop = await newDevice()
+  await laptop.sync()
+  await phone.addGrams(3)
+  await vi.waitFor(() => expect(laptop.grams()).toEqual([5]), 5000)
+  await laptop.addGrams(1)
+  await vi.waitFor(() => expect(phone.grams()).toEqual([6]), 5000)
+
+  for (const { connection } of [phone, laptop]) connection.questions = 10
+  await phone.makeFolder('Flowers')
+  await vi.waitFor(() => expect(laptop.folders()).toEqual(phone.folders()), 5000)
+  await new Promise((resolve) => setTimeout(resolve, 400))
+  expect([phone.connection.questions, laptop.connection.questions]).toEqual([9, 10])
+})
+
+test('two devices that have deleted folders do not write their lists in turns', async () => {
+  const devices = [await newDevice(), await newDevice()]
+  const [phone, tablet] = devices
+  for (const name of ['Flowers', 'Rings']) await phone.makeFolder(name)
+  for (const device of devices) await device.sync()
+  for (const [index, device] of devices.entries()) {
+    device.connection.questions = 0
+    await device.deleteFolder(device.folders()[index].split(' ')[0])
+    device.connection.questions = Number.POSITIVE_INFINITY
+  }
+  const stored = () => phone.cloud.documents.get(`users/${phone.uid}/settings/designFolders`)
+  for (const device of [phone, tablet]) await device.sync()
+  const { data } = await stored()
+  for (const device of [phone, tablet]) await device.sync()
+  expect((await stored()).data).toEqual(data)
+})
+
 /** Numbers from 0 to 1, the same for the same seed. */
 function randomFrom(seed: number) {
   let state = seed
@@ -297,17 +431,18 @@ test.each(seeds)(
     const oneOf = <T>(items: readonly T[]): T | undefined => items[below(items.length)]
     const devices: Device[] = []
     for (let count = 2 + below(2); count > 0; count -= 1)
-      devices.push(await newDevice(below(20) * minute - 10 * minute))
+      devices.push(await newDevice(below(20) * minute - 10 * minute + count))
 
-    /** Of each design the forms that were saved last: two, when two slow clocks say the same. */
-    const latest = new Map<string, { savedAt: number; names: string[] }>()
+    /** The beads of each design that nobody has gone on with, by its first id. Each form has a name of its own. */
+    const latest = new Map<string, Set<string>>()
     const deleted = new Set<string>()
-    const noteSaved = (id: string, device: Device) => {
-      const { name, data } = device.design(id)!
-      const savedAt = Number(data.savedAt)
-      const known = latest.get(id)
-      if (savedAt === known?.savedAt) known.names.push(name)
-      else if (!known || savedAt > known.savedAt) latest.set(id, { savedAt, names: [name] })
+    const rootOf = (id: string) => id.split('_')[0]
+    async function save(device: Device, name: string, id?: string) {
+      const before = id && device.design(id)?.name
+      const root = rootOf((await device.save(name, id)).id!)
+      const forms = latest.get(root) ?? new Set()
+      if (before) forms.delete(before)
+      latest.set(root, forms.add(name))
     }
 
     for (let step = 0; step < 120; step += 1) {
@@ -318,14 +453,12 @@ test.each(seeds)(
       device.connection.questions = isCutOff ? below(8) : Number.POSITIVE_INFINITY
       device.connection.lastAnswer = oneOf(['never sent', 'lost', 'late'] as const)!
       const action = below(10)
-      if (action < 2 || !id) noteSaved((await device.save(`New ${step}`)).id!, device)
-      else if (action < 4) noteSaved((await device.save(`Changed ${step}`, id)).id!, device)
-      else if (action === 4) {
-        await device.file(id, folder ?? null)
-        noteSaved(id, device)
-      } else if (action === 5) {
+      if (action < 2 || !id) await save(device, `New ${step}`)
+      else if (action < 4) await save(device, `Changed ${step}`, id)
+      else if (action === 4) await device.file(id, folder ?? null)
+      else if (action === 5) {
         await device.delete(id)
-        deleted.add(id)
+        deleted.add(rootOf(id))
       } else if (action === 6) await device.makeFolder(`Folder ${step}`)
       else if (action === 7 && folder)
         await (random() < 0.7 ? device.renameFolder(folder, `Renamed ${step}`) : device.deleteFolder(folder))
@@ -338,10 +471,15 @@ test.each(seeds)(
     devices.push(await newDevice())
     await devices.at(-1)!.sync()
 
-    for (const [id, { names }] of latest) {
-      if (deleted.has(id)) continue
-      const found = new Set(devices.map((device) => device.design(id)?.name))
-      expect([id, ...found]).toEqual([id, expect.toBeOneOf(names)])
+    const [tablet] = devices
+    for (const [root, forms] of latest) {
+      if (deleted.has(root)) continue
+      const namesOn = (device: Device) =>
+        device.ids().flatMap((id) => (rootOf(id) === root ? [device.design(id)!.name] : []))
+      const names = namesOn(tablet).sort()
+      expect([root, ...names]).toEqual(expect.arrayContaining([...forms]))
+      expect(names).toEqual([...new Set(names)])
+      for (const device of devices) expect([root, ...namesOn(device).sort()]).toEqual([root, ...names])
     }
     for (const device of devices) expect(device.folders()).toEqual(devices[0].folders())
   },

@@ -1,5 +1,6 @@
-import { expect, inject, test } from 'vitest'
+import { expect, inject, test, vi } from 'vitest'
 import { deleteDesign, getPersonalDesigns, saveDesign } from '../../library/design-repository'
+import { designFolders, watchDesignFolders } from '../../library/folders/folder-store'
 import { DesignDocument } from '../../model/design-document'
 import type { CloudDocuments } from '../../platform/cloud/cloud'
 import { connectCloud } from '../../platform/cloud/current-cloud'
@@ -34,7 +35,14 @@ test.runIf(servers.documents)(
     const ann = { uid, email: null, displayName: 'Ann', signInMethods: [] }
     connectCloud({
       ...cloud,
-      accounts: { ...cloud.accounts, current: () => ann },
+      accounts: {
+        ...cloud.accounts,
+        current: () => ann,
+        watch(listener) {
+          listener(ann)
+          return () => {}
+        },
+      },
       documents: counted(cloud.documents, () => {
         questions += 1
       }),
@@ -62,5 +70,12 @@ test.runIf(servers.documents)(
     await saveCloudSyncSetting(true)
     expect(await syncAll()).toBe(true)
     expect(names()).toEqual(['Star'])
+
+    const stop = watchDesignFolders()
+    expect(await syncAll()).toBe(true)
+    const folders = { f: { id: 'f', name: 'Gifts' } }
+    await cloud.documents.set(`users/${uid}/settings/designFolders`, { folders })
+    await vi.waitFor(() => expect(designFolders.getState().folders.get('f')?.name).toBe('Gifts'), 5000)
+    stop()
   },
 )

@@ -4,8 +4,8 @@ import { closestBeadColor } from '../../colour/nearest-bead'
 import { colorCounts } from '../../colour/used-colours'
 
 /**
- * Pieces begin in pure white, which stands for the whitest bead that can be bought. Once that bead itself lies in
- * the grid, pure white becomes it, or legends and materials would list one bead twice.
+ * New pieces are filled with pure white, which legends and materials show as the nearest white bead. When the grid
+ * holds that bead too, returns the replacement that makes both one colour: otherwise one bead has two letters.
  */
 export function doubledWhite(grid: Grid): ReadonlyMap<Argb, Argb> | null {
   const counts = colorCounts(grid)

@@ -9,10 +9,13 @@ import { resetRepeatTool } from '../state/repeat-tool'
 import { clearSelection } from '../state/selection-store'
 import { restoreStitch, stitchOf } from '../state/stitch-state'
 import { tracingImageProvider } from '../state/tracing-image'
+import { tutorialModeProvider } from '../state/tutorial-mode'
 import { closeScratch } from './scratch-pane'
 
 /** Leaves the editor as nobody has used it yet. What was open comes back from its session to whoever made it. */
 export async function forgetOpenWork(): Promise<void> {
+  // The place of a weaver is stored by now, and perhaps older than the one of another window.
+  tutorialModeProvider.setState({ isActive: false })
   await leaveOpenDesign()
   clearSelection()
   resetMirrors()

@@ -74,6 +74,10 @@ function readScratch(stored: unknown): ScratchGridState | null {
  * stitch would not fit. Where it would cover most of the design, it waits at the edge.
  */
 export function restoreScratchSession(): void {
+  if (scratchGridProvider.getState()) {
+    session.writeSoon() // it may have come while the editor was closed
+    return
+  }
   const state = readScratch(readJson(session.read()))
   if (!state) return
   if (state.stitchStyle !== stitchStyleProvider.getState()) {

@@ -99,7 +99,7 @@ const openPicker = oneDialogAtATime(async (opening: PickerOpening) => {
   pushNamedRoute('inventory')
 })
 
-/** The picker that was left for the inventory. Whoever comes back finds it again. */
+/** Set when the user goes from the bead picker to the inventory. The picker opens again when they come back. */
 let leftPicker: { readonly opening: PickerOpening; readonly visit: string } | null = null
 
 function reopenLeftPicker(): void {

@@ -1,12 +1,12 @@
 import { isEmptyBeadColor, opaqueWhite } from '../../basics/argb'
 import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
 import { usedGridColours } from '../../colour/used-colours'
+import { takeNewerCopy } from '../../library/newer-copy'
 import { logError } from '../../platform/log'
 import { translateKey } from '../../ui/language/language'
 import { showErrorMessage, showMessage } from '../../ui/messages/messages'
 import { goHomeReplacing } from '../../ui/navigation'
 import { readsTrueColours } from '../../ui/pictures/canvas'
-import { scratchGridProvider } from '../scratch/scratch-grid-store'
 import { restoreScratchSession } from '../scratch/scratch-session'
 import { gridProvider, openGrid } from '../state/grid-store'
 import { gridGenerationProvider } from '../state/open-design'
@@ -25,7 +25,8 @@ export async function openEditor(
   const designId = query.get('loadDesignId')
   if (designId && (!hasUnsavedWork() || (await confirmOtherDesign()))) await openDesignById(designId)
   if (!hasOpenWork()) await restoreWork()
-  if (!scratchGridProvider.getState()) restoreScratchSession()
+  await takeNewerCopy()
+  restoreScratchSession()
   // The address has said its word: a reload shall not say it again.
   if (query.size > 0) goHomeReplacing()
 }
@@ -33,12 +34,7 @@ export async function openEditor(
 /** Whoever was weaving goes on with the same bead. */
 async function restoreWork(): Promise<void> {
   const work = await restoreEditorWorkingState()
-  if (!work) return
-  if (!work.tutorial.isActive) {
-    const { takeNewerCopy } = await import('../../library/newer-copy')
-    await takeNewerCopy()
-    return
-  }
+  if (!work?.tutorial.isActive) return
   const { startTutorialWithDesign } = await import('../../instructions/weaving/weaving-session')
   startTutorialWithDesign(work.designId, { resumeSavedStepStyle: true })
 }

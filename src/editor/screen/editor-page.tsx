@@ -1,6 +1,8 @@
+import { Button } from '@mui/material'
 import { type ComponentType, lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 import { followStoredCopy } from '../../library/newer-copy'
+import { CenteredPage } from '../../ui/controls/centered-page'
 import { classes } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
 import { openDialogs } from '../../ui/messages/dialogs'
@@ -9,8 +11,9 @@ import { LoadingAnimation } from '../../ui/pictures/loading-animation'
 import { useStore } from '../../ui/use-store'
 import { ScratchDropZone } from '../scratch/scratch-drop-zone'
 import { ScratchPanel } from '../scratch/scratch-panel'
+import { editorWindow, keepEditorInSight, takeEditor } from '../state/session-keeper'
 import { tutorialModeProvider } from '../state/tutorial-mode'
-import { keepWorkingState } from '../state/working-state'
+import { hasOpenWork, keepWorkingState } from '../state/working-state'
 import { CanvasLayers } from '../view/canvas-layers'
 import { watchCoveredGrid } from '../view/seen-part'
 import { ColourStrip } from './colour-strip'
@@ -37,8 +40,38 @@ const WeavingPart = ({ part: Part }: { part: ComponentType }) => (
   </Suspense>
 )
 
-/** Where patterns are drawn: the grid, the tools beside it, the colours below. */
+/** The editor, or where it is instead. */
 export function EditorPage() {
+  // Whoever has just opened a design in this window means to go on here.
+  useEffect(() => keepEditorInSight(hasOpenWork()), [])
+  const place = useStore(editorWindow)
+  if (place === 'this') return <Editor />
+  if (place === 'another') return <EditorElsewhere />
+  return (
+    <main className={styles.page}>
+      <Waiting />
+    </main>
+  )
+}
+
+const Waiting = () => (
+  <div className={styles.waiting}>
+    <LoadingAnimation />
+  </div>
+)
+
+function EditorElsewhere() {
+  return (
+    <CenteredPage title={translateKey('editor.open_elsewhere')}>
+      <Button variant="contained" onClick={() => takeEditor({ insists: true })}>
+        {translateKey('editor.continue_here')}
+      </Button>
+    </CenteredPage>
+  )
+}
+
+/** Where patterns are drawn: the grid, the tools beside it, the colours below. */
+function Editor() {
   const [isOpen, setOpen] = useState(false)
   const { search } = useLocation()
   useEffect(() => {
@@ -71,9 +104,7 @@ export function EditorPage() {
           </div>
         </>
       ) : (
-        <div className={styles.waiting}>
-          <LoadingAnimation />
-        </div>
+        <Waiting />
       )}
     </main>
   )

@@ -44,7 +44,7 @@ export function PaletteChip(props: PaletteChipProps) {
           className={styles.bead}
           style={{
             background: isEraser ? '#fff' : cssColour(colour),
-            color: isEraser ? '#757575' : cssColour(contrastColour(colour, 0.4)),
+            color: isEraser ? '#757575' : cssColour(contrastColour(colour, 0.18)),
           }}
         >
           {isEraser ? <AutoFixNormal /> : <BeadMark mark={mark} />}

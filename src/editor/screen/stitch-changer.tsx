@@ -221,7 +221,7 @@ interface EarringChoice {
   readonly hint: string
   /** What the number begins with when the open design has another form. */
   readonly first: string
-  /** The forms of the open design in which a number that was typed stays. In others it was meant for something else. */
+  /** A typed number is kept when the open design has one of these forms, and replaced by `first` otherwise. */
   readonly keepsTypedIn: readonly (EarringForm | null)[]
 }
 

@@ -131,17 +131,10 @@ export function cancelRecording(): void {
 
 gridGenerationProvider.subscribe(pauseRecording)
 
-/** Whether another design would end steps that are not saved. */
-export function hasUnsavedSteps({ steps }: Pick<InstructionRecordingState, 'steps'>): boolean {
-  const filled = steps.filter(({ indices }) => indices.length > 0)
-  const stored = customInstructionsForDesign()?.steps ?? []
-  return filled.length > 0 && JSON.stringify(filled) !== JSON.stringify(stored)
-}
-
 /** The steps that were written down for the open design, if there are any. */
 export function customInstructionsForDesign(): CustomInstructions | null {
   return (
-    parseCustomInstructions(currentDesignProvider.getState()?.customInstructionsJson) ??
-    parseCustomInstructions(gridProvider.getState().customInstructionsJson)
+    parseCustomInstructions(gridProvider.getState().customInstructionsJson) ??
+    parseCustomInstructions(currentDesignProvider.getState()?.customInstructionsJson)
   )
 }

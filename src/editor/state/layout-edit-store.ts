@@ -21,7 +21,7 @@ interface LinePhases {
 }
 
 /** The stagger of the open design while the user draws it by hand. */
-interface LayoutEditState extends LinePhases {
+export interface LayoutEditState extends LinePhases {
   readonly isActive: boolean
   /** So many first phases repeat over all lines; with 1, every line keeps its own. */
   readonly repeatLength: number
@@ -42,6 +42,12 @@ export const layoutEditProvider = createStore<LayoutEditState>(idle)
 export function startLayoutEditing(): void {
   const before = currentStitch()
   show({ ...drawnPhases(before), isActive: true, repeatLength: 1, before })
+}
+
+/** The user comes back to a layout that was being drawn. */
+export function resumeLayoutEditing(state: LayoutEditState): void {
+  show(state)
+  followGridSize()
 }
 
 /** What the editor begins with. A design without a layout of its own begins straight. */

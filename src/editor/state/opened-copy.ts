@@ -1,11 +1,15 @@
-import { gridHashOf } from '../../basics/grid'
+import { columnCount, gridHashOf, rowCount } from '../../basics/grid'
 import { perObject } from '../../basics/per-object'
-import { isRecord, readFlag, readInt, readRecordText, type StoredRecord } from '../../basics/record-readers'
+import { isRecord, readInt, readRecordText, type StoredRecord } from '../../basics/record-readers'
 import { gridAsColors } from '../../model/compact-pattern'
-import { type DesignDocument, savedAtOf } from '../../model/design-document'
-import { gridProvider } from './grid-store'
+import { type DesignDocument, designStaggerLayout, savedAtOf } from '../../model/design-document'
+import { storedBeadSize } from '../../stitch/bead-size/stored-bead-size'
+import { layoutToJson } from '../../stitch/stagger-layout'
+import { gridProvider, openGrid } from './grid-store'
 import { appliedStitch } from './layout-edit-store'
+import { stitchOf } from './stitch-state'
 import { preTransformGrid } from './tutorial-mode'
+import type { WorkingState } from './working-state-record'
 
 /** A stored form of a design. */
 interface StoredCopy {
@@ -17,50 +21,67 @@ interface StoredCopy {
 export const storedCopy = perObject(
   (design: DesignDocument): StoredCopy => ({
     savedAt: savedAtOf(design.data),
-    beads: `${gridHashOf(gridAsColors(design))} ${design.stitchStyle} ${design.data.staggerLayoutJson ?? ''}`,
+    beads: formText({
+      grid: gridAsColors(design),
+      stitch: stitchOf(design.stitchStyle, designStaggerLayout(design)),
+      beadSize: design.beadSizeOrDefault,
+    }),
   }),
 )
 
-/** What the user works on. */
-function presentForm() {
-  const { grid, beadSize } = gridProvider.getState()
-  const { style, layout } = appliedStitch()
-  return { grid: preTransformGrid.getState() ?? grid, beadSize, style, layout }
-}
+/** All that a stored design holds of a piece. */
+type Form = Pick<WorkingState, 'grid' | 'stitch' | 'beadSize'>
+
+const presentForm = (): Form => ({
+  grid: preTransformGrid.getState() ?? openGrid(),
+  stitch: appliedStitch(),
+  beadSize: gridProvider.getState().beadSize,
+})
+
+/** The same text for the same piece. */
+const formText = perObject(({ grid, stitch: { style, layout }, beadSize }: Form): string => {
+  const size = `${columnCount(grid)}×${rowCount(grid)}`
+  const rest = [layout && layoutToJson(layout), beadSize && storedBeadSize(beadSize)]
+  return `${size} ${gridHashOf(grid)} ${style} ${JSON.stringify(rest)}`
+})
 
 interface Opened {
-  readonly copy: () => StoredCopy | null
-  readonly form: ReturnType<typeof presentForm>
-  /** Since an earlier visit. */
-  readonly wasChanged: boolean
+  readonly copy: () => StoredCopy
+  /** What the editor showed of it. */
+  readonly form: () => string
 }
 
 let opened: Opened | null = null
 
 /** The open design is now as it is stored. */
 export function noteStoredCopy(design: DesignDocument | null): void {
-  opened = design?.id ? { copy: () => storedCopy(design), form: presentForm(), wasChanged: false } : null
+  const form = presentForm()
+  opened = design?.id ? { copy: () => storedCopy(design), form: () => formText(form) } : null
 }
 
 /** Which stored copy the open design came from. */
 export const openedCopy = (): StoredCopy | null => opened?.copy() ?? null
 
-/** Whether the open design is another one by now than the copy that it came from. */
-export function isChangedSinceOpened(): boolean {
-  if (!opened || opened.wasChanged) return true
-  const { form } = opened
-  return Object.entries(presentForm()).some(([name, value]) => form[name as keyof typeof form] !== value)
+type OpenedWork = Pick<WorkingState, 'openedCopy'> & Form
+
+/**
+ * Whether a design is another one by now than the copy that it came from. Sessions of older versions don't tell what that
+ * copy looked like: then the beads are compared with the stored ones.
+ */
+export function isChangedSinceOpened(work: OpenedWork, stored: DesignDocument): boolean {
+  const form = isRecord(work.openedCopy) ? work.openedCopy.form : undefined
+  if (form !== undefined) return form !== formText(work)
+  return gridHashOf(gridAsColors(stored)) !== gridHashOf(work.grid)
 }
 
-export function openedCopyRecord(): StoredRecord | null {
-  const copy = openedCopy()
-  return copy && { ...copy, isChanged: isChangedSinceOpened() }
-}
+export const openedCopyRecord = (): StoredRecord | null => opened && { ...opened.copy(), form: opened.form() }
 
-/** A session of an older version does not tell: then the newest copy counts as the one that was opened. */
-export function restoreOpenedCopy(stored: unknown): void {
-  const beads = isRecord(stored) ? readRecordText(stored.beads) : null
-  if (!isRecord(stored) || beads === null) return
-  const copy = { savedAt: readInt(stored.savedAt, 0), beads }
-  opened = { copy: () => copy, form: presentForm(), wasChanged: readFlag(stored.isChanged) }
+/** Of a session, whose design has just been opened. Beads that were given another colour meanwhile are no change of it. */
+export function restoreOpenedCopy(work: OpenedWork, stored: DesignDocument): void {
+  if (!opened) return
+  const known = isRecord(work.openedCopy) ? work.openedCopy : {}
+  const beads = readRecordText(known.beads)
+  const copy = beads === null ? storedCopy(stored) : { savedAt: readInt(known.savedAt, 0), beads }
+  const form = readRecordText(known.form) ?? ''
+  opened = { copy: () => copy, form: isChangedSinceOpened(work, stored) ? () => form : opened.form }
 }

@@ -94,10 +94,10 @@ export function refreshPaletteSnapshot(): void {
 /** Where the colours of the snapshot have their places. Beads that come for them take these: none is left behind. */
 let places: { readonly strip: PaletteState; readonly order: readonly Argb[] } | null = null
 
-/** The strip as the last trial left it. Whatever differs from it since, the user has chosen. */
+/** The palette after the last recolouring. Any difference since then is the user's own change. */
 let lastTrial: PaletteState & {
   readonly colorMapping: ColourSnapshot['colorMapping']
-  /** The colour of the snapshot that the bead in hand stands for. Undefined for a bead that came later. */
+  /** The colour of the snapshot that the current bead replaces. Undefined if the user added the bead later. */
   readonly inHand: Argb | undefined
 }
 
@@ -117,7 +117,7 @@ function renewStrip(): void {
   lastTrial = { ...paletteProvider.getState(), colorMapping, inHand }
 }
 
-/** The colour of the snapshot for which the last trial had put this bead at hand. */
+/** The colour of the snapshot that this bead replaced in the last recolouring. */
 function originalOf(bead: Argb): Argb | undefined {
   const { colorMapping } = lastTrial
   const originals = [...(places?.strip.colours ?? []), ...colorMapping.keys()]
@@ -194,7 +194,7 @@ function recolour(newColours: ReadonlyMap<Argb, Argb>): void {
   const { snapshot } = getState()
   if (!snapshot || newColours.size === 0) return
   runEdit('replaceColours', (grid) => recolouredGrid(grid, snapshot, newColours))
-  // A colour that was painted over since has no new bead: it would stay at hand when all of this is undone.
+  // A colour without beads in the grid keeps its entry in the palette: undo would not remove a new one.
   const present = colorCounts(openGrid())
   const colorMapping = new Map(
     [...snapshot.colorMapping].map(([original, current]) => {

@@ -2,13 +2,11 @@ import { clamp } from '../../basics/rounding'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
 import { ownBox, pageOwner, whenOwnerLeaves } from '../../platform/storage/own-entries'
-import { isKeptElsewhere, keepsSession } from './session-keeper'
+import { beforeEditorComes, hasEditor } from './session-keeper'
 
-/** A text that brings a part of the editor back after the page was closed. */
+/** A text that brings a part of the editor back after the page was closed. Only the window that has the editor writes it. */
 interface SessionEntry {
   readonly read: () => unknown
-  /** Takes over what another tab may have written a moment ago. */
-  readonly refresh: () => Promise<void>
   /** Soon, and at the latest when the page hides. Changes until then are in it. */
   readonly writeSoon: () => void
   /** Now, if a change waits. */
@@ -19,8 +17,8 @@ interface SessionEntry {
 interface SessionEntryRules {
   /** In milliseconds, from a change to its writing. Between them, a tenth of the time may go into writing. */
   readonly wait: { readonly shortest: number; readonly longest: number }
-  /** Asked for when it is written. */
-  readonly text: () => string
+  /** Asked for when it is written. Null when there is nothing to keep. */
+  readonly text: () => string | null
   readonly written?: (text: string) => void
   readonly failures: { readonly write: string; readonly clear: string }
 }
@@ -38,14 +36,11 @@ export function sessionEntry(
 
   const write = async () => {
     isDue = false
+    if (!hasEditor() || maker !== pageOwner()) return
     try {
-      if (!(await keepsSession())) {
-        isDue = true
-        return
-      }
-      if (maker !== pageOwner()) return
       const start = performance.now()
       const textNow = text()
+      if (textNow === null) return
       await ownBox('settings').put(key, textNow)
       pause = clamp(10 * (performance.now() - start), wait.shortest, wait.longest)
       written?.(textNow)
@@ -65,20 +60,16 @@ export function sessionEntry(
     timer = undefined
     isDue = false
     try {
-      const settings = ownBox('settings')
-      if (await keepsSession()) await settings.delete(key)
+      if (hasEditor()) await ownBox('settings').delete(key)
     } catch (error) {
       logError(failures.clear, error)
     }
   }
   beforePageHides(flush)
   whenOwnerLeaves({ putAway: flush })
-  isKeptElsewhere.subscribe((isElsewhere) => {
-    if (!isElsewhere) void flush()
-  })
+  beforeEditorComes(() => ownBox('settings').reload([key]))
   return {
     read: () => ownBox('settings').get(key),
-    refresh: () => ownBox('settings').reload([key]),
     writeSoon: () => {
       isDue = true
       maker = pageOwner()

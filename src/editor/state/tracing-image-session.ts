@@ -4,6 +4,7 @@ import { deviceFiles } from '../../platform/storage/device-files'
 import { reportFailedWrite } from '../../platform/storage/failed-writes'
 import { ownFile } from '../../platform/storage/own-entries'
 import { sessionEntry } from './session-entry'
+import { hasEditor } from './session-keeper'
 import { type TracingImageState, tracingImageProvider } from './tracing-image'
 
 /** How the photograph lies. Its bytes are too many for this place: they have a file. */
@@ -45,7 +46,7 @@ let keptBytes: TracingImageState['imageBytes'] = null
 
 async function keepBytes(bytes: TracingImageState['imageBytes']): Promise<void> {
   const file = fileName()
-  if (!file) return
+  if (!file || !hasEditor()) return
   try {
     if (bytes) {
       await deviceFiles().write(file, bytes)

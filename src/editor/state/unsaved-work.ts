@@ -1,19 +1,47 @@
 import { opaqueWhite } from '../../basics/argb'
 import { sharingRows } from '../../basics/grid'
 import { usedGridColours } from '../../colour/used-colours'
+import { parseCustomInstructions } from '../../instructions/word-chart/custom-instructions'
 import { gridAsColors } from '../../model/compact-pattern'
+import type { DesignDocument } from '../../model/design-document'
 import { storedDesign } from '../../model/stored-designs'
-import { hasUnsavedSteps, noRecording } from './instruction-recording'
+import { isChangedSinceOpened } from './opened-copy'
 import { presentWork } from './working-state'
+import type { WorkingState } from './working-state-record'
 
-/** Whether another design would end something that is stored nowhere. */
-export const hasUnsavedWork = () =>
-  hasUnsavedBeads() || hasUnsavedSteps(presentWork()?.recording ?? noRecording)
+/** What another design in the place of the open one would end. The stored form is null for a design that has none. */
+type Question = (work: WorkingState, stored: DesignDocument | null) => boolean
 
-/** Whether a new design would end coloured beads that are stored nowhere. */
+const hasColours = ({ grid }: WorkingState) => usedGridColours(grid).some((colour) => colour !== opaqueWhite)
+
+const isUnsavedPiece: Question = (work, stored) =>
+  hasColours(work) && (stored === null || isChangedSinceOpened(work, stored))
+
+/** Reading steps that are being written down. */
+const hasUnsavedSteps: Question = ({ recording, unsavedDesign, customInstructionsJson }, stored) => {
+  const filled = recording.steps.filter(({ indices }) => indices.length > 0)
+  const saved =
+    parseCustomInstructions(customInstructionsJson) ??
+    parseCustomInstructions((stored ?? unsavedDesign)?.customInstructionsJson)
+  return filled.length > 0 && JSON.stringify(filled) !== JSON.stringify(saved?.steps ?? [])
+}
+
+/** Sessions of older versions also hold steps that the stored design has. */
+const hasUnsavedOrder: Question = ({ customInstructionsJson }, stored) =>
+  customInstructionsJson !== null && customInstructionsJson !== stored?.customInstructionsJson
+
+const questions = [isUnsavedPiece, hasUnsavedSteps, hasUnsavedOrder]
+
+/** The one question before another design comes in: is there something here that is stored nowhere? */
+export function hasUnsavedWork(): boolean {
+  const work = presentWork()
+  return work !== null && questions.some((isUnsaved) => isUnsaved(work, storedDesign(work.designId ?? '')))
+}
+
+/** Whether the beads that are to be woven are stored nowhere. */
 export function hasUnsavedBeads(): boolean {
   const work = presentWork()
-  if (!work || usedGridColours(work.grid).every((colour) => colour === opaqueWhite)) return false
+  if (!work || !hasColours(work)) return false
   const design = storedDesign(work.designId ?? '')
   if (!design) return true
   const stored = gridAsColors(design)

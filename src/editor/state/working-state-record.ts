@@ -20,10 +20,12 @@ import { tutorialStyles } from '../../instructions/word-chart/reading-options'
 import { DesignDocument } from '../../model/design-document'
 import { gridFromTexts, olderGridTexts } from '../../model/grid-texts'
 import { readDesignBeadSize, storedBeadSize } from '../../stitch/bead-size/stored-bead-size'
-import { layoutFromJson, layoutToJson } from '../../stitch/stagger-layout'
+import { layoutFromJson, layoutToJson, offsetPhases } from '../../stitch/stagger-layout'
 import { stitchStyles } from '../../stitch/stitch-style'
+import { type DocumentWords, documentWordsRecord, readDocumentWords } from './document-words'
 import type { GridNotifier } from './grid-store'
 import { type InstructionRecordingState, noRecording } from './instruction-recording'
+import type { LayoutEditState } from './layout-edit-store'
 import type { Stitch } from './stitch-state'
 import { inactiveTutorial, type TutorialModeState } from './tutorial-mode'
 
@@ -40,6 +42,9 @@ export interface WorkingState extends Omit<GridNotifier, 'history' | 'holdsWork'
   readonly tutorial: TutorialModeState
   /** Reading steps that are being written down. */
   readonly recording: InstructionRecordingState
+  readonly documentWords: DocumentWords
+  /** A layout that is being tried out. The stitch is the one that would come of it. */
+  readonly layoutEdit: LayoutEditState | null
   /** Which stored copy the design came from, as `opened-copy.ts` reads and writes it. */
   readonly openedCopy: unknown
 }
@@ -85,6 +90,8 @@ function sessionFields(state: WorkingState): StoredRecord {
     emptyCellLock: stitch.isLocked,
     customInstructionsJson: state.customInstructionsJson,
     recording: recordingRecord(state.recording),
+    documentWords: documentWordsRecord(state.documentWords),
+    layoutEdit: state.layoutEdit && layoutEditRecord(state.layoutEdit),
     openedCopy: state.openedCopy,
     beadSize: beadSize && storedBeadSize(beadSize),
     triangleSideRowCount: state.triangleSideRowCount,
@@ -197,6 +204,39 @@ function readRecording(stored: unknown): InstructionRecordingState {
   }
 }
 
+const stitchRecord = ({ style, layout, isLocked }: Stitch) => ({
+  style,
+  layout: layout && layoutToJson(layout),
+  isLocked,
+})
+
+function readStitch(stored: StoredRecord): Stitch {
+  const layout = layoutFromJson(stored.layout)
+  return {
+    style: readMember(stitchStyles, stored.style, 'loom'),
+    layout,
+    isLocked: readFlag(stored.isLocked),
+  }
+}
+
+const layoutEditRecord = ({ axis, phases, repeatLength, before }: LayoutEditState): StoredRecord => ({
+  axis,
+  phases,
+  repeatLength,
+  before: stitchRecord(before),
+})
+
+function readLayoutEdit(stored: unknown): LayoutEditState | null {
+  if (!isRecord(stored) || !isRecord(stored.before) || !Array.isArray(stored.phases)) return null
+  return {
+    isActive: true,
+    axis: readMember(['rows', 'columns'], stored.axis, 'rows'),
+    phases: stored.phases.map((phase) => readMember(offsetPhases, phase, 'zero')),
+    repeatLength: readInt(stored.repeatLength, 1),
+    before: readStitch(stored.before),
+  }
+}
+
 /** Null when there is no grid to go on with. Anything else that cannot be read counts as absent. */
 export function readWorkingState(stored: unknown): WorkingState | null {
   const grid = isRecord(stored) && readGrid(stored)
@@ -228,6 +268,8 @@ export function readWorkingState(stored: unknown): WorkingState | null {
     rowPhaseShift: readInt(stored.sourceOriginRowPatternPhaseShift, 0),
     tutorial: readTutorial(isRecord(stored.tutorialMode) ? stored.tutorialMode : {}),
     recording: readRecording(stored.recording),
+    documentWords: readDocumentWords(stored.documentWords),
+    layoutEdit: readLayoutEdit(stored.layoutEdit),
     openedCopy: stored.openedCopy,
   }
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { noBead } from '../../basics/argb'
-import { columnCount, filledGrid, rowCount } from '../../basics/grid'
+import { filledGrid } from '../../basics/grid'
 import type { Store } from '../../basics/store'
 import type { CatalogColor } from '../../colour/bead-colour'
 import { applyOwnColours, registerBuiltInBeadColours } from '../../colour/colour-database'
@@ -12,11 +12,18 @@ import { setPreference } from '../../platform/storage/preferences'
 import { designBeadSizeFromEntry, miyukiBeadSizes } from '../../stitch/bead-size/bead-sizes'
 import { selectTemplate } from '../../stitch/template-catalogue/new-design-choice'
 import { stitchTemplateCatalog } from '../../stitch/template-catalogue/template-catalogue'
+import { activeToolbarProvider } from '../tools/tools'
 import { clearPattern, createDesignFromLayout } from './create-design'
+import { documentWords } from './document-words'
 import { beginWithGrid, runEdit } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
 import { openInEditor } from './incoming-design'
-import { finishLayoutEditing, startLayoutEditing } from './layout-edit-store'
+import {
+  cancelLayoutEditing,
+  finishLayoutEditing,
+  startLayoutEditing,
+  togglePhase,
+} from './layout-edit-store'
 import { currentDesignProvider } from './open-design'
 import { paintCell } from './painting'
 import {
@@ -174,13 +181,20 @@ test('the nearest steps are kept, as far as 2 MB reach', async () => {
   expect(redoStack).toEqual([])
 })
 
-test('a layout that is still being drawn does not change how the design is sewn', async () => {
+test('a layout that was only tried out comes back with its panel, and goes with it', async () => {
   beginWithGrid({ grid: filledGrid(4, 4) })
   startLayoutEditing()
+  togglePhase(2)
+  const tried = whatIsOpen()
+  documentWords.setState({ notes: 'For Ann', materials: new Map([[red, { code: 'R1', name: '' }]]) })
+  const typed = documentWords.getState()
   await writeCurrentWork()
   beginVisit()
   await restoreEditorWorkingState()
-  expect([currentStitch().style, rowCount(openGrid()), columnCount(openGrid())]).toEqual(['loom', 4, 4])
+  expect([activeToolbarProvider.getState(), whatIsOpen()]).toEqual(['layoutEditing', tried])
+  expect(documentWords.getState()).toEqual(typed)
+  cancelLayoutEditing()
+  expect(currentStitch()).toEqual({ style: 'loom', layout: null, isLocked: false })
 })
 
 test('a touch is stored at once, beside the session that was written before', async () => {

@@ -10,17 +10,16 @@ import { logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
 import { whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { preference, removePreference } from '../../platform/storage/preferences'
-import { translateKey } from '../../ui/language/language'
-import { setStandingMessage } from '../../ui/messages/messages'
 import { withColoursReplaced } from '../operations/replace-colours'
+import { documentWords } from './document-words'
 import { gridProvider } from './grid-store'
 import { openInEditor } from './incoming-design'
 import { recordingProvider } from './instruction-recording'
-import { appliedStitch } from './layout-edit-store'
+import { appliedStitch, layoutEditProvider, resumeLayoutEditing } from './layout-edit-store'
 import { currentDesignProvider } from './open-design'
 import { openedCopyRecord, restoreOpenedCopy } from './opened-copy'
 import { sessionEntry } from './session-entry'
-import { isKeptElsewhere, onSessionTakenOver } from './session-keeper'
+import { hasEditor } from './session-keeper'
 import { preTransformGrid, tutorialModeProvider } from './tutorial-mode'
 import type { History } from './undo-history'
 import {
@@ -40,7 +39,7 @@ const failures = { write: 'Error auto-saving current work: ', clear: 'Error clea
 /** The whole session. On a large design it takes its time. */
 const work = sessionEntry(key, {
   wait: { shortest: 1000, longest: 10_000 },
-  text: openWorkText,
+  text: () => (hasOpenWork() ? openWorkText() : null),
   written: workIsWritten,
   failures,
 })
@@ -48,7 +47,7 @@ const work = sessionEntry(key, {
 /** What was done since the whole was written: whoever closes the page has hardly lifted the finger. */
 const recentChanges = sessionEntry(`${key}_changes`, {
   wait: { shortest: 0, longest: 20 },
-  text: recentChangesText,
+  text: () => (hasOpenWork() ? recentChangesText() : null),
   failures,
 })
 
@@ -61,11 +60,9 @@ export function keepWorkingState(): () => void {
   const stop = watchReads(openWork, writeWorkSoon)
   writeWorkSoon()
   const stopCollecting = paletteProvider.subscribe(keepFirstPalette)
-  const stopTelling = tellWhileKeptElsewhere()
   return () => {
     stop()
     stopCollecting()
-    stopTelling()
     void flushWork()
   }
 }
@@ -142,26 +139,6 @@ function recentChangesText(): string {
   return sessionChangesText(openWork(), known.length === written.length ? known : [])
 }
 
-function tellWhileKeptElsewhere(): () => void {
-  const tell = () =>
-    setStandingMessage(isKeptElsewhere.getState() ? translateKey('editor.open_in_other_tab') : null)
-  const stop = isKeptElsewhere.subscribe(tell)
-  tell()
-  return () => {
-    stop()
-    setStandingMessage(null)
-  }
-}
-
-/** Whoever only looked on in this tab sees what was done last in the other. */
-onSessionTakenOver(async () => {
-  const { undo, redo } = gridProvider.getState().history
-  if (!hasOpenWork() || undo.length + redo.length > 0) return
-  await Promise.all([work.refresh(), recentChanges.refresh()])
-  if (readCurrentWork()?.designId === (currentDesignProvider.getState()?.id ?? null))
-    await restoreEditorWorkingState()
-})
-
 function openWork(): WorkingState {
   const open = gridProvider.getState()
   const design = currentDesignProvider.getState()
@@ -177,6 +154,8 @@ function openWork(): WorkingState {
     unsavedDesign: design?.id ? null : design,
     tutorial: tutorialModeProvider.getState(),
     recording: recordingProvider.getState(),
+    documentWords: documentWords.getState(),
+    layoutEdit: layoutEditProvider.getState().isActive ? layoutEditProvider.getState() : null,
     openedCopy: openedCopyRecord(),
   }
 }
@@ -230,14 +209,27 @@ export async function restoreEditorWorkingState(): Promise<WorkingState | null> 
   const stored = readCurrentWork()
   if (!stored) return null
   const state = await withPresentColours(stored)
-  const { palette, customColors, tutorial, recording, openedCopy, ...rest } = state
+  const {
+    palette,
+    customColors,
+    tutorial,
+    recording,
+    openedCopy: _copy,
+    layoutEdit,
+    documentWords: words,
+    ...rest
+  } = state
   const { designId, designerId: _, unsavedDesign, ...design } = rest
   const document = designId === null ? unsavedDesign : storedDesign(designId)
   await openInEditor({ ...design, document, isResumed: true })
   putBackAtHand({ palette, customColors })
   tutorialModeProvider.setState({ ...tutorial, isActive: false })
   recordingProvider.setState(recording, true)
-  restoreOpenedCopy(openedCopy)
+  documentWords.setState(words, true)
+  if (layoutEdit) resumeLayoutEditing(layoutEdit)
+  if (document) restoreOpenedCopy(stored, document)
+  // Pages that only show the design need not have the editor: what they have read may soon be old.
+  if (!hasEditor()) gridProvider.setState({ holdsWork: false })
   return state
 }
 

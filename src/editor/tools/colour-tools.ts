@@ -15,7 +15,7 @@ export const eyeDropper: Tool = {
   stroke: pickStroke,
 }
 
-/** The eye dropper looks for beads like the one that was touched. */
+/** Finds beads that are similar to the touched one. */
 export const huefind: Tool = {
   isOn: huefindModeProvider.getState,
   putAway: () => setHuefindMode(false),

@@ -2,14 +2,14 @@ import { runLocationOperation } from '../state/location-operation'
 import { gridControlsOpenProvider, gridLocationOperationProvider } from '../state/tool-modes'
 import type { Tool } from './tool'
 
-/** Rows and columns come, go and move. */
+/** Inserts, removes and shifts rows and columns. */
 export const gridControl: Tool = {
   isOn: gridControlsOpenProvider.getState,
   putAway: () => gridControlsOpenProvider.setState(false),
   needs: ['panel'],
 }
 
-/** A row or column is to come or go where the grid is touched. */
+/** Inserts or removes a row or column at the touched cell. */
 export const line: Tool = {
   isOn: () => gridLocationOperationProvider.getState() !== null,
   putAway: () => gridLocationOperationProvider.setState(null),

@@ -1,7 +1,7 @@
 import { addBeadToCurrentStep, pauseRecording, recordingProvider } from '../state/instruction-recording'
 import { onCell, type Tool } from './tool'
 
-/** Beads are touched in the order in which they are woven. */
+/** Records the order in which beads are touched as reading instructions. */
 export const instructionRecording: Tool = {
   isOn: () => recordingProvider.getState().isRecording,
   putAway: pauseRecording,

@@ -3,7 +3,7 @@ import { pickLegendColour } from '../view/colour-pick'
 import { openLegend } from '../view/open-canvas'
 import type { Tool } from './tool'
 
-/** The colours beside the grid can be touched at any time. */
+/** Colours of the legend can be tapped at any time. */
 export const legend: Tool = {
   isOn: () => true,
   putAway: () => {},

@@ -10,7 +10,7 @@ export const mirror: Tool = {
   needs: ['panel'],
 }
 
-/** The mirrors are to pass through the bead that is touched. */
+/** Puts the mirror axes on the touched bead. */
 export const mirrorAxis: Tool = {
   isOn: () => mirrorAxisProvider.getState().awaitsTap,
   putAway: () => mirrorAxisProvider.setState({ awaitsTap: false }),

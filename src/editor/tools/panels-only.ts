@@ -15,7 +15,7 @@ export const star: Tool = {
   needs: ['panel'],
 }
 
-/** Two fingers stretch the photograph. */
+/** Stretches the tracing photograph with two fingers. */
 export const imageStretch: Tool = {
   isOn: () => {
     const tracing = tracingImageProvider.getState()

@@ -3,7 +3,7 @@ import { tapToPasteMode } from '../state/tool-modes'
 import { openCanvas } from '../view/open-canvas'
 import type { Tool } from './tool'
 
-/** Copied beads wait for their place. */
+/** Places the copied beads at the touched cell. */
 export const paste: Tool = {
   isOn: tapToPasteMode.getState,
   putAway: () => tapToPasteMode.setState(false),

@@ -4,7 +4,7 @@ import { showSuccessMessage } from '../../ui/messages/messages'
 import { repeatToolProvider, resetRepeatTool, selectRepeatRow } from '../state/repeat-tool'
 import { onCell, type Tool } from './tool'
 
-/** Two touches tell which rows fill the rest of the grid. */
+/** Two touches choose the rows that are repeated over the rest of the grid. */
 export const repeat: Tool = {
   isOn: () => repeatToolProvider.getState().repeatSelecting,
   putAway: resetRepeatTool,

@@ -2,14 +2,14 @@ import { clearSelection, mainSelection } from '../state/selection-store'
 import { selectModeProvider, setSelectMode } from '../state/tool-modes'
 import type { GridTouch, Tool } from './tool'
 
-/** Drags select beads and move them. */
+/** Dragging selects beads or moves the selection. */
 export const selection: Tool = {
   isOn: selectModeProvider.getState,
   putAway: () => setSelectMode(false),
   needs: ['panel', 'touch'],
 }
 
-/** A tap beside them lets go. */
+/** A tap outside the selection clears it. */
 export const selectedBeads: Tool = {
   isOn: () => mainSelection.getState().selectedCells.size > 0,
   putAway: clearSelection,

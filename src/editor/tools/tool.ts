@@ -2,30 +2,30 @@ import type { CellReference } from '../../basics/grid'
 import type { Point } from '../../basics/rect'
 import type { Interaction } from '../view/interaction'
 
-/** A finger, pen or key on the grid, and the bead that it has reached. */
+/** A touch, click or key on the grid, with the cell at that point. */
 export interface GridTouch {
-  /** From the middle of the view. */
+  /** Relative to the centre of the view. */
   readonly at: Point
   readonly cell: CellReference | null
 }
 
-/** Something that the editor can be busy with. */
+/** An editor tool: what touches on the grid do while it is active. */
 export interface Tool {
   readonly isOn: () => boolean
   readonly putAway: () => void
-  /** What it needs for itself: of those who want the same, the one that was asked for last stays. */
+  /** Resources that only one tool can use. When two active tools need the same one, the earlier tool ends. */
   readonly needs: readonly ('panel' | 'touch')[]
-  /** The tool that it works within, and ends with. */
+  /** The parent tool. This tool ends with it. */
   readonly within?: string
-  /** Leaves some touches to the tools behind it. */
+  /** Returns false to leave a touch to the tools behind it. */
   readonly takes?: (touch: GridTouch) => boolean
-  /** What a tap does. */
+  /** Runs on a tap. */
   readonly tap?: (touch: GridTouch) => void
-  /** For a tool that works wherever the finger goes. */
+  /** For tools that work along the whole path of the finger. */
   readonly stroke?: Interaction
 }
 
-/** For an action that needs a bead. */
+/** Wraps an action that only works on a cell. */
 export const onCell = (run: (cell: CellReference) => void) => (touch: GridTouch) => {
   if (touch.cell) run(touch.cell)
 }

@@ -2,7 +2,7 @@ import { tracingImageProvider } from '../state/tracing-image'
 import { openCanvas } from './open-canvas'
 import { alignedPlace } from './tracing-place'
 
-/** Lays the photograph exactly over the beads. False when there is nothing to lay it over. */
+/** Scales the photograph to cover the beads exactly. Returns false without a photograph or beads. */
 export function autoAlignTracingImage(): boolean {
   const place = tracingImageProvider.getState().imageBytes && alignedPlace(openCanvas())
   if (!place) return false

@@ -3,28 +3,28 @@ import { createStore } from '../../basics/store'
 import { selectionTick } from '../../platform/device/haptics'
 import type { ClipboardContent } from '../state/clipboard-content'
 
-/** A place where dragged beads can be let go. Points are those of the page. */
+/** A place where dragged beads can be dropped. Points are in page coordinates. */
 export interface BeadDropTarget {
   readonly accepts?: (content: ClipboardContent) => boolean
-  /** Tells whether the beads can be seen where they would come to lie. */
+  /** Called while beads are dragged above it. Returns true when the target itself shows them at their new place. */
   readonly hover: (content: ClipboardContent, at: Point) => boolean
-  /** The beads are over it no longer, or have been dropped. */
+  /** Called when the beads have left the target or were dropped. */
   readonly leave: () => void
   readonly drop: (content: ClipboardContent, at: Point) => void
 }
 
-/** Beads on their way from one grid to another, under a finger. */
+/** Beads that are being dragged from one grid to another. */
 interface BeadDrag {
   readonly content: ClipboardContent
   readonly at: Point
   readonly over: Element | null
-  /** The place below shows the beads; the finger need not. */
+  /** True while the target shows the beads, so that they need not be drawn under the finger. */
   readonly isPreviewed: boolean
 }
 
 export const beadDragProvider = createStore<BeadDrag | null>(null)
 
-/** How long a finger rests on beads before it lifts them. */
+/** How long a finger has to rest on beads to pick them up, in milliseconds. */
 export const liftDelay = 250
 
 const targets = new Map<Element, BeadDropTarget>()
@@ -34,10 +34,10 @@ export function acceptBeads(element: Element, target: BeadDropTarget): () => voi
   return () => targets.delete(element)
 }
 
-/** The finger, pen or mouse that holds the beads. */
+/** The pointer that drags the beads. */
 export type Press = Pick<PointerEvent, 'pointerId' | 'clientX' | 'clientY'>
 
-/** The pressed finger has the beads until it leaves the screen. One drag for all grids and the clipboard. */
+/** Drags the beads with this pointer until it is released. Used by all grids and by the clipboard. */
 export function startBeadDrag(content: ClipboardContent, press: Press): void {
   const listening = new AbortController()
   const move = (event: Press) => {
@@ -85,7 +85,7 @@ function moveTo(at: Point): void {
   beadDragProvider.setState({ ...drag, at, over: over ?? null, isPreviewed }, true)
 }
 
-/** For a picture of beads: a finger that rests on it lifts them. */
+/** For a picture of beads: picks them up when a finger rests on it. */
 export function liftAfterHold(press: Press, content: () => ClipboardContent | null): void {
   const waiting = new AbortController()
   const timer = setTimeout(() => {
@@ -109,5 +109,5 @@ export function liftAfterHold(press: Press, content: () => ClipboardContent | nu
   )
 }
 
-/** A finger that moves further does not rest. */
+/** In pixels. A finger that moves further is not resting. */
 const tremble = 8

@@ -7,7 +7,7 @@ import type { BeadPlace } from './canvas-geometry'
 import type { Interaction } from './interaction'
 import { openCanvas, openLegend } from './open-canvas'
 
-/** The bead that was touched last. It glows for a moment, since the finger hides what it has reached. */
+/** The last touched bead. It glows for a moment, because the finger covers it. */
 export const glowingBead = createStore<BeadPlace | null>(null)
 
 export function glowAt(at: Point): void {
@@ -24,7 +24,10 @@ export function glowInLegend(colour: Argb): void {
   glowingBead.setState(canvas.uprightAt(canvas.screenToShown(swatchMiddle(place))), true)
 }
 
-/** For a finger that moves the view otherwise: it feels and sees that it has the tool now. */
+/**
+ * Adds a vibration and a glow at the start of a stroke, so that the user notices that the finger now uses the tool and
+ * does not move the view.
+ */
 export function glowing(stroke: Interaction): Interaction {
   return {
     ...stroke,

@@ -9,7 +9,7 @@ import type { ShownPiece } from '../painters/grid-painter-config'
 import { type PatternPlaces, patternPlaces, type VisitBead, visitBeads } from '../painters/pattern-places'
 import { QuarterTurns } from '../painters/quarter-turns'
 
-/** The middle of a bead in the drawing, and how far it leans. */
+/** The centre of a bead in the drawing, and its tilt. */
 export interface BeadPlace extends Point {
   readonly turn: number
 }
@@ -17,16 +17,15 @@ export interface BeadPlace extends Point {
 export interface ShownBead extends CellReference, BeadPlace {}
 
 /**
- * How the beads of a grid lie on the screen, and which bead lies under a finger.
- *
- * Points of the grid belong to the drawing as it is before the view turns, moves and enlarges it. Points of the
- * screen are CSS pixels, counted from the middle of the view.
+ * Converts between the grid and the screen, and finds the bead under a finger. Grid points are in the drawing's
+ * coordinates before rotation, panning and zooming. Screen points are in CSS pixels, relative to the centre of the
+ * view.
  */
 export class CanvasGeometry {
   readonly places: PatternPlaces
-  /** Of the turned drawing, before it is enlarged. */
+  /** The size of the rotated drawing before zooming. */
   readonly shownSize: Size
-  /** Where the top left corner of the shown drawing lies on the screen. */
+  /** The screen position of the drawing's top left corner. */
   readonly corner: Point
   private readonly turns: QuarterTurns
 
@@ -42,13 +41,13 @@ export class CanvasGeometry {
     this.corner = { x: view.x - (view.scale * width) / 2, y: view.y - (view.scale * height) / 2 }
   }
 
-  /** How the drawing lies on a sheet of this size, counted from its corner. */
+  /** The position of the drawing on an area of this size, relative to the area's corner. */
   placeOn({ width, height }: Size) {
     const { corner, view } = this
     return { width, height, left: width / 2 + corner.x, top: height / 2 + corner.y, scale: view.scale }
   }
 
-  /** A point of the turned drawing. */
+  /** Converts a screen point to the rotated drawing. */
   screenToShown({ x, y }: Point): Point {
     const { corner, view } = this
     return { x: (x - corner.x) / view.scale, y: (y - corner.y) / view.scale }
@@ -58,7 +57,7 @@ export class CanvasGeometry {
     return this.turns.unturned(this.screenToShown(at))
   }
 
-  /** For what stands upright at a point of the turned drawing, such as the swatches of the legend. */
+  /** The place of something that is upright on the screen, such as a swatch of the legend. */
   uprightAt(shown: Point): BeadPlace {
     return { ...this.turns.unturned(shown), turn: -this.turns.angle }
   }
@@ -69,12 +68,12 @@ export class CanvasGeometry {
     return { x: corner.x + view.scale * x, y: corner.y + view.scale * y }
   }
 
-  /** Rows and columns are straight lines on the screen, apart from their stagger. */
+  /** True when rows and columns are straight lines on the screen, apart from their stagger. */
   get isPlain(): boolean {
     return !this.places.star && !this.places.geometry.placedBounds
   }
 
-  /** The cell whose bead lies under a point of the grid, or null between the beads. */
+  /** The cell of the bead at a grid point, or null between beads. */
   cellAt({ x, y }: Point): CellReference | null {
     const { star, geometry, firstRow } = this.places
     if (star) return starCellAt(star, x, y)
@@ -82,10 +81,7 @@ export class CanvasGeometry {
     return cell && { row: firstRow + cell.row, column: cell.column }
   }
 
-  /**
-   * For copied beads, which keep their rows and columns: a point of the grid among its cells. In a shaped piece
-   * the cells count as if they lay one beside the other.
-   */
+  /** For pasting: a grid point relative to the cells. A shaped piece is treated as if its cells formed a plain grid. */
   pointAmongCells(point: Point): { readonly point: Point; readonly cells: CellPitch } {
     if (this.isPlain) return { point, cells: this.places.geometry }
     const cell = this.cellAt(point)
@@ -96,7 +92,7 @@ export class CanvasGeometry {
     }
   }
 
-  /** The cells that have a bead with its middle in some part of the grid. */
+  /** The cells whose bead centres satisfy the condition. */
   cellsWhere(isInside: (x: number, y: number) => boolean): CellMask {
     const cells = new CellMask(rowCount(this.pattern.grid), columnCount(this.pattern.grid))
     this.forEachBead((row, column, x, y) => {
@@ -105,7 +101,7 @@ export class CanvasGeometry {
     return cells
   }
 
-  /** How a cell's bead lies. A star may show a cell on each of its pins; then it is the one nearest to a point. */
+  /** The position of a cell's bead. A star may show a cell on several pins; the one nearest to `near` is returned. */
   beadOf({ row, column }: CellReference, near: Point): ShownBead | null {
     const { geometry, firstRow } = this.places
     if (this.places.star) return this.nearestBead(near, (bead) => bead.row === row && bead.column === column)
@@ -116,14 +112,14 @@ export class CanvasGeometry {
     return { row, column, x: geometry.centreX(line, column), y: geometry.centreY(line, column), turn }
   }
 
-  /** The size of a bead on the screen, and how far it is turned there. */
+  /** The size and rotation of a bead on the screen. */
   shapeOf({ turn }: BeadPlace): Size & { readonly turn: number } {
     const { cellWidth, cellHeight } = this.places.star ?? this.places.geometry
     const { scale } = this.view
     return { width: scale * cellWidth, height: scale * cellHeight, turn: turn + this.turns.angle }
   }
 
-  /** The bead with its middle nearest to a point of the grid, among those that are asked for. */
+  /** The bead whose centre is nearest to a grid point, among those that `isWanted` accepts. */
   nearestBead({ x, y }: Point, isWanted: (bead: ShownBead) => boolean = () => true): ShownBead | null {
     let nearest = Infinity
     let found: ShownBead | null = null

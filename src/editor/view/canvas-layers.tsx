@@ -5,7 +5,7 @@ import { DragGhost } from './drag-ghost'
 import { EditorGridView } from './editor-grid-view'
 import { TracingImageLayer } from './tracing-image-layer'
 
-/** The grid and the photograph that is painted after. Touches go to the photograph while it can be moved. */
+/** The grid with the tracing photograph. Touches go to the photograph while it can be moved. */
 export function CanvasLayers() {
   const tracing = useStore(tracingImageProvider)
   return (

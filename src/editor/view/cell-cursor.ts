@@ -5,7 +5,7 @@ import type { CanvasGeometry, ShownBead } from './canvas-geometry'
 import { openCanvas } from './open-canvas'
 import { bringIntoSight, zoomByStep } from './view-steps'
 
-/** The bead that the arrow keys have reached. */
+/** The bead that was reached with the arrow keys. */
 export const cellCursor = createStore<ShownBead | null>(null)
 
 const directions: Readonly<Record<string, Point>> = {
@@ -23,7 +23,7 @@ const otherKeys: Readonly<Record<string, () => void>> = {
   '-': () => zoomByStep('out'),
 }
 
-/** Tells whether the key is one for the grid. */
+/** Returns true when the grid has used the key. */
 export function handleGridKey(key: string): boolean {
   if (isArrowKey(key)) moveCursor(key)
   else if (key in otherKeys) otherKeys[key]()
@@ -41,7 +41,7 @@ function moveCursor(key: string): void {
   bringIntoSight(canvas.gridToScreen(next))
 }
 
-/** Where an arrow key leads from a bead. The first one comes to the middle of the view. */
+/** The bead that an arrow key leads to. Without a current bead, it is the one in the centre of the view. */
 export function beadAfterArrow(
   canvas: CanvasGeometry,
   from: ShownBead | null,
@@ -52,13 +52,13 @@ export function beadAfterArrow(
 
 const middle: Point = { x: 0, y: 0 }
 
-/** Where the cursor stands now that the grid may have changed. */
+/** The cursor's position, updated for changes of the grid. */
 export function cursorBead(canvas: CanvasGeometry): ShownBead | null {
   const cursor = cellCursor.getState()
   return cursor && canvas.beadOf(cursor, cursor)
 }
 
-/** In a shaped piece, the nearest bead that lies rather in this direction than aside. */
+/** In a shaped piece: the nearest bead whose direction is closer to this one than to the perpendicular. */
 function beadBeside(canvas: CanvasGeometry, from: ShownBead, direction: Point): ShownBead | null {
   const origin = canvas.screenToGrid(middle)
   const target = canvas.screenToGrid(direction)
@@ -71,7 +71,7 @@ function beadBeside(canvas: CanvasGeometry, from: ShownBead, direction: Point): 
   })
 }
 
-/** What a finger on that bead would do. */
+/** Does what a tap on the bead would do. */
 function touchBead(): void {
   const canvas = openCanvas()
   const bead = cursorBead(canvas)

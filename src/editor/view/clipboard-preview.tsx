@@ -16,7 +16,7 @@ interface ClipboardPreviewThumbnailProps {
   readonly maxExtent?: number
 }
 
-/** Copied beads, small. Takes no place when there are none. */
+/** A small picture of copied beads. Renders nothing when there are none. */
 export function ClipboardPreviewThumbnail({ content, maxExtent = 28 }: ClipboardPreviewThumbnailProps) {
   const { surface, outline } = useTheme().palette.scheme
   const preview = useMemo(() => buildClipboardPreview(content), [content])

@@ -12,7 +12,7 @@ import { recordSampledColour, setEyeDropperMode } from '../state/tool-modes'
 import { glowAt, glowInLegend } from './bead-glow'
 import { cellUnder } from './open-canvas'
 
-/** From now on the user paints with the bead that lies there, or erases where none does. */
+/** Selects the bead colour at this point for painting, or the eraser for an empty cell. */
 export function pickColourAt(at: Point): void {
   const cell = cellUnder(at)
   if (!cell) return
@@ -23,7 +23,7 @@ export function pickColourAt(at: Point): void {
   glowAt(at)
 }
 
-/** A colour of the legend was touched. A swap or merge may have waited for it. */
+/** Called when a legend colour was tapped. A pending swap or merge uses it, else it is selected for painting. */
 export function pickLegendColour(colour: Argb): void {
   if (pickPaletteColour(colour)) return
   const { colours } = paletteProvider.getState()

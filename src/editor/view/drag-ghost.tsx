@@ -5,7 +5,7 @@ import { buildClipboardPreview, fitPreviewSize } from '../painters/clipboard-cel
 import { beadDragProvider } from './bead-drag'
 import { ClipboardPreviewBox } from './clipboard-preview'
 
-/** Dragged beads under the finger, as long as no grid shows where they would come to lie. */
+/** Draws the dragged beads under the finger while no grid shows them. */
 export function DragGhost() {
   const content = useStore(beadDragProvider, (drag) => drag?.content)
   const preview = useMemo(() => content && buildClipboardPreview(content), [content])
@@ -41,7 +41,7 @@ const ghostStyle = {
   position: 'fixed',
   left: 0,
   top: 0,
-  // Above panels and windows.
+  // above panels and windows
   zIndex: 2000,
   lineHeight: 0,
   borderRadius: 4,

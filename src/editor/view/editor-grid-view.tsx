@@ -13,7 +13,7 @@ import { followFingers } from './grid-gestures'
 import { keepPieceInView } from './opening-view'
 import { followNeedle } from './weaving-view'
 
-/** The grid that people paint on. */
+/** The grid of the open design. */
 export function EditorGridView() {
   return (
     <GridFrame
@@ -30,7 +30,7 @@ export function EditorGridView() {
 
 function startOpenGrid(elements: CanvasElements): () => void {
   const stops = [
-    keepPieceInView(elements.frame), // first, so that a new size is painted once
+    keepPieceInView(elements.frame), // must be first, so that a new size is painted only once
     showOpenGrid(elements, createGridLayers),
     followNeedle(elements.frame),
     followFingers(elements.frame),

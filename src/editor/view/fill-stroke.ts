@@ -5,7 +5,7 @@ import type { Interaction } from './interaction'
 import { cellUnder } from './open-canvas'
 import { isLockedCell } from './paint-stroke'
 
-/** A finger that fills: every area that it reaches, as one undo step. */
+/** A stroke that fills every area that it touches, as one undo step. */
 export const fillStroke: Interaction = {
   start: (at) => {
     beginStroke()

@@ -5,19 +5,19 @@ import { type GridElements, type GridOnScreen, showGrid } from './grid-on-screen
 import { openCanvas, shownGrid, shownOverlay } from './open-canvas'
 
 export interface CanvasElements extends GridElements {
-  /** Lies around the bead that the arrow keys have reached. */
+  /** The frame around the bead that was reached with the arrow keys. */
   readonly cursor: HTMLElement
-  /** Lies around the bead that was touched. */
+  /** The glow around the touched bead. */
   readonly glow: HTMLElement
 }
 
-/** Spreads until it can be seen around a finger. */
+/** The glow grows until it is visible around a finger. */
 const halo = [
   { boxShadow: '0 0 6px 3px rgb(33 150 243 / 1)' },
   { boxShadow: '0 0 12px 28px rgb(33 150 243 / 0)' },
 ]
 
-/** Shows the open grid and whatever happens to it. The answer ends it. */
+/** Shows the open grid and keeps it up to date. Returns the function that stops it. */
 export function showOpenGrid(elements: CanvasElements, createLayers: CreateGridLayers): () => void {
   const { cursor, glow } = elements
   const open: GridOnScreen = {

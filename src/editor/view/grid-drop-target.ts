@@ -18,7 +18,7 @@ import type { BeadDropTarget } from './bead-drag'
 import { openCanvas } from './open-canvas'
 import { pointInView } from './view-transform'
 
-/** Shows dragged beads where they would come to lie, with their middle under the finger. */
+/** Shows dragged beads at their target cells, centred under the finger. */
 export function dropOnGrid(frame: Element): BeadDropTarget {
   return {
     hover: (content, at) => {
@@ -43,7 +43,7 @@ function anchorAt(at: Point, content: ClipboardContent): CellReference | null {
   return pasteAnchorCell(cells, point, content)
 }
 
-/** Beads lifted from the grid itself move, and stay selected. Tells how many found a place. */
+/** Beads that were picked up in this grid are moved and stay selected. Returns the number of placed beads. */
 function put(content: ClipboardContent, anchor: CellReference): number {
   const isLifted = content.source === 'main' && content !== clipboardContentState.getState()
   if (!isLifted) return pasteFromClipboard(content, anchor)

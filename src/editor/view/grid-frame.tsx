@@ -12,19 +12,19 @@ import type { CanvasElements } from './grid-canvas'
 
 interface GridFrameProps {
   readonly name: string
-  /** Says what the keys do. */
+  /** The keyboard help for screen readers. */
   readonly keys: string
-  /** Beads that are lifted from here leave a pale grid. */
+  /** Where beads come from that are dragged out of this grid. */
   readonly source: ClipboardContent['source']
-  /** Shows the grid and lets fingers work on it. The answer ends it. */
+  /** Shows the grid and enables gestures. Returns the function that stops both. */
   readonly start: (elements: CanvasElements) => () => void
-  /** Tells whether the key is one for the grid. */
+  /** Returns true when the grid has used the key. */
   readonly onKey: (event: KeyboardEvent) => boolean
-  /** The bead at the cursor, for those who cannot see it. */
+  /** The bead at the cursor as text, for screen readers. */
   readonly children: ReactNode
 }
 
-/** The place of a grid. It fills what it lies in; while a finger moves, nothing here is rendered anew. */
+/** The container of a grid. It fills its parent and does not re-render during gestures. */
 export function GridFrame({ name, keys, source, start, onKey, children }: GridFrameProps) {
   const frame = useRef<HTMLDivElement>(null)
   const beads = useRef<HTMLCanvasElement>(null)
@@ -33,7 +33,7 @@ export function GridFrame({ name, keys, source, start, onKey, children }: GridFr
   const glow = useRef<HTMLDivElement>(null)
   const keysId = useId()
 
-  // Ends before the next frame, when the grid may be gone.
+  // A layout effect, because its cleanup must run before the next frame, when the grid may be gone.
   useLayoutEffect(
     () =>
       start({
@@ -94,13 +94,13 @@ export function GridFrame({ name, keys, source, start, onKey, children }: GridFr
 const onlySpoken = { position: 'absolute', width: 1, height: 1, overflow: 'hidden', clipPath: 'inset(50%)' }
 
 interface SpokenBeadProps {
-  /** Where the cursor stands. */
+  /** The cell at the cursor. */
   readonly cell: CellReference | null
   readonly colour: Argb
 }
 
 export function SpokenBead({ cell, colour }: SpokenBeadProps) {
-  useStore(colorDatabase) // beads get their names when the catalogues are there
+  useStore(colorDatabase) // bead names appear when the catalogues have loaded
   if (!cell) return null
   const bead = colour === noBead ? translateKey('canvas.no_bead') : beadLabel(colour)
   return fillPlaceholders(translateKey('canvas.bead'), { row: cell.row + 1, column: cell.column + 1, bead })

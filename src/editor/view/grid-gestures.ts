@@ -8,11 +8,11 @@ import { ViewGlide } from './view-glide'
 import { moveGridView } from './view-steps'
 import { gridView, gridZoomLimits, pointInView } from './view-transform'
 
-/** A finger that trembles has not moved yet. */
+/** Movement in pixels that is still ignored. */
 const tremble = { touch: 8, pen: 4, mouse: 3 } as const
-/** A stroke that went on for so long was meant, whatever comes after. */
+/** In milliseconds. A stroke that has lasted longer is kept when a second finger arrives. */
 const meantAfter = 1000
-/** The only finger on the grid, until it is clear that it moves the view. */
+/** The only finger on the grid, until it turns out to move the view. */
 interface Touch {
   readonly pointer: number
   readonly from: Point
@@ -23,12 +23,12 @@ interface Touch {
   hasRested: boolean
 }
 
-/** A grid that fingers can work on. */
+/** A grid that reacts to gestures. */
 export interface TouchedGrid {
   readonly planTouch: (at: Point, press: PointerEvent) => TouchPlan
   readonly view: () => PanZoom
   readonly showView: (view: PanZoom) => void
-  /** Of the drawing, before the view enlarges it. */
+  /** The size of the drawing before zooming. */
   readonly shownSize: () => Size
 }
 
@@ -39,7 +39,7 @@ const openGrid: TouchedGrid = {
   shownSize: () => openCanvas().shownSize,
 }
 
-/** Lets fingers, pen, mouse and wheel work on the grid. The answer ends it. */
+/** Handles touch, pen, mouse and wheel on a grid. Returns the function that stops it. */
 export function followFingers(frame: HTMLElement, grid: TouchedGrid = openGrid): () => void {
   const gestures = new GridGestures(frame, grid)
   const listening = new AbortController()
@@ -55,13 +55,13 @@ export function followFingers(frame: HTMLElement, grid: TouchedGrid = openGrid):
   }
 }
 
-/** Where the finger has been since the last event. Some browsers, and pages without encryption, do not tell. */
+/** The intermediate positions since the last event. Some browsers, and pages without https, do not provide them. */
 function wayOf(event: PointerEvent): readonly PointerEvent[] {
   const passed = event.getCoalescedEvents?.() ?? []
   return passed.length > 0 ? passed : [event]
 }
 
-/** Tells what fingers, pen and mouse mean: one finger uses the tool, two move the view and zoom. */
+/** Interprets pointers: one finger uses the tool, two pan and zoom the view. */
 class GridGestures {
   private fingers = new PanZoomGesture()
   private touch: Touch | null = null
@@ -75,7 +75,7 @@ class GridGestures {
   ) {}
 
   readonly down = (event: PointerEvent): void => {
-    // While a pen is at work, the hand rests on the screen.
+    // While a pen is in use, touches come from the resting hand.
     if (this.pen !== null) return
     if (event.pointerType === 'pen') {
       this.interrupt()
@@ -182,7 +182,7 @@ class GridGestures {
     for (const passed of wayOf(event)) touch.running!.move(this.pointAt(passed))
   }
 
-  /** The last finger has left. While others stay, the view is in their hands. */
+  /** Called when a finger is lifted. The view only keeps gliding if it was the last one. */
   private letGlide(now: number): void {
     if (this.fingers.fingerCount > 0) {
       this.glide.stop()
@@ -194,7 +194,7 @@ class GridGestures {
     })
   }
 
-  /** The finger means something else now. */
+  /** Cancels the current stroke, because the fingers now do something else. */
   private interrupt(): void {
     const { touch } = this
     this.forget()

@@ -4,29 +4,29 @@ import type { CreateGridLayers, GridOverlay, GridPainterConfig } from '../painte
 import type { PatternPlaces } from '../painters/pattern-places'
 import type { BeadPlace, CanvasGeometry } from './canvas-geometry'
 
-/** A grid and how it is seen. Whatever these look at, the screen follows. */
+/** A grid and its view. The functions may read stores; the screen is updated when those change. */
 export interface GridOnScreen {
   readonly grid: () => GridPainterConfig
   readonly overlay: () => GridOverlay
   readonly canvas: () => CanvasGeometry
-  /** Elements that lie around a bead and are no part of the picture. */
+  /** Elements around a bead that are not part of the canvas. */
   readonly marks: (canvas: CanvasGeometry) => readonly (readonly [HTMLElement, BeadPlace | null])[]
 }
 
-/** What a grid is shown on, one above the other. */
+/** The stacked elements that show a grid. */
 export interface GridElements {
   readonly frame: HTMLElement
   readonly beads: HTMLCanvasElement
   readonly overlay: HTMLCanvasElement
 }
 
-/** The zoom rests when it has not changed for so long. */
+/** A zoom counts as finished after this time without a change, in milliseconds. */
 const restDelay = 150
 
-/** What can have changed since the last frame. */
+/** The parts that may need an update in the next frame. */
 type Part = 'grid' | 'beads' | 'overlay'
 
-/** Shows a grid and whatever happens to it, at most once a frame. The answer ends it. */
+/** Shows a grid and updates it at most once per frame. Returns the function that stops it. */
 export function showGrid(
   { frame, beads, overlay }: GridElements,
   shown: GridOnScreen,
@@ -57,7 +57,7 @@ export function showGrid(
     nextFrame = 0
     const { clientWidth: width, clientHeight: height } = frame
     if (width === 0 || height === 0) return
-    // The layers may ask for the next frame while they paint this one.
+    // A copy, because the layers may request the next frame while they paint this one.
     const changed = stale
     stale = new Set()
     const canvas = seen.canvas.read()
@@ -85,15 +85,15 @@ export function showGrid(
     }, restDelay)
   }
 
-  // Tells the first size as well, before anything is seen.
+  // Also reports the initial size, before the first paint.
   const size = new ResizeObserver(() => {
     requestView()
-    // At once, or the old picture would be seen stretched for the length of a frame.
+    // Paints immediately, or the old picture would be stretched for one frame.
     cancelAnimationFrame(nextFrame)
     paint()
   })
   size.observe(frame)
-  // Phones may forget pictures while they show something else.
+  // Phones may discard canvas contents while another application is shown.
   for (const canvas of [beads, overlay]) canvas.addEventListener('contextrestored', requestView)
   const stops = [
     ...Object.values(seen).map(({ stop }) => stop),
@@ -111,7 +111,7 @@ function isSameView(one: PanZoom, other: PanZoom): boolean {
   return one.x === other.x && one.y === other.y && one.scale === other.scale
 }
 
-/** Lays a mark around a bead, as the bead leans. */
+/** Positions a mark around a bead, with the bead's rotation. */
 function surround(mark: HTMLElement, canvas: CanvasGeometry, bead: BeadPlace | null): void {
   mark.hidden = !bead
   if (!bead) return

@@ -1,10 +1,10 @@
 import type { Point } from '../../basics/rect'
 
-/** What a finger does to the grid on its way. Points are counted from the middle of the view. */
+/** A stroke on the grid, from touch to release. Points are relative to the centre of the view. */
 export interface Interaction {
   readonly start: (at: Point) => void
   readonly move: (at: Point) => void
   readonly end: () => void
-  /** As if the finger had never touched the grid. */
+  /** Undoes everything that the stroke has done. */
   readonly cancel: () => void
 }

@@ -41,18 +41,18 @@ export function openPattern(): ShownPiece {
   }
 }
 
-/** How the open grid lies in the view at this moment. */
+/** The current geometry of the open grid in the view. */
 export function openCanvas(): CanvasGeometry {
   return canvasGeometry(openPattern(), gridRotationProvider.getState(), gridView())
 }
 
-/** The bead under a point of the screen, counted from the middle of the view. */
+/** The cell at a screen point, relative to the centre of the view. */
 export function cellUnder(at: Point): CellReference | null {
   const canvas = openCanvas()
   return canvas.cellAt(canvas.screenToGrid(at))
 }
 
-/** What stands out: the row that a repeat begins with, else the selected beads. */
+/** The highlighted cells: the first row of a repeat, else the selection. */
 const markedCells = derived(() => {
   const { repeatStartRow } = repeatToolProvider.getState()
   if (repeatStartRow === null) return mainSelection.getState().selectedCells
@@ -97,7 +97,7 @@ export function shownOverlay(): GridOverlay {
   }
 }
 
-/** The legend as it stands on the screen, counted from the middle of the view. */
+/** The legend's entries on the screen, relative to the centre of the view. */
 export function openLegend(): readonly LegendPlace[] {
   const sheet = gridFrameProvider.getState()
   const canvas = openCanvas()

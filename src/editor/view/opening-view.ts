@@ -6,15 +6,15 @@ import { openCanvas, openLegend } from './open-canvas'
 import { gridFrameProvider } from './seen-part'
 import { gridRotationProvider, gridView, showGridView, turnedPan } from './view-transform'
 
-/** Around the piece, in pixels: for its size and the numbers of its columns, and for those of its rows. */
+/** Space around the piece in pixels, for its dimensions and the row and column numbers. */
 const margin = { top: 46, left: 34, right: 10, bottom: 12 }
-/** Pixels of a drawing unit, with which a finger never misses a bead. Even the smallest piece needs no more than most. */
+/** Pixels per drawing unit at which a finger reliably hits a bead. Small pieces are not enlarged beyond `most`. */
 const touchable = 12
 const most = 20
-/** Lines of the legend that have room from the start, so that the first colours don't push the piece away. */
+/** The legend always reserves this number of lines, so that the first colours do not move the piece. */
 const fewestLines = 4
 
-/** What the open design was last given. Whoever moves the view has a better one. */
+/** The view that was last set automatically. If the current view differs, the user has moved it. */
 let given: PanZoom | null = null
 
 interface OwnView {
@@ -22,16 +22,19 @@ interface OwnView {
   readonly turns: number
 }
 
-/** While somebody weaves, the view follows the needle. This is what the user comes back to: the whole piece for null. */
+/**
+ * During guided weaving the view follows the current step. This is the view to restore afterwards; `own` is null when
+ * the whole piece was shown.
+ */
 let lent: { readonly own: OwnView | null } | null = null
 
-/** From now on the view is the needle's, and nobody here moves it. */
+/** Gives control of the view to guided weaving. */
 export function lendView(): void {
   const isOwn = given !== null && !isUnmoved(given)
   lent ??= { own: isOwn ? { view: gridView(), turns: gridRotationProvider.getState() } : null }
 }
 
-/** Shows what the user saw before the view was lent. The grid may have been turned since. */
+/** Restores the view from before guided weaving. The grid may have been rotated since. */
 export function takeViewBack(): void {
   if (!lent) return
   const { own } = lent
@@ -46,11 +49,14 @@ function turnedSince({ view, turns }: OwnView): PanZoom {
   return { ...pan, scale: view.scale }
 }
 
-/** The whole piece with its legend. A long one begins at its top and fills the width, with beads that can be touched. */
+/**
+ * The view that shows the whole piece with its legend. A long piece fills the width and starts at its top, with beads
+ * that are large enough to touch.
+ */
 export function openingView(piece: Size, frame: Size, colours: number): PanZoom {
   const form = legendForm(piece, frame)
   const right = form === 'beside' ? legendRoom.beside : form === 'column' ? legendRoom.column : margin.right
-  // A long legend goes on below the view.
+  // A long legend continues below the view.
   const below = form === 'below' ? Math.min(heightBelow(Math.max(colours, fewestLines)), frame.height / 4) : 0
   const bottom = margin.bottom + below
   const room = {
@@ -67,7 +73,7 @@ export function openingView(piece: Size, frame: Size, colours: number): PanZoom 
   return { x: x + (width - frame.width) / 2, y: y + (height - frame.height) / 2, scale }
 }
 
-/** What a design opens with. */
+/** Sets the view for a newly opened design. */
 export function showWholePiece(): void {
   if (lent) {
     lent = { own: null }
@@ -79,20 +85,23 @@ export function showWholePiece(): void {
   showGridView(given)
 }
 
-/** For a change that makes another piece of the open one: it will be shown whole, wherever the view was moved. */
+/**
+ * For a change that turns the open design into another piece: it will be shown whole, even if the user has moved the
+ * view.
+ */
 export function showWholePieceSoon(): void {
   queueMicrotask(showWholePiece)
 }
 
-/** Changes with the size of the piece and with its turns, not with its colours. */
+/** Changes with the size and rotation of the piece, not with its colours. */
 const shownForm = derived(() => {
   const { width, height } = openCanvas().shownSize
   return `${width} ${height} ${gridRotationProvider.getState()}`
 })
 
 /**
- * A piece that was shown whole stays whole when it or the phone is turned, and when rows are added: until the user
- * has moved it. The answer ends it.
+ * Keeps the whole piece visible when it or the phone is rotated and when rows are added, until the user moves the view.
+ * Returns the function that stops it.
  */
 export function keepPieceInView(frame: HTMLElement): () => void {
   let isWaiting = false
@@ -102,7 +111,7 @@ export function keepPieceInView(frame: HTMLElement): () => void {
     const turned = { ...given, ...turnedPan(given) }
     if (isUnmoved(given) || isUnmoved(turned)) showWholePiece()
   }
-  // Some changes take several steps: the piece is sound after the last one.
+  // Some changes take several steps, so this waits until the last one is done.
   const fitSoon = () => {
     if (isWaiting) return
     isWaiting = true

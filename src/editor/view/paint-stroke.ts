@@ -10,7 +10,7 @@ import { openCanvas } from './open-canvas'
 
 let last: Point = { x: 0, y: 0 }
 
-/** A finger that paints: one undo step from touch to lift, nothing when no bead changed. */
+/** A stroke that paints: one undo step from touch to release, none when no bead changed. */
 export const paintStroke: Interaction = {
   start: (at) => {
     beginStroke()
@@ -24,7 +24,7 @@ export const paintStroke: Interaction = {
   cancel: abandonStroke,
 }
 
-/** Fast fingers are seen only here and there. All beads between are painted too. */
+/** Fast strokes arrive as distant points, so all beads on the line between them are painted. */
 function paintLineTo(at: Point): void {
   const canvas = openCanvas()
   const from = canvas.screenToGrid(last)
@@ -41,7 +41,7 @@ function paintLineTo(at: Point): void {
   paintCells(passed)
 }
 
-/** The surroundings of a locked shape, and its holes. */
+/** True for cells outside a locked outline and for its holes. */
 export function isLockedCell({ row, column }: CellReference): boolean {
   return emptyCellLockProvider.getState() && isEmptyBeadColor(openGrid()[row]?.[column] ?? noBead)
 }

@@ -11,10 +11,10 @@ function reach(at: Point): void {
   reached = at
 }
 
-/** The eye dropper: a finger has the colour on which it leaves the grid. */
+/** The eye dropper: takes the colour at the point where the finger is lifted. */
 export const pickStroke: Interaction = {
   start: (at) => {
-    beginStroke() // without a change: whoever takes the last stroke back finds nothing
+    beginStroke() // an empty stroke, so that cancelling this one undoes nothing else
     reach(at)
   },
   move: reach,

@@ -4,7 +4,7 @@ import { createStore } from '../../basics/store'
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
 import { isPhoneLying } from '../../ui/screen-shape'
 
-/** The place of the open grid, in pixels. Some of it may lie below a panel. */
+/** The size of the grid's area in pixels. A panel may cover part of it. */
 export const gridFrameProvider = createStore<Size>({ width: 0, height: 0 })
 
 interface Cover {
@@ -15,10 +15,13 @@ interface Cover {
 
 const nothing: Cover = { left: 0, right: 0, bottom: 0 }
 
-/** How far a panel reaches over the edges of the grid's place. */
+/** How far panels extend over each edge of the grid's area. */
 export const coveredEdges = createStore<Cover>(nothing)
 
-/** Follows a panel that lies over the lower end of the grid, on a lying phone over its side. The answer ends it. */
+/**
+ * Tracks a panel that covers the lower edge of the grid, or a side on a phone in landscape. Returns the function that
+ * stops it.
+ */
 export function watchCoveredGrid(panel: HTMLElement): () => void {
   const size = new ResizeObserver(() => {
     const { offsetWidth: width, offsetHeight: height } = panel
@@ -33,10 +36,10 @@ export function watchCoveredGrid(panel: HTMLElement): () => void {
   }
 }
 
-/** Of a piece, in pixels, so that nobody loses it. */
+/** The part of a piece that always stays visible, in pixels. */
 const leastInView = 88
 
-/** The view, moved as little as it takes to have some of the piece on the screen. */
+/** Moves the view just enough to keep some of the piece visible. */
 export function keptInView(view: PanZoom, piece: Size, frame: Size, cover: Cover = nothing): PanZoom {
   const within = (middle: number, side: number, first: number, last: number) => {
     const drawn = side * view.scale

@@ -20,7 +20,7 @@ import type { Interaction } from './interaction'
 import { cellUnder, openCanvas } from './open-canvas'
 import { gridRotationProvider, zoomScaleProvider } from './view-transform'
 
-/** A drag that begins on the selection moves it; any other selects anew. */
+/** A drag that starts on the selection moves it; any other starts a new selection. */
 export function selectionDragAt(at: Point): Interaction {
   return isOnSelection(at) ? selectionMove : regionSelection
 }
@@ -32,10 +32,10 @@ export function isOnSelection(at: Point): boolean {
   return cell !== null && selectedCells.has(cell.row, cell.column)
 }
 
-/** Where the finger touched the grid. */
+/** The point where the drag began. */
 let from: Point = { x: 0, y: 0 }
 
-/** Draws a rectangle or a line around beads. */
+/** Selects beads with a rectangle or a freehand line. */
 const regionSelection: Interaction = {
   start: (at) => {
     const canvas = openCanvas()
@@ -60,7 +60,7 @@ const regionSelection: Interaction = {
   cancel: clearSelection,
 }
 
-/** Moves the selected beads, or copies of them, to where the preview shows them. */
+/** Moves or copies the selected beads to the place that the preview shows. */
 const selectionMove: Interaction = {
   start: (at) => {
     from = at
@@ -89,7 +89,10 @@ function leaveMove(): void {
   mainDropPreview.setState(null, true)
 }
 
-/** The beads of a shaped piece lie in no rows and columns on the screen: there the finger leads from bead to bead. */
+/**
+ * A shaped piece has no straight rows and columns on the screen, so the distance is measured between the beads under
+ * the finger.
+ */
 function moveDelta(to: Point): { readonly rows: number; readonly columns: number } {
   const canvas = openCanvas()
   if (canvas.isPlain) {

@@ -14,19 +14,22 @@ import type { Interaction } from './interaction'
 import { cellUnder } from './open-canvas'
 import { isOnSelection, selectionDragAt } from './selection-drag'
 
-/** What a touch can become. */
+/** What a touch will do, depending on how it continues. */
 export interface TouchPlan {
-  /** Begins with the touch. For what can be taken back when the finger turns out to mean something else. */
+  /** Starts immediately. Only for strokes that can be cancelled when the touch becomes another gesture. */
   readonly atOnce?: Interaction
-  /** Begins once the finger moves. Without it, the view moves. */
+  /** Starts when the finger moves. Without it, the finger moves the view. */
   readonly drag?: Interaction
-  /** Begins when the finger rests for so many milliseconds. No interaction: the finger is followed elsewhere. */
+  /**
+   * Starts when the finger has rested for `delay` milliseconds. `begin` returns null when something else follows the
+   * finger from then on.
+   */
   readonly hold?: { readonly delay: number; readonly begin: () => Interaction | null }
-  /** The finger left where it came. */
+  /** Runs when the finger is lifted without having moved. */
   readonly tap: () => void
 }
 
-/** Long enough for a finger that is only about to move the view. */
+/** In milliseconds: longer than a finger rests before it moves the view. */
 const strokeDelay = 400
 
 export function planTouch(at: Point, press: PointerEvent): TouchPlan {
@@ -67,7 +70,7 @@ function liftSelection(press: PointerEvent): null {
 
 let firstTap: { readonly at: Point; readonly time: number } | null = null
 
-/** Two quick taps on one bead, or so near to each other that even on the smallest beads no two are meant. */
+/** Detects a double tap: two quick taps on one bead, or so close together that they cannot mean two beads. */
 function isSecondTouch(at: Point, { timeStamp }: PointerEvent): boolean {
   if (!firstTap || timeStamp - firstTap.time > 300) return false
   if (Math.hypot(at.x - firstTap.at.x, at.y - firstTap.at.y) < 6) return true
@@ -75,14 +78,16 @@ function isSecondTouch(at: Point, { timeStamp }: PointerEvent): boolean {
   return first !== null && first.row === second?.row && first.column === second.column
 }
 
-/** The first tap has painted, which was not meant: unless nothing lies there that could be taken. */
+/**
+ * The first tap of a double tap has painted, which was not intended. It is undone, unless there was no colour to take.
+ */
 function takeColourBelow(touch: MeantTouch): void {
   abandonStroke()
   if (isBlank(touch)) finishTap(touch)
   else pickColourAt(touch.at)
 }
 
-/** Shaped pieces begin white. For who does not paint with white, such beads are blank. */
+/** Shaped pieces start with white beads. Unless the user paints with white, these count as blank. */
 function isBlank({ cell }: MeantTouch): boolean {
   const colour = (cell && openGrid()[cell.row]?.[cell.column]) ?? noBead
   const isUnusedWhite = colour === opaqueWhite && !paletteProvider.getState().colours.includes(colour)

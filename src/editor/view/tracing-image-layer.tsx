@@ -7,7 +7,7 @@ import { keepTracingImage } from '../state/tracing-image-session'
 import styles from './tracing-image-layer.module.css'
 import { showTracingImage } from './tracing-layer'
 
-/** The photograph that is painted after, where there is one. */
+/** The tracing photograph, if there is one. */
 export function TracingImageLayer() {
   useEffect(keepTracingImage, [])
   const bytes = useStore(tracingImageProvider, ({ isVisible, imageBytes }) => (isVisible ? imageBytes : null))

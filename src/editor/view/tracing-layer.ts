@@ -20,16 +20,16 @@ import {
 import { pointInView } from './view-transform'
 
 interface TracingElements {
-  /** As large as the view of the grid. */
+  /** Has the size of the grid's view. */
   readonly frame: HTMLElement
   readonly photo: HTMLImageElement
-  /** Around the photograph while fingers move it. */
+  /** The frame around the photograph while it can be moved. */
   readonly edge: HTMLElement
-  /** The colour that the eye dropper took, where it took it. */
+  /** Shows the colour that the eye dropper has taken. */
   readonly swatch: HTMLElement
 }
 
-/** Shows a photograph that has loaded, on its place among the beads, and lets fingers work on it. */
+/** Shows the loaded photograph at its place among the beads and enables gestures. */
 export function showTracingImage(elements: TracingElements): () => void {
   const { frame } = elements
   const stops = [
@@ -66,7 +66,7 @@ function layOut(elements: TracingElements): void {
   if (view.width * view.height === 0) return
   if (!tracing.place) {
     tracingImageProvider.setState({ place: fittedPlace(size, view, canvas) })
-    return // it is laid out as soon as it has a place
+    return // it is drawn as soon as its place is known
   }
   const toScreen = photoToScreen(tracing, canvas)!
   const matrix = followedBy([1 / size.width, 0, 0, 1 / size.height, 0, 0], toScreen)
@@ -88,7 +88,7 @@ function layOut(elements: TracingElements): void {
   swatch.style.borderColor = relativeLuminance(colour) > 0.5 ? '#000' : '#fff'
 }
 
-/** What the eye dropper found is shown for as long as it is in use. */
+/** The eye dropper's sample is visible only while the eye dropper is active. */
 function forgetOldSample(): () => void {
   const isPicking = () => eyeDropperModeProvider.getState() || huefindModeProvider.getState()
   return watchReads(isPicking, () => {
@@ -96,7 +96,7 @@ function forgetOldSample(): () => void {
   })
 }
 
-/** A finger that stays within so many pixels taps. */
+/** Movement in pixels that still counts as a tap. */
 const tapReach = 10
 
 function followFingers(elements: TracingElements): () => void {
@@ -154,7 +154,7 @@ function followFingers(elements: TracingElements): () => void {
   }
 }
 
-/** From now on the user paints with the bead that looks most like this point of the photograph. */
+/** Selects the bead for painting that is most similar to this point of the photograph. */
 function sampleTracingPixel(elements: TracingElements, at: Point): void {
   const size = sizeOf(elements)
   const toScreen: Affine | null = photoToScreen(tracingImageProvider.getState(), openCanvas())

@@ -6,7 +6,7 @@ import { visitBeads } from '../painters/pattern-places'
 import type { TracingImageState } from '../state/tracing-image'
 import type { CanvasGeometry } from './canvas-geometry'
 
-/** From the drawing of the grid to the screen, counted from the middle of the view. */
+/** The transform from the grid's drawing to the screen, relative to the centre of the view. */
 function screenOf(canvas: CanvasGeometry): Affine {
   const origin = canvas.gridToScreen({ x: 0, y: 0 })
   const across = canvas.gridToScreen({ x: 1, y: 0 })
@@ -16,7 +16,10 @@ function screenOf(canvas: CanvasGeometry): Affine {
 
 type Placed = Pick<TracingImageState, 'place' | 'stretchX' | 'stretchY'>
 
-/** From the photograph, whose sides count 1, to the drawing of the grid. It is stretched from its top left corner. */
+/**
+ * The transform from the photograph, with sides of length 1, to the grid's drawing. It is stretched from its top left
+ * corner.
+ */
 export function photoToGrid({ place, stretchX, stretchY }: Placed): Affine | null {
   return place && followedBy([stretchX, 0, 0, stretchY, 0, 0], place)
 }
@@ -26,18 +29,18 @@ export function photoToScreen(placed: Placed, canvas: CanvasGeometry): Affine | 
   return toGrid && followedBy(toGrid, screenOf(canvas))
 }
 
-/** Upright over a part of the screen. */
+/** Places the photograph upright over a part of the screen. */
 function placeOver({ left, top, width, height }: Rect, canvas: CanvasGeometry): Affine {
   return followedBy([width, 0, 0, height, left, top], inverse(screenOf(canvas)))
 }
 
-/** As large as the view allows. */
+/** The largest place that fits the view. */
 export function fittedPlace(photo: Size, view: Size, canvas: CanvasGeometry): Affine {
   const { left, top, width, height } = containRect(photo.width, photo.height, view)
   return placeOver({ left: left - view.width / 2, top: top - view.height / 2, width, height }, canvas)
 }
 
-/** Exactly over the beads. Null when there are none. */
+/** The place that covers the beads exactly. Null when there are none. */
 export function alignedPlace(canvas: CanvasGeometry): Affine | null {
   const { places } = canvas
   const { cellWidth, cellHeight } = places.star ?? places.geometry
@@ -56,7 +59,7 @@ export function alignedPlace(canvas: CanvasGeometry): Affine | null {
   return placeOver(rectFromCorners(...corners), canvas)
 }
 
-/** A photograph seen as what fingers move and zoom: 1 is as large as the view allows. */
+/** The photograph's place as pan and zoom: at zoom 1 it fits the view. */
 export function shownAs(place: Affine, photo: Size, view: Size, canvas: CanvasGeometry): PanZoom {
   const screen = followedBy(place, screenOf(canvas))
   const corner = mapped(screen, { x: 0, y: 0 })
@@ -64,7 +67,7 @@ export function shownAs(place: Affine, photo: Size, view: Size, canvas: CanvasGe
   return { ...corner, scale: Math.hypot(screen[0], screen[1]) / fitted.width }
 }
 
-/** After fingers have taken it from one view to another. */
+/** The place after a gesture has changed pan and zoom. */
 export function movedPlace(place: Affine, from: PanZoom, to: PanZoom, canvas: CanvasGeometry): Affine {
   const scale = to.scale / from.scale
   const move: Affine = [scale, 0, 0, scale, to.x - from.x * scale, to.y - from.y * scale]
@@ -77,7 +80,7 @@ export const photoZoomLimits: ZoomLimits = { least: 0.1, most: 50 }
 export const zoomedPhoto = (view: PanZoom, at: Point, factor: number) =>
   zoomAbout(view, at, factor, photoZoomLimits)
 
-/** The pixel of the photograph under a point of the screen, or null beside it. */
+/** The pixel of the photograph at a screen point, or null outside it. */
 export function photoPixelAt(toScreen: Affine, at: Point, photo: Size): Point | null {
   const { x, y } = mapped(inverse(toScreen), at)
   if (x < 0 || y < 0 || x >= 1 || y >= 1) return null

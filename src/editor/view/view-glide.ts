@@ -5,30 +5,30 @@ interface Passed extends Point {
   readonly time: number
 }
 
-/** Of the finger, in milliseconds: what lies further back does not count. */
+/** The time over which the finger's speed is measured, in milliseconds. */
 const memory = 100
-/** Pixels a millisecond. A slower finger puts the view down. */
+/** In pixels per millisecond. After a slower release the view stays. */
 const slowest = 0.25
-/** After so many milliseconds, about a third of the speed is left. */
+/** In milliseconds. After this time the speed has dropped to about a third. */
 const slowing = 325
 
-/** The view runs on when a finger lets go of it in motion, as paper does on a table. */
+/** Lets the view glide on when the finger is released in motion. */
 export class ViewGlide {
   private way: Passed[] = []
   private end = () => {}
 
-  /** The finger has moved the view. */
+  /** Records a position of the finger. */
   follow(at: Passed): void {
     this.way = [...this.way.filter(({ time }) => at.time - time < memory), at]
   }
 
-  /** The finger holds the view, or others do. */
+  /** Stops the glide, because a finger or another function controls the view. */
   stop(): void {
     this.end()
     this.way = []
   }
 
-  /** The finger lets go. Told how far the view is to move in each frame. */
+  /** Starts the glide. `moveBy` is called for each frame with the distance to move. */
   run(now: number, moveBy: (way: Point) => void): void {
     const [first, last] = [this.way[0], this.way.at(-1)]
     this.stop()

@@ -5,23 +5,23 @@ import { openCanvas } from './open-canvas'
 import { coveredEdges, gridFrameProvider, keptInView } from './seen-part'
 import { gridView, gridZoomLimits, showGridView } from './view-transform'
 
-/** Shows the open grid so, but never without any of it. */
+/** Sets the view of the open grid, but keeps a part of it visible. */
 export function moveGridView(view: PanZoom): void {
   const frame = gridFrameProvider.getState()
   const isShown = frame.width > 0
   showGridView(isShown ? keptInView(view, openCanvas().shownSize, frame, coveredEdges.getState()) : view)
 }
 
-/** What lies in the middle of the view stays there. */
+/** Zooms around the centre of the view. */
 export function zoomByStep(direction: 'in' | 'out'): void {
   const factor = direction === 'in' ? 1.05 : 1 / 1.05
   moveGridView(zoomAbout(gridView(), { x: 0, y: 0 }, factor, gridZoomLimits))
 }
 
-/** Around a point that is to be seen. */
+/** The margin around a point that is brought into view, in pixels. */
 const air = 40
 
-/** Moves the view as far as a point of the screen needs to come into sight. */
+/** Moves the view just enough to make a screen point visible. */
 export function bringIntoSight(at: Point): void {
   const { width, height } = gridFrameProvider.getState()
   const { left, right, bottom } = coveredEdges.getState()

@@ -12,27 +12,27 @@ import { openCanvas } from './open-canvas'
 import { lendView, takeViewBack } from './opening-view'
 import { gridRotationProvider, gridView, showGridView } from './view-transform'
 
-/** Around the piece, in pixels: room for the arrow and for the numbers of the rows. */
+/** Space around the piece in pixels, for the arrow and the row numbers. */
 const margin = { x: 38, y: 26 }
-/** Pixels of a drawing unit. Smaller beads could not be told apart, larger ones show nothing of the piece. */
+/** The limits of the scale in pixels per drawing unit: beads must be distinguishable, and some of the piece visible. */
 const scales = { least: 5, most: 18 }
 const glideSeconds = 0.15
 
-/** What the present step covers of the turned drawing. */
+/** The part of the rotated drawing that the current step covers. */
 interface Woven {
   readonly middle: Point
   readonly size: Size
-  /** Where the needle begins. */
+  /** Where the step begins. */
   readonly start: Point
 }
 
 /**
- * While a piece is woven, the row under the needle stands still at half the height and the pattern moves. Who
- * moves or enlarges the pattern keeps that view until the pattern is turned; then only beads that would lie outside
- * are brought in.
+ * During guided weaving, keeps the current row at half the height of the view while the pattern moves. If the weaver
+ * moves or zooms the pattern, that view is kept until the pattern is rotated; from then on it only moves when beads
+ * would be outside.
  */
 export function followNeedle(frame: HTMLElement): () => void {
-  /** What the needle was last given. Undefined begins anew. */
+  /** The view that was last set automatically. Undefined starts again with the standard view. */
   let ours: PanZoom | undefined
   let last: Woven | undefined
   let drawing = drawingOfPiece()
@@ -45,7 +45,7 @@ export function followNeedle(frame: HTMLElement): () => void {
   const follow = (glides: boolean) => {
     stopGlide()
     const canvas = openCanvas()
-    // A heading alone leaves the pattern where it is. At the beginning it shows where its beads will be.
+    // A step without beads (a heading) does not move the pattern. At the start, the next step with beads is shown.
     const now = wovenPart(canvas, ours ? activeStep() : nextStepWithBeads())
     const size = { width: frame.clientWidth, height: frame.clientHeight }
     if (!now || size.width * size.height === 0) return
@@ -54,7 +54,7 @@ export function followNeedle(frame: HTMLElement): () => void {
     const next = isMoved && last ? keptView(canvas, size, last, now) : standingView(canvas, size, now)
     last = now
     if (isSame(next, old)) return
-    // A view that the weaver chose stays the weaver's.
+    // Keeps a view that the weaver has chosen.
     const set = isMoved ? showGridView : show
     const isStill = !glides || matchMedia('(prefers-reduced-motion: reduce)').matches
     if (isStill || next.scale !== old.scale) return set(next)
@@ -90,7 +90,7 @@ export function followNeedle(frame: HTMLElement): () => void {
   }
 }
 
-/** Changes when the piece is turned, and when a star is laid open into its squares. */
+/** Changes when the piece is rotated, and when a star switches to its single squares. */
 const drawingOfPiece = () => `${gridRotationProvider.getState()} ${starLensProvider.getState().shows}`
 
 const activeStep = ({ steps, currentStepIndex } = tutorialModeProvider.getState()) => steps[currentStepIndex]
@@ -115,26 +115,26 @@ function wovenPart(canvas: CanvasGeometry, step: WordChartStep | undefined): Wov
   }
 }
 
-/** Rows that go left are listed as they lie on the table, unless their beads follow the needle. */
+/** Rows that are read to the left are listed in table order, unless their beads follow the needle. */
 function isFromEnd(step: WordChartStep): boolean {
   const { stepSize } = tutorialModeProvider.getState()
   const display = { stepSize, classicReadingMode: classicReadingMode.getState(), pickupGrouping: false }
   return firstBeadPicked(step, display) !== step.positions[0]
 }
 
-/** Where to look along one side of the view, and how much of it the beads of the step take. In drawing units. */
+/** The position to show on one axis of the view and the length that the step takes there, in drawing units. */
 interface Seen {
   readonly at: number
   readonly length: number
 }
 
-/** The middle of a step. Of one that is longer than the view, its beginning is seen. */
+/** The centre of a step, or the beginning of one that is longer than the view. */
 function seenAlong(middle: number, length: number, start: number, room: number): Seen {
   if (length <= room) return { at: middle, length }
   return { at: start + Math.sign(middle - start) * (room / 2), length: room }
 }
 
-/** The step as far as it fits into the view. */
+/** The part of the step that fits into the view. */
 function seenPart(frame: Size, scale: number, { middle, size, start }: Woven): { across: Seen; down: Seen } {
   const [width, height] = [(frame.width - 2 * margin.x) / scale, (frame.height - 2 * margin.y) / scale]
   return {
@@ -147,11 +147,14 @@ function fittedScale(piece: Size, frame: Size): number {
   const across = (frame.width - 2 * margin.x) / piece.width
   const down = (frame.height - 2 * margin.y) / piece.height
   if (gridRotationProvider.getState() % 2 === 0) return across
-  // A turned bracelet has its rows upright. Shorter pieces are seen whole.
+  // A rotated bracelet has vertical rows. Shorter pieces are shown whole.
   return piece.width > 2 * piece.height ? down : Math.min(across, down)
 }
 
-/** The whole width of the piece, with the step at half the height. Only at the ends of the piece the step travels. */
+/**
+ * Shows the full width of the piece with the current step at half the height. Only near the ends of the piece the step
+ * moves instead.
+ */
 function standingView({ shownSize }: CanvasGeometry, frame: Size, now: Woven): PanZoom {
   const scale = clamp(fittedScale(shownSize, frame), scales.least, scales.most)
   const along = (length: number, room: number, { at }: Seen, edge: number) => {
@@ -166,7 +169,7 @@ function standingView({ shownSize }: CanvasGeometry, frame: Size, now: Woven): P
   }
 }
 
-/** The weaver's own zoom, the new step where the last one was, and no bead of it outside. */
+/** Keeps the weaver's zoom, puts the new step where the last one was, and makes all of its beads visible. */
 function keptView({ shownSize }: CanvasGeometry, frame: Size, last: Woven, now: Woven): PanZoom {
   const { x, y, scale } = gridView()
   const inside = (pan: number, side: number, room: number, { at, length }: Seen) => {

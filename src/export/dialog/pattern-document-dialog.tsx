@@ -4,6 +4,7 @@ import PictureAsPdf from '@mui/icons-material/PictureAsPdfOutlined'
 import RestartAlt from '@mui/icons-material/RestartAlt'
 import { Button, useMediaQuery } from '@mui/material'
 import { useId, useMemo, useState } from 'react'
+import { documentWords } from '../../editor/state/document-words'
 import { IconPress } from '../../ui/controls/icon-press'
 import { translateKey } from '../../ui/language/language'
 import { Dialog } from '../../ui/messages/dialog'
@@ -16,7 +17,6 @@ import {
   type WrittenMetadata,
 } from '../settings/document-metadata'
 import type { PatternDocumentSettings } from '../settings/document-settings'
-import { documentWords } from '../settings/document-words'
 import {
   clearSavedDocumentSettings,
   loadDocumentSettings,

@@ -1,13 +1,8 @@
 import type { Argb } from '../../basics/argb'
+import type { DocumentMetadata, WrittenMaterial } from '../../editor/state/document-words'
 import type { MaterialEntry } from '../../instructions/word-chart/materials'
 import type { WrittenMetadata } from './document-metadata'
-import type { DocumentMetadata, MaterialOverride } from './document-settings'
-
-/** What stands in the fields of a bead. */
-export interface WrittenMaterial {
-  readonly code: string
-  readonly name: string
-}
+import type { MaterialOverride } from './document-settings'
 
 const changed = (written: string, own: string) => (written.trim() === own ? null : written.trim())
 

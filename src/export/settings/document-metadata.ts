@@ -1,8 +1,8 @@
 import { rowCount } from '../../basics/grid'
+import type { DocumentMetadata } from '../../editor/state/document-words'
 import { designDimensions } from '../../stitch/design-dimensions'
 import { layoutOf, type Piece, pieceKind } from '../../stitch/piece'
 import { displayRowCount, stitchDisplayName } from '../../stitch/templates/stitch-names'
-import type { DocumentMetadata } from './document-settings'
 
 export type WrittenMetadata = { readonly [Text in keyof DocumentMetadata]: string }
 

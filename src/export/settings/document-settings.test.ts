@@ -1,5 +1,6 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { filledGrid } from '../../basics/grid'
+import { openMemoryBoxes, storeBox } from '../../platform/storage/boxes'
 import { openMemoryPreferences, preference, setPreference } from '../../platform/storage/preferences'
 import { pieceOf } from '../../stitch/piece'
 import { materialOverrides, metadataOverrides } from './document-corrections'
@@ -9,7 +10,7 @@ import { loadDocumentSettings, saveDocumentSettings } from './saved-document-set
 import { largestLogo } from './shop-logo'
 import { startingSettings } from './starting-settings'
 
-beforeEach(openMemoryPreferences)
+beforeEach(async () => void (await Promise.all([openMemoryBoxes(), openMemoryPreferences()])))
 
 const piece = pieceOf(filledGrid(10, 20, 0xffcc0000), { style: 'peyote' })
 const first = startingSettings({ piece, designName: 'Test', quarterTurns: 5, has3dImage: false })
@@ -27,6 +28,13 @@ test('the choices of a document come back with the next one', async () => {
   expect(loadDocumentSettings(first, possible)).toEqual({ ...chosen, shopName: 'Beads' })
   await saveDocumentSettings({ ...chosen, logoImage: new Uint8Array(largestLogo + 1) })
   expect(loadDocumentSettings(first, possible)!.logoImage).toBeNull()
+})
+
+test('choices that an older version left unsealed are sealed when they are read', async () => {
+  expect(await load({ shopName: 'Beads' })).toMatchObject({ shopName: 'Beads' })
+  await vi.waitFor(() => expect(preference(key)).toBeUndefined())
+  expect(storeBox('settings').get(key)).toContain('Beads')
+  expect(loadDocumentSettings(first, possible)).toMatchObject({ shopName: 'Beads' })
 })
 
 test.each([

@@ -1,4 +1,5 @@
 import type { Argb } from '../../basics/argb'
+import type { DocumentMetadata } from '../../editor/state/document-words'
 import type { ReadingOptions } from '../../instructions/word-chart/reading-options'
 import type { StepDisplay } from '../../instructions/word-chart/step-display'
 import type { PageFormat } from './page-format'
@@ -21,14 +22,6 @@ export type StarView = (typeof starViews)[number]
 export interface MaterialOverride {
   readonly code: string | null
   readonly name: string | null
-}
-
-/** What the document says of the piece as a whole. */
-export interface DocumentMetadata {
-  readonly dimensions: string | null
-  readonly stitch: string | null
-  readonly sizeCm: string | null
-  readonly sizeIn: string | null
 }
 
 /** How many sheets the grid is spread over. */
@@ -76,5 +69,3 @@ export interface PatternDocumentSettings extends DocumentReading {
   readonly colorPrint: boolean
   readonly includePageNumbers: boolean
 }
-
-export const noMetadata: DocumentMetadata = { dimensions: null, stitch: null, sizeCm: null, sizeIn: null }

@@ -7,8 +7,13 @@ import { nameOfPageFormat, pageFormatFromName } from './page-format'
 import { largestLogo } from './shop-logo'
 import type { firstRememberedSettings } from './starting-settings'
 
-/** They hold the maker's shop and telephone number. */
 const key = 'patternDocumentDialog.savedSettings'
+
+/** They hold the maker's shop and telephone number, so they are sealed. Older versions had them among the preferences. */
+async function store(text: string): Promise<void> {
+  await ownBox('settings').put(key, text)
+  await ownBox('preferences').delete(key)
+}
 
 type Remembered = Pick<PatternDocumentSettings, keyof typeof firstRememberedSettings>
 
@@ -39,11 +44,16 @@ export function loadDocumentSettings(
   current: PatternDocumentSettings,
   possible: Possible,
 ): PatternDocumentSettings | null {
-  const text = ownBox('preferences').get<string>(key)
+  const older = ownBox('preferences').get<string>(key)
+  const text = ownBox('settings').get<string>(key) ?? older
   if (!text) return null
   try {
     const saved: unknown = JSON.parse(text)
-    if (isRecord(saved)) return applyDocumentSettings(saved, current, possible)
+    if (isRecord(saved)) {
+      if (older)
+        store(text).catch((error) => logError('The choices for documents are not sealed yet: ', error))
+      return applyDocumentSettings(saved, current, possible)
+    }
   } catch (error) {
     logError('The saved choices for documents cannot be read: ', error)
   }
@@ -95,7 +105,7 @@ export async function saveDocumentSettings(settings: PatternDocumentSettings): P
     ...(logoImage && logoImage.length <= largestLogo && { logoImageBase64: base64Of(logoImage) }),
   }
   try {
-    await ownBox('preferences').put(key, JSON.stringify(saved))
+    await store(JSON.stringify(saved))
   } catch (error) {
     logError('The choices for documents could not be saved: ', error)
   }
@@ -111,7 +121,7 @@ function base64Of(bytes: Uint8Array): string {
 
 export async function clearSavedDocumentSettings(): Promise<void> {
   try {
-    await ownBox('preferences').delete(key)
+    await Promise.all([ownBox('settings').delete(key), ownBox('preferences').delete(key)])
   } catch (error) {
     logError('The saved choices for documents could not be removed: ', error)
   }

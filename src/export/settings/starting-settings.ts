@@ -1,8 +1,9 @@
+import { noMetadata } from '../../editor/state/document-words'
 import { pickupGroupingDefault, pickupGroupingOffered } from '../../instructions/word-chart/line-groups'
 import type { TutorialStyle } from '../../instructions/word-chart/reading-options'
 import { stepStyleOptions } from '../../instructions/word-chart/step-styles'
 import { type Piece, pieceKind } from '../../stitch/piece'
-import { noMetadata, type PatternDocumentSettings } from './document-settings'
+import type { PatternDocumentSettings } from './document-settings'
 import { pageFormats } from './page-format'
 
 /** What the dialog remembers from one document to the next, as it is at first. */

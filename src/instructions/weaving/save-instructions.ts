@@ -11,6 +11,7 @@ export async function saveCustomInstructions(instructions: CustomInstructions | 
   gridProvider.setState({ customInstructionsJson: json, holdsWork: true })
   currentDesignProvider.setState((design) => design?.setCustomInstructionsJson(json) ?? null, true)
   const id = currentDesignProvider.getState()?.id
-  if (id) await storeInstructions(id, openGridSize(), json)
+  const isStored = id && (await storeInstructions(id, openGridSize(), json))
+  if (isStored) gridProvider.setState({ customInstructionsJson: null })
   await writeCurrentWork()
 }

@@ -100,7 +100,7 @@ function closeLastRing(groups: RingGroup[], lastRing: number) {
   }
 }
 
-/** A heading comes only before beads. Of rings without any, the first one's waits for them. */
+/** Writes headings only before beads. Of groups without beads, the first heading is kept for the next beads. */
 function writtenRings(grid: Grid, groups: readonly RingGroup[]): RingStep[] {
   const steps: RingStep[] = []
   let waiting: RingStep | null = null

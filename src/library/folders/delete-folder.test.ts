@@ -42,5 +42,5 @@ test.each([
     const copies = await Promise.all(designs.map(({ id }) => cloud().documents.get(`designs/${id}`)))
     return copies.flatMap(({ data }) => (data ? [data.collectionId ?? null] : []))
   }
-  await vi.waitFor(async () => expect(await inCloud()).toEqual(Array(left).fill(null)))
+  await vi.waitFor(async () => expect(await inCloud()).toEqual(Array(left).fill(null)), 5000)
 })

@@ -1,4 +1,5 @@
 import { nowAfter } from '../../basics/date-time'
+import { isSameRecord } from '../../basics/same-record'
 import { signedInUser } from '../../platform/cloud/session'
 import { textPlace, UserRecord } from '../../platform/cloud/user-record'
 import {
@@ -23,7 +24,14 @@ const record = new UserRecord<DesignFoldersState>({
   fromCloud: foldersStateFromJson,
   toCloud: foldersRecord,
   merge: mergeFolderStates,
+  isKnown: (state, remote) => isSameRecord(inOneOrder(state), inOneOrder(remote)),
 })
+
+/** Each device remembers the same deletions in its own order: that is nothing to tell the others. */
+function inOneOrder(state: DesignFoldersState) {
+  const { folders, deletedFolderIds } = foldersRecord(state)
+  return { folders, deletedFolderIds: deletedFolderIds.sort() }
+}
 
 /** The folders of whoever is signed in. Lists show `sortedFolders` of it. */
 export const designFolders = record.shown

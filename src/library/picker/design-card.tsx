@@ -15,6 +15,8 @@ interface DesignCardProps {
   readonly deletable: boolean
   /** The Tab key leads to this card; the arrows lead to the others. */
   readonly isEntry: boolean
+  /** The element that says so. */
+  readonly keysId: string
 }
 
 /** A design in a long list, drawn cheaply. `designCardStyles` dresses it, and the list hears its taps. */
@@ -23,12 +25,19 @@ export const DesignCard = memo(function DesignCard({
   unavailable,
   deletable,
   isEntry,
+  keysId,
 }: DesignCardProps) {
   const tabIndex = isEntry ? 0 : -1
   const date = createdAt > longAgo ? dayText(createdAt) : null
   return (
     <>
-      <button type="button" className="card" tabIndex={tabIndex} aria-disabled={unavailable !== undefined}>
+      <button
+        type="button"
+        className="card"
+        tabIndex={tabIndex}
+        aria-disabled={unavailable !== undefined}
+        aria-describedby={keysId}
+      >
         <span className="picture">
           <DesignPicture id={id} lastUpdated={lastUpdated} />
         </span>
@@ -84,7 +93,7 @@ export const designCardStyles = ({ palette }: Theme) => ({
   '& .picture': {
     flex: 1,
     minHeight: 0,
-    background: pictureGround,
+    ...pictureGround,
   },
   // A name in another script stays on the side where all begins: "left" is turned with the page.
   '& .name': {

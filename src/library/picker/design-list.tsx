@@ -1,5 +1,5 @@
 import { Box, Typography } from '@mui/material'
-import { type MouseEvent, useRef, useState } from 'react'
+import { type MouseEvent, useId, useRef, useState } from 'react'
 import { tileColumns } from '../../ui/controls/tile-columns'
 import { useTiles } from '../../ui/controls/tiles'
 import { spare } from '../../ui/controls/visible-part'
@@ -31,10 +31,14 @@ function layoutOf(width: number) {
 /** Designs as cards. Only those that can be seen are drawn. */
 export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: DesignListProps) {
   const list = useRef<HTMLUListElement>(null)
+  const [isKeyUsed, setKeyUsed] = useState(false)
   const before = onNew ? 1 : 0
   const count = designs.length + before
   const tiles = useTiles(list, { count, layout: layoutOf, rowsPerPage: 3 })
-  const { columns, visible, entryPlace } = tiles
+  const { columns, visible } = tiles
+  // The tile for a new design has the Tab key's attention anyway.
+  const entryPlace = Math.max(tiles.entryPlace, before)
+  const keysId = useId()
   const rowHeight = layoutOf(visible.width).height + gap
 
   const [reached, setReached] = useState({ designs, count: 0 })
@@ -58,6 +62,9 @@ export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: De
       {designs.length > 0 && (
         <Typography color="textSecondary" sx={{ paddingInline: '16px', fontSize: 13 }}>
           {fillPlaceholders(translateKey('design_picker.showing_count'), { shown, total: designs.length })}
+          <span id={keysId} hidden={!isKeyUsed}>
+            {` • ${translateKey('design_picker.keys')}`}
+          </span>
         </Typography>
       )}
       <Box
@@ -65,6 +72,8 @@ export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: De
         ref={list}
         onClick={onClick}
         onKeyDown={tiles.onKeyDown}
+        onFocus={({ target }) => setKeyUsed(target.matches(':focus-visible'))}
+        onBlur={() => setKeyUsed(false)}
         sx={[{ margin: `${gap}px`, padding: 0, listStyle: 'none' }, designCardStyles]}
         style={tiles.listStyle}
       >
@@ -86,6 +95,7 @@ export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: De
                     unavailable={unavailable?.(design)}
                     deletable={onDelete !== undefined}
                     isEntry={index === entryPlace}
+                    keysId={keysId}
                   />
                 ) : (
                   <NewDesignTile onTap={onNew!} />

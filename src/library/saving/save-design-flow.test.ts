@@ -1,8 +1,14 @@
 import 'fake-indexeddb/auto'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { addRowBottom } from '../../editor/state/grid-controls'
 import { gridProvider, openGrid } from '../../editor/state/grid-store'
 import { currentDesignProvider } from '../../editor/state/open-design'
 import { paintCell } from '../../editor/state/painting'
+import { saveCustomInstructions } from '../../instructions/weaving/save-instructions'
+import {
+  customInstructionsText,
+  parseCustomInstructions,
+} from '../../instructions/word-chart/custom-instructions'
 import { gridAsColors } from '../../model/compact-pattern'
 import { DesignDocument } from '../../model/design-document'
 import { storedDesign } from '../../model/stored-designs'
@@ -15,6 +21,8 @@ import { builtInBeadSizes, designBeadSizeFromEntry } from '../../stitch/bead-siz
 import { storedBeadSize } from '../../stitch/bead-size/stored-bead-size'
 import { assignDesignToFolder, deleteDesign } from '../design-repository'
 import { loadDesignIntoEditor } from '../load-design-into-editor'
+import { newerCopy } from '../newer-copy'
+import { designCloudCopy } from './design-cloud-copy'
 import { canSaveExisting, designToSave, type SaveHost, saveCopy, saveExisting } from './save-design-flow'
 
 const red = 0xffff0000
@@ -33,16 +41,16 @@ beforeEach(async () => {
 const seedBeads = designBeadSizeFromEntry(builtInBeadSizes.find(({ label }) => label.includes('8/0'))!)
 
 /** A small design of the user, with things that the editor does not know. */
-async function openStored(): Promise<string> {
+async function openStored(id = 'rose'): Promise<string> {
   const uid = cloud().accounts.current()!.uid
   const record = {
-    ...{ id: 'rose', name: 'Old', designerId: uid, rows: 2, columns: 5, stitchStyle: 'peyote', glitter: 3 },
+    ...{ id, name: 'Old', designerId: uid, rows: 2, columns: 5, stitchStyle: 'peyote', glitter: 3 },
     ...{ origin: 'orvane_share', canReshare: false, collectionId: 'public roses', numLikes: 7 },
     gridColorsJson: JSON.stringify([Array(5).fill('ff00ff00'), Array(5).fill('00ff0000')]),
     ...storedBeadSize(seedBeads),
   }
-  await storeBox('designs').put('rose', record)
-  await storeBox('personal_designs').put('rose', record)
+  await storeBox('designs').put(id, record)
+  await storeBox('personal_designs').put(id, record)
   await loadDesignIntoEditor(DesignDocument.fromMap(record))
   return uid
 }
@@ -62,6 +70,18 @@ test('saving over a design keeps all that the user did not change', async () => 
   ])
   expect(gridAsColors(storedDesign('rose')!)).toEqual(openGrid())
   expect(currentDesignProvider.getState()?.data).toEqual(data)
+})
+
+test('an order that was written down for the new size takes the place of the old one', async () => {
+  const order = (rows: number) =>
+    customInstructionsText({ rows, columns: 5, steps: [{ indices: [rows], label: null, rtl: false }] })
+  await openStored()
+  await saveCustomInstructions(parseCustomInstructions(order(2)))
+  addRowBottom()
+  await saveCustomInstructions(parseCustomInstructions(order(3)))
+  expect(storedDesign('rose')?.customInstructionsJson).toBe(order(2))
+  await saveExisting(choice, host)
+  expect(storedDesign('rose')?.customInstructionsJson).toBe(order(3))
 })
 
 test('a design that was filed while it was open stays in its folder', async () => {
@@ -100,6 +120,39 @@ test('the cloud gets its copy; one in this browser is no reason to speak of it',
   await vi.waitFor(async () => expect((await cloud().documents.get('designs/rose')).data).toBeTruthy(), 3000)
   expect(messages()).toHaveLength(1)
 })
+
+test.each(['at once', 'while the question is open'])(
+  'beads that another device has saved are not replaced unseen: the cloud tells of them %s',
+  async (when) => {
+    await saveCloudSyncSetting(true)
+    const id = `rose ${when}`
+    await openStored(id)
+    paintCell(0, 1, red)
+    const gridColorsJson = JSON.stringify([Array(5).fill('ff0000ff'), Array(5).fill('ff0000ff')])
+    const there = designCloudCopy({ ...storedDesign(id)!.data, gridColorsJson, savedAt: Date.now() })
+    await cloud().documents.set(`designs/${id}`, there)
+    let answer = () => {}
+    if (when !== 'at once') {
+      const { get } = cloud().documents
+      const isLate = new Promise<void>((resolve) => {
+        answer = resolve
+      })
+      vi.spyOn(cloud().documents, 'get').mockImplementation(async (path) => {
+        await isLate
+        return get(path)
+      })
+    }
+    const asked: boolean[] = []
+    const askOverwrite = async (_: DesignDocument, isChangedElsewhere: boolean) => {
+      asked.push(isChangedElsewhere)
+      answer()
+      await vi.waitFor(() => expect(newerCopy()).not.toBeNull())
+      return isChangedElsewhere ? undefined : 'overwrite'
+    }
+    expect(await saveExisting(choice, { ...host, askOverwrite })).toBe(false)
+    expect(asked).toEqual(when === 'at once' ? [true] : [false, true])
+  },
+)
 
 test('when the device is full, the design stays as it was, here and in the editor', async () => {
   const disk = memoryDisk()

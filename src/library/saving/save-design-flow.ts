@@ -23,7 +23,7 @@ import type { FlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
 import { isPublishedCopy } from '../design-copies'
 import { saveDesign } from '../design-repository'
-import { uploadSingleDesign } from '../design-uploads'
+import { askForNewerCopy, uploadSingleDesign } from '../design-uploads'
 import { folderIdOf } from '../folders/folder-listing'
 import { designFolders } from '../folders/folder-store'
 import { newerCopy } from '../newer-copy'
@@ -64,10 +64,19 @@ export function canSaveExisting(design: DesignDocument | null): design is Design
 
 /** Saves over the stored design, if that is what the user wants. Tells whether anything was saved. */
 export async function saveExisting(choice: SaveChoice, host: SaveHost): Promise<boolean> {
-  const design = designToSave()
-  if (!canSaveExisting(design)) return false
-  const answer = await host.askOverwrite(design, newerCopy() !== null)
-  return answer !== undefined && performDesignSave(choice, answer === 'saveCopy', host)
+  const id = currentDesignProvider.getState()?.id
+  if (id) await askForNewerCopy(id)
+  for (;;) {
+    const design = designToSave()
+    if (!canSaveExisting(design)) return false
+    const newer = newerCopy()
+    const answer = await host.askOverwrite(design, newer !== null)
+    if (answer === undefined) return false
+    if (answer === 'saveCopy') return performDesignSave(choice, true, host)
+    // Nobody replaces what came while the question was open, and was never shown.
+    const newest = newerCopy()
+    if (newest?.data.savedAt === newer?.data.savedAt) return performDesignSave(choice, false, host)
+  }
 }
 
 /** Saves the open design as a new one. */
@@ -90,6 +99,7 @@ async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: Save
     if (!design?.id) await moveProgress(currentDesignProvider.getState()?.id ?? null, saved.id!)
     currentDesignProvider.setState(saved, true)
     noteStoredCopy(saved)
+    gridProvider.setState({ customInstructionsJson: null })
     const message = isCopy ? 'messages.design_copy_saved_successfully' : 'messages.design_saved_successfully'
     host.showMessage(translateKey(message), { tone: 'green' })
     void finishSave(saved, host)
@@ -126,7 +136,7 @@ function describedDesign(
     ...(folderId !== undefined && { collectionId: folderId }),
     ...(thumbnailUrl !== undefined && { thumbnailUrl }),
     ...stitchRecord(style, layout),
-    customInstructionsJson: design?.customInstructionsJson ?? customInstructionsJson,
+    customInstructionsJson: customInstructionsJson ?? design?.customInstructionsJson,
     ...(beadSize && storedBeadSize(beadSize)),
   })
 }

@@ -4,7 +4,7 @@ import { createStore, type Watchable } from '../../basics/store'
 import { logError } from '../log'
 import { type StoreBoxName, storeBox } from '../storage/boxes'
 import { ownBox } from '../storage/own-entries'
-import { type CloudRecord, FieldChange } from './cloud'
+import { type CloudDocument, type CloudRecord, FieldChange } from './cloud'
 import { cloud } from './current-cloud'
 import { withDeadline } from './deadline'
 import { signedInUser, watchSignedInUser } from './session'
@@ -47,15 +47,19 @@ export function textPlace<State>(
       if (text !== last?.text) last = { text, state: fromJson(readJson(text)) }
       return last.state
     },
-    write: (uid, state) => ownBox(box, uid).put(name, JSON.stringify(toJson(state, uid))),
+    async write(uid, state) {
+      const text = JSON.stringify(toJson(state, uid))
+      if (ownBox(box, uid).get(name) !== text) await ownBox(box, uid).put(name, text)
+    },
   }
 }
 
 /** Longer than this, nobody waits for the cloud. In seconds. */
 const timeoutSeconds = 10
 
-/** Changes that follow each other more quickly than this go to the cloud together. In milliseconds. */
-const pause = 300
+/** Changes that follow each other more quickly than this go to the cloud together. */
+const sendingDelayMs = 300
+const retryDelayMs = 50_000
 
 /**
  * Something that a person keeps: at hand on the device at once, and joined with what their other devices have
@@ -65,6 +69,7 @@ export class UserRecord<State> {
   readonly #shown
   readonly #form
   #sending: ReturnType<typeof setTimeout> | undefined
+  #stopListening: (() => void) | null = null
 
   constructor(form: UserRecordForm<State>) {
     this.#form = form
@@ -79,7 +84,15 @@ export class UserRecord<State> {
   /** From start-up on: follows the user, and what other tabs and devices change. */
   follow(): () => void {
     const show = () => this.#shown.setState(this.read(), true)
-    const stops = [storeBox(this.#form.place.box).watch(show), watchSignedInUser(show)]
+    const ignoreCloud = () => this.#ignoreCloud()
+    const stops = [
+      storeBox(this.#form.place.box).watch(show),
+      watchSignedInUser(() => {
+        ignoreCloud()
+        show()
+      }),
+      ignoreCloud,
+    ]
     return () => {
       for (const stop of stops) stop()
     }
@@ -106,19 +119,23 @@ export class UserRecord<State> {
     return true
   }
 
-  #sendSoon(uid: string): void {
+  #sendSoon(uid: string, delayMs = sendingDelayMs): void {
     clearTimeout(this.#sending)
     this.#sending = setTimeout(() => {
-      this.#join(uid).catch((error) => logError(`${this.#form.name} Background cloud upload failed: `, error))
-    }, pause)
+      this.#join(uid).catch((error) => {
+        logError(`${this.#form.name} Background cloud upload failed: `, error)
+        if (signedInUser()?.uid === uid) this.#sendSoon(uid, retryDelayMs)
+      })
+    }, delayMs)
   }
 
-  /** Brings this device and the cloud into agreement. Tells whether it worked. */
+  /** Brings this device and the cloud into agreement, and from then on follows the cloud. Tells whether it worked. */
   async sync(uid: string): Promise<boolean> {
     const { name } = this.#form
     try {
       if ((await withDeadline(this.#join(uid), timeoutSeconds)) === 'late')
         throw new Error('The cloud does not answer.')
+      this.#followCloud(uid)
       return true
     } catch (error) {
       logError(`${name} Cloud sync error: `, error)
@@ -127,7 +144,8 @@ export class UserRecord<State> {
   }
 
   async #join(uid: string): Promise<void> {
-    const { document, fromCloud, toCloud, merge, none, place } = this.#form
+    clearTimeout(this.#sending)
+    const { document, fromCloud, toCloud, merge, none } = this.#form
     const isSame = (state: State, remote: State) => isSameRecord(toCloud(state), toCloud(remote))
     const isKnown = this.#form.isKnown ?? isSame
     const path = document(uid)
@@ -139,7 +157,38 @@ export class UserRecord<State> {
         transaction.set(path, { ...toCloud(state), lastUpdated: FieldChange.serverTime })
       return state
     })
-    // By now somebody else may be signed in, or the user has gone on changing things.
-    if (signedInUser()?.uid === uid) await place.write(uid, merge(this.read(uid), joined))
+    await this.#takeOver(uid, joined)
+  }
+
+  /** By now somebody else may be signed in, or the user has gone on changing things. */
+  async #takeOver(uid: string, state: State): Promise<void> {
+    const { place, merge } = this.#form
+    if (signedInUser()?.uid === uid) await place.write(uid, merge(this.read(uid), state))
+  }
+
+  /**
+   * An open page shows what other devices have sent: whoever adds to a count adds to the present one. It only listens.
+   * An answer to each change would go back and forth between two devices.
+   */
+  #followCloud(uid: string): void {
+    if (this.#stopListening || signedInUser()?.uid !== uid) return
+    const { name, document, fromCloud } = this.#form
+    const failed = (error: unknown) => {
+      logError(`${name} The cloud is no longer followed: `, error)
+      this.#ignoreCloud() // until the next sync
+    }
+    const take = async ({ data, fromCache, hasPendingWrites }: CloudDocument) => {
+      try {
+        if (data && !fromCache && !hasPendingWrites) await this.#takeOver(uid, fromCloud(data))
+      } catch (error) {
+        failed(error)
+      }
+    }
+    this.#stopListening = cloud().documents.watch(document(uid), take, failed)
+  }
+
+  #ignoreCloud(): void {
+    this.#stopListening?.()
+    this.#stopListening = null
   }
 }

@@ -16,7 +16,7 @@ export function beforePageHides(action: Action): () => void {
 let unfinished = 0
 
 /** The page may be gone before a background task has started. */
-export const isInHurry = () => unfinished > 0 || globalThis.document?.visibilityState !== 'visible'
+export const isInHurry = () => unfinished > 0 || !isPageSeen()
 
 /** Does now what would be done when the page hides, and waits for it. */
 async function finishWork(): Promise<void> {
@@ -53,6 +53,17 @@ function listen(): void {
   window.addEventListener('pagehide', () => void finishWork())
   // Until the next page arrives, this one still has time: when it hides, hardly any is left.
   window.addEventListener('beforeunload', () => void finishWork())
+}
+
+export const isPageSeen = () => globalThis.document?.visibilityState === 'visible'
+
+/** Runs an action whenever the user comes back to the page. Answers the way to stop. */
+export function whenPageIsSeenAgain(action: Action): () => void {
+  const hear = () => {
+    if (isPageSeen()) void action()
+  }
+  document.addEventListener('visibilitychange', hear)
+  return () => document.removeEventListener('visibilitychange', hear)
 }
 
 /** True once for each tab: a reload is no new visit. */

@@ -52,7 +52,7 @@ test('a large file in a database is read from its middle, over the edges of its 
     [700_000, 2_200_000],
     [2_799_999, 9_999_999],
   ])
-    expect(await files.readBytes('large', from, to)).toEqual(whole.slice(from, to))
+    expect(indexedDB.cmp(await files.readBytes('large', from, to), whole.slice(from, to))).toBe(0) // quickly
   await files.delete('large')
 })
 

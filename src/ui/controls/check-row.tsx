@@ -6,7 +6,7 @@ interface CompactCheckboxRowProps {
   readonly onChanged: (value: boolean) => void
 }
 
-/** A small box to tick. Its label belongs to it. */
+/** A small checkbox with a label that can be tapped as well. */
 export function CompactCheckboxRow({ label, value, onChanged }: CompactCheckboxRowProps) {
   return (
     <FormControlLabel

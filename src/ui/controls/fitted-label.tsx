@@ -2,10 +2,10 @@ import { useEffect, useRef } from 'react'
 import styles from './fitted-label.module.css'
 
 const labels = new Map<Element, number>()
-/** One for all of them: strips have dozens of labels. */
+/** Shared by all labels, because strips have dozens of them. */
 let sizes: ResizeObserver | undefined
 
-/** Keeps a line within its width. The answer ends it. */
+/** Shrinks a line of text to fit the width. Returns the function that stops it. */
 function keepWithin(line: HTMLElement, width: number): () => void {
   sizes ??= new ResizeObserver((changes) => {
     const fitted = changes.map(({ target }) => {
@@ -22,7 +22,7 @@ function keepWithin(line: HTMLElement, width: number): () => void {
   }
 }
 
-/** One line of text that shrinks until it fits its width. */
+/** One line of text that shrinks to fit its width. */
 export function FittedLabel({ text, width }: { text: string; width: number }) {
   const line = useRef<HTMLSpanElement>(null)
   useEffect(() => keepWithin(line.current!, width), [width])

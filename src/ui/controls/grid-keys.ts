@@ -1,7 +1,7 @@
 interface TileGrid {
   readonly count: number
   readonly columns: number
-  /** How far the page keys lead. */
+  /** The number of rows that Page Up and Page Down move by. */
   readonly rowsPerPage: number
   readonly rightToLeft: boolean
 }
@@ -11,7 +11,7 @@ interface PressedKey {
   readonly ctrlKey: boolean
 }
 
-/** The tile to which a key leads from another one; null when the key does not move. */
+/** The tile that a key leads to from another one, or null when the key does not move the focus. */
 export function tileAfterKey({ key, ctrlKey }: PressedKey, tile: number, grid: TileGrid): number | null {
   const { count, columns, rowsPerPage, rightToLeft } = grid
   const column = tile % columns

@@ -11,11 +11,11 @@ import { holdToRepeat } from './press-gestures'
 
 interface HeldSteps {
   readonly onTap?: () => void
-  /** Without it, holding the button does nothing more. */
+  /** Without it, holding the button has no effect. */
   readonly onRepeat?: () => void
 }
 
-/** What a button needs whose tap takes one step, and which takes many while it is held. */
+/** The event handlers of a button that takes one step when tapped and repeats while it is held. */
 export function useHeldSteps({ onTap, onRepeat }: HeldSteps) {
   const [isPressed, setPressed] = useState(false)
   const hasRepeated = useRef(false)
@@ -28,7 +28,7 @@ export function useHeldSteps({ onTap, onRepeat }: HeldSteps) {
     if (!isHeld) return
     const stop = holdToRepeat(() => repeat())
     const letGo = () => setPressed(false)
-    // A button that the last step has disabled hears of no finger.
+    // On the window, because a button that was disabled by the last step receives no events.
     window.addEventListener('pointerup', letGo)
     return () => {
       stop()
@@ -47,7 +47,7 @@ export function useHeldSteps({ onTap, onRepeat }: HeldSteps) {
     onPointerCancel: release,
     onContextMenu: (event: SyntheticEvent) => event.preventDefault(),
     onClick: ({ detail }: MouseEvent) => {
-      // Letting go after a run of repeats is not one more step. Keys press without a finger.
+      // The click after a series of repeats is ignored. Keyboard clicks have detail 0 and always count.
       const isKey = detail === 0
       if (isKey || !hasRepeated.current) onTap?.()
       hasRepeated.current = false

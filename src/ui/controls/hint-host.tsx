@@ -3,11 +3,11 @@ import { useStore } from '../use-store'
 import styles from './hint-host.module.css'
 import { hideHint, showHintAfter, showHintOf, shownHint } from './hints'
 
-/** In milliseconds: a mouse that only passes by asks for nothing, nor does a tap. */
+/** In milliseconds: neither a passing mouse nor a tap shows the hint. */
 const restTime = { mouse: 300, pen: 300, touch: 600 } as const
 const gap = 6
 
-/** Shows what controls say of themselves in `data-hint`. One for the whole page. */
+/** Shows the `data-hint` text of controls. Rendered once per page. */
 export function HintHost() {
   const hint = useStore(shownHint)
   const box = useRef<HTMLDivElement>(null)
@@ -46,7 +46,7 @@ export function HintHost() {
     if (hint && box.current) place(box.current, hint.control)
   }, [hint])
 
-  // The control names itself: who hears the page need not hear it twice.
+  // Hidden from screen readers, because the control has the same name.
   return (
     hint && (
       <div ref={box} aria-hidden className={styles.hint}>
@@ -56,7 +56,7 @@ export function HintHost() {
   )
 }
 
-/** Above the control, or below where there is no room, and never outside the page. */
+/** Positions the hint above the control, or below if there is no room, and always within the page. */
 function place(box: HTMLElement, control: Element): void {
   const { left, top, bottom, width } = control.getBoundingClientRect()
   const { offsetWidth, offsetHeight } = box

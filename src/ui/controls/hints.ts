@@ -5,7 +5,7 @@ interface ShownHint {
   readonly control: Element
 }
 
-/** What a control says of itself in `data-hint`, as long as it is to be seen. */
+/** The control whose `data-hint` is currently shown. */
 export const shownHint = createStore<ShownHint | null>(null)
 
 let timer: ReturnType<typeof setTimeout> | undefined
@@ -25,7 +25,7 @@ export function showHintAfter(milliseconds: number, control: Element): void {
   timer = setTimeout(() => showHintOf(control), milliseconds)
 }
 
-/** For a control that tells its name when it is touched. */
+/** Shows the hint of a control for a moment after it was touched. */
 export function flashHintOf(control: Element): void {
   showHintOf(control)
   timer = setTimeout(hideHint, 2000)

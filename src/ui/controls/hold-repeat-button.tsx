@@ -5,14 +5,14 @@ import { useHeldSteps } from './held-steps'
 type StepNavDirection = 'backward' | 'forward'
 
 interface HoldRepeatStepButtonProps {
-  /** Which half of the bar this is: the halves share a thin line in the middle. */
+  /** The half of the bar on which the button lies. A thin line separates the halves. */
   readonly side: StepNavDirection
   readonly label: string
   readonly enabled: boolean
   readonly onTap?: () => void
   readonly onRepeat?: () => void
   readonly icon?: ReactNode
-  /** In place of an icon. */
+  /** Replaces the icon. */
   readonly text?: string
   readonly iconColor: string
   readonly disabledIconColor: string
@@ -21,7 +21,7 @@ interface HoldRepeatStepButtonProps {
   readonly cornerRadius: number
 }
 
-/** One half of a wide bar that steps through something: a tap takes one step, holding it many. */
+/** One half of a wide bar that steps through something. A tap takes one step, holding it repeats. */
 export function HoldRepeatStepButton({
   side,
   label,

@@ -4,11 +4,11 @@ import { classes, Press, type PressProps } from './press'
 
 interface IconPressProps extends Omit<PressProps, 'aria-label' | 'children'> {
   readonly icon: ReactNode
-  /** Names the button; its hint says the same unless another one is given. */
+  /** The accessible name. It is also the hint unless another one is given. */
   readonly label: string
 }
 
-/** A round button with nothing but an icon, large enough for a finger. */
+/** A round button with only an icon, large enough for a finger. */
 export function IconPress({ icon, label, hint = label, className, ...button }: IconPressProps) {
   return (
     <Press aria-label={label} hint={hint} className={classes(styles.icon, className)} {...button}>

@@ -8,11 +8,11 @@ import styles from './page-bar.module.css'
 interface PageBarProps {
   readonly title: ReactNode
   readonly onBack?: () => void
-  /** At the end of the bar: what can be done with the page. */
+  /** Actions of the page, at the end of the bar. */
   readonly children?: ReactNode
 }
 
-/** The top of a page that lies over another: its title, and the way back. */
+/** The top bar of a page with its title and a back button. */
 export function PageBar({ title, onBack = closePage, children }: PageBarProps) {
   return (
     <header className={styles.bar}>

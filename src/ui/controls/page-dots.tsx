@@ -3,20 +3,20 @@ import { Box, ButtonBase } from '@mui/material'
 interface PageDotsProps {
   readonly count: number
   readonly current: number
-  /** Height of the dots, and width of those that are not the current one. */
+  /** The height of the dots, and the width of all but the current one. */
   readonly size?: number
   readonly currentWidth?: number
-  /** Free space at either side of a dot. */
+  /** The margin on either side of a dot. */
   readonly gap?: number
   readonly colour?: string
   readonly restColour?: string
-  /** How the row is read out: "2 / 5" when nothing is given. */
+  /** The accessible name; "2 / 5" by default. */
   readonly label?: string
-  /** Makes each dot a button that leads to its page. */
+  /** Turns each dot into a button that opens its page. */
   readonly onSelect?: (page: number) => void
 }
 
-/** Which page of several is shown. */
+/** Shows which one of several pages is open. */
 export function PageDots({
   count,
   current,
@@ -61,7 +61,7 @@ export function PageDots({
           aria-label={`${page + 1} / ${count}`}
           aria-current={page === current || undefined}
           onClick={() => onSelect(page)}
-          // Many pages stand closer.
+          // With many pages the dots are closer together.
           sx={{
             flex: `0 1 ${page === current ? currentWidth + 2 * gap : 24}px`,
             height: 40,

@@ -1,6 +1,6 @@
 /**
- * Repeats an action while a button is held: first after half a second, five times slowly, then fast.
- * The next repeat is set only when the last one is done, so that slow work never piles up. The answer ends it.
+ * Repeats an action while a button is held: first after half a second, then five times slowly, then fast. Each repeat
+ * is scheduled after the last one has finished, so that slow actions never pile up. Returns the function that stops it.
  */
 export function holdToRepeat(action: () => void): () => void {
   let repeats = 0
@@ -22,7 +22,7 @@ interface PressPoint {
 }
 
 export interface PressActions {
-  /** At once, before it is known what the press will be. */
+  /** Called immediately, before the kind of press is known. */
   readonly onPressDown?: (at: PressPoint) => void
   readonly onTap?: () => void
   readonly onLongPress: () => void
@@ -31,9 +31,9 @@ export interface PressActions {
 const longPressDelay = 500
 const moveTolerance = 18
 
-/** Tells taps from long presses. A press that moves away is neither. */
+/** Distinguishes taps from long presses. A press that moves away is neither. */
 export class PressGesture {
-  /** The last press was a long one. The click that a browser sends after it would hit what it has opened. */
+  /** True after a long press. The browser still sends a click, which would hit whatever the long press has opened. */
   wasLong = false
   private press: { readonly at: PressPoint; readonly actions: PressActions } | null = null
   private timer: ReturnType<typeof setTimeout> | undefined

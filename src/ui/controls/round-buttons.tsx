@@ -7,12 +7,12 @@ import styles from './round-buttons.module.css'
 interface FadingRoundButtonProps {
   readonly icon: ReactNode
   readonly label: string
-  /** Fades out and takes no taps while there is nothing to do. */
+  /** When false, the button fades out and cannot be tapped. */
   readonly visible: boolean
   readonly onClick: () => void
 }
 
-/** A small round button that floats over what it moves. */
+/** A small round button that floats above the content that it controls. */
 export function FadingRoundButton({ icon, label, visible, onClick }: FadingRoundButtonProps) {
   return (
     <Press
@@ -30,12 +30,12 @@ interface RaisedRoundButtonProps {
   readonly icon: ReactNode
   readonly label: string
   readonly size: number
-  /** Pales and takes no taps while there is nothing to do. */
+  /** When false, the button is dimmed and cannot be tapped. */
   readonly enabled: boolean
   readonly onClick: () => void
 }
 
-/** A large round button that lies on what it moves. */
+/** A large round button on top of the content that it controls. */
 export function RaisedRoundButton({ icon, label, size, enabled, onClick }: RaisedRoundButtonProps) {
   return (
     <Press

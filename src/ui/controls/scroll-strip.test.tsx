@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { ScrollStrip } from './scroll-strip'
 
@@ -25,3 +26,21 @@ test.each(['ltr', 'rtl'])(
     await expect.element(on).toBeEnabled()
   },
 )
+
+test('what the keys have reached stays in sight when more comes before it', async () => {
+  const strip = (cards: readonly number[]) => (
+    <div style={{ width: 300 }}>
+      <ScrollStrip>
+        {cards.map((card) => (
+          <button key={card} type="button" style={{ width: 120 }}>
+            {card}
+          </button>
+        ))}
+      </ScrollStrip>
+    </div>
+  )
+  const screen = await render(strip([5]))
+  await userEvent.keyboard('{Tab}')
+  await screen.rerender(strip([1, 2, 3, 4, 5]))
+  await expect.element(screen.getByRole('button', { name: '5' })).toBeInViewport({ ratio: 1 })
+})

@@ -9,7 +9,7 @@ import { classes } from './press'
 import { FadingRoundButton, RaisedRoundButton } from './round-buttons'
 import styles from './scroll-strip.module.css'
 
-/** How far an arrow scrolls: a part of what can be seen, within bounds in pixels. */
+/** The distance that an arrow scrolls: a fraction of the visible length, limited to a range in pixels. */
 interface StripPage {
   readonly fraction: number
   readonly least: number
@@ -20,17 +20,17 @@ interface StripPage {
 interface ScrollStripProps extends Partial<StripPage> {
   readonly axis?: 'horizontal' | 'vertical'
   /**
-   * `over`: large buttons that lie on both ends and pale where nothing is left to scroll.
-   * `fading`: small ones that vanish there. `beside`: buttons with a place of their own.
+   * `over`: large buttons on top of both ends, dimmed when there is nothing left to scroll. `fading`: small ones that
+   * disappear there. `beside`: buttons next to the strip.
    */
   readonly arrows?: 'over' | 'fading' | 'beside' | 'none'
   readonly backLabel?: string
   readonly forwardLabel?: string
   readonly scrollbar?: boolean
-  /** Goes to its end and back once, so that people see how much there is. */
+  /** Scrolls to the end and back once, to show how much there is. */
   readonly peeks?: boolean
   readonly gap?: number
-  /** Free space before the first and after the last child. */
+  /** The margin before the first and after the last child. */
   readonly inset?: number
   readonly children: ReactNode
 }
@@ -41,7 +41,7 @@ interface Room {
   readonly forward: boolean
 }
 
-/** Where a strip stands, whichever way the page is read. */
+/** Reads and sets the scroll position independently of the reading direction. */
 function stripScroll(strip: HTMLElement, axis: 'horizontal' | 'vertical') {
   const horizontal = axis === 'horizontal'
   const sign = horizontal && getComputedStyle(strip).direction === 'rtl' ? -1 : 1
@@ -61,7 +61,7 @@ function stripScroll(strip: HTMLElement, axis: 'horizontal' | 'vertical') {
   }
 }
 
-/** Scrolls a strip to its next or previous part. */
+/** Scrolls to the next or previous page of the strip. */
 function scrollStripByPage(
   strip: HTMLElement,
   direction: 1 | -1,
@@ -74,14 +74,14 @@ function scrollStripByPage(
   if (Math.abs(target - offset) >= 1) glide(offset, target, seconds, moveTo)
 }
 
-/** Waits, goes to the end, rests, comes back. The user's own finger ends it. */
+/** Waits, scrolls to the end, pauses and scrolls back. Stops as soon as the user touches the strip. */
 function peekAlongStrip(strip: HTMLElement, axis: 'horizontal' | 'vertical'): () => void {
   if (matchMedia('(prefers-reduced-motion: reduce)').matches) return () => {}
   const start = 0.8
   const stop = eachFrame((seconds) => {
     if (seconds < start) return true
     const { extent, moveTo } = stripScroll(strip, axis)
-    // Nobody would see it below a dialog.
+    // Covered by a dialog, so nobody would see it.
     if (strip.closest('[aria-hidden=true]')) {
       moveTo(0)
       return false
@@ -96,7 +96,7 @@ function peekAlongStrip(strip: HTMLElement, axis: 'horizontal' | 'vertical'): ()
 
 const softly = (part: number) => (1 - Math.cos(Math.PI * Math.min(Math.max(part, 0), 1))) / 2
 
-/** A row or column that scrolls by finger, mouse wheel and arrows. */
+/** A row or column that scrolls by touch, mouse wheel and arrow buttons. */
 export function ScrollStrip({
   axis = 'horizontal',
   fraction = 0.75,
@@ -118,12 +118,12 @@ export function ScrollStrip({
 
   const measure = useEffectEvent(() => {
     const element = strip.current
-    if (!element) return // its last size may be told after it is gone
+    if (!element) return // the observer may report the last size after the element is gone
     const { extent, offset } = stripScroll(element, axis)
     const side = horizontal ? 'clientWidth' : 'clientHeight'
-    // The frame counts: what the arrows take is free again without them.
+    // Measured against the frame, because hiding the arrows frees their space.
     const overflows = element.firstElementChild![side] > element.parentElement![side] + 2
-    // Browsers scroll by whole device pixels and can miss an end by a little more than one.
+    // Browsers scroll by whole device pixels and may miss an end by a little more than one.
     const next = { overflows, back: offset > 2, forward: offset < extent - 2 }
     setRoom((old) =>
       old.overflows === next.overflows && old.back === next.back && old.forward === next.forward ? old : next,
@@ -133,7 +133,7 @@ export function ScrollStrip({
     if (!horizontal || Math.abs(event.deltaY) <= Math.abs(event.deltaX)) return
     const { offset, moveTo, clamp } = stripScroll(strip.current!, axis)
     const target = clamp(offset + event.deltaY)
-    // At its end the strip lets the page scroll on.
+    // At its end the strip lets the page scroll.
     if (Math.abs(target - offset) < 0.5) return
     event.preventDefault()
     moveTo(target)
@@ -141,7 +141,11 @@ export function ScrollStrip({
 
   useEffect(() => {
     const element = strip.current!
-    const sizes = new ResizeObserver(() => measure())
+    const sizes = new ResizeObserver(() => {
+      measure()
+      // What came or went may have pushed it out of sight.
+      element.querySelector(':focus-visible')?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
+    })
     sizes.observe(element)
     sizes.observe(element.firstElementChild!)
     const onScroll = () => measure()

@@ -2,18 +2,18 @@ import { type MouseEvent, type ReactNode, useEffect, useState } from 'react'
 import { type PressActions, PressGesture } from './press-gestures'
 
 interface SwatchPressListenerProps extends PressActions {
-  /** Something that can have the focus, so that keys press it too. */
+  /** Must be focusable, so that it can be pressed by keyboard. */
   readonly children: ReactNode
 }
 
-/** Hears taps and long presses on a colour swatch, and leaves scrolling to the strip that the swatch lies in. */
+/** Adds tap and long press to a colour swatch without blocking the scrolling of its strip. */
 export function SwatchPressListener({ children, ...actions }: SwatchPressListenerProps) {
   const [gesture] = useState(() => new PressGesture())
   useEffect(() => () => gesture.cancel(), [gesture])
 
-  // Keys and screen readers press without a pointer.
+  // Keyboards and screen readers click without a pointer.
   const onClick = (event: MouseEvent) => event.detail === 0 && actions.onTap?.()
-  // The other mouse button and the menu key do what a long press does.
+  // The secondary mouse button and the menu key act like a long press.
   const onContextMenu = (event: MouseEvent) => {
     event.preventDefault()
     if ((event.nativeEvent as PointerEvent).pointerType !== 'touch') actions.onLongPress()

@@ -1,9 +1,9 @@
-/** How many tiles stand side by side: `inset` is the free space at both sides, `cell` a tile with its gap. */
+/** The number of tiles per row: `inset` is the margin on both sides, `cell` the width of a tile with its gap. */
 export function tileColumns(width: number, inset: number, cell: number, least: number, most: number): number {
   return Math.min(Math.max(Math.floor((width - inset) / cell), least), most)
 }
 
-/** The same as styles of a grid: it follows the width of the container that it stands in. */
+/** The same calculation in CSS, for a grid that follows the width of its container. */
 export function tileGridColumns(inset: number, cell: number, least: number, most: number) {
   const columns = (count: number) => ({ gridTemplateColumns: `repeat(${count}, minmax(0, 1fr))` })
   const wider = Array.from({ length: most - least }, (_, index) => {

@@ -2,7 +2,7 @@ import { type CSSProperties, type KeyboardEvent, type RefObject, useLayoutEffect
 import { tileAfterKey } from './grid-keys'
 import { useVisiblePart, type VisiblePart } from './visible-part'
 
-/** How tiles stand in a list of some width. */
+/** The arrangement of tiles in a list of a given width. */
 interface TileLayout {
   readonly columns: number
   readonly gap: number
@@ -12,15 +12,15 @@ interface TileLayout {
 interface TileListOptions {
   readonly count: number
   readonly layout: (width: number) => TileLayout
-  /** How far the page keys lead. */
+  /** The number of rows that Page Up and Page Down move by. */
   readonly rowsPerPage?: number
-  /** Other things in the list: the keys begin with the first tile again. */
+  /** Changes when the list has other content: the keyboard focus then starts at the first tile again. */
   readonly content?: unknown
-  /** A tile that the list begins with, in the middle of what is seen. */
+  /** The tile that is scrolled to the centre initially. */
   readonly first?: number
 }
 
-/** The Tab key leads to one tile, the arrows from there to all others. */
+/** The tile that Tab leads to. The arrow keys move on from there. */
 interface Entry {
   readonly content: unknown
   readonly place: number
@@ -33,8 +33,8 @@ interface TileRow {
 }
 
 /**
- * A list of tiles, of which only those are drawn that can be seen: beads, designs, stock. Each tile carries its
- * place as `data-place`, and is a control or holds one.
+ * A virtual list of tiles for beads, designs and stock: only visible tiles are rendered. Each tile has its index in
+ * `data-place` and is, or contains, a control.
  */
 export function useTiles(list: RefObject<HTMLElement | null>, options: TileListOptions) {
   const { count, layout, rowsPerPage = 4, content = null, first } = options
@@ -60,7 +60,13 @@ export function useTiles(list: RefObject<HTMLElement | null>, options: TileListO
 
   const onKeyDown = (event: KeyboardEvent<HTMLElement>) => {
     const rightToLeft = getComputedStyle(event.currentTarget).direction === 'rtl'
-    const next = tileAfterKey(event, index, { count, columns, rowsPerPage, rightToLeft })
+    const focused = (event.target as HTMLElement).closest<HTMLElement>('[data-place]')
+    const next = tileAfterKey(event, Number(focused?.dataset.place ?? index), {
+      count,
+      columns,
+      rowsPerPage,
+      rightToLeft,
+    })
     if (next === null) return
     event.preventDefault()
     setEntry({ content, place: next, reachedBy: 'key' })
@@ -71,12 +77,12 @@ export function useTiles(list: RefObject<HTMLElement | null>, options: TileListO
     columns,
     rowCount,
     rows: isMeasured ? visibleRows(visible, { count, columns, rowHeight, entryPlace: index }) : [],
-    /** The tile that the Tab key leads to. */
+    /** The tile that Tab leads to. */
     entryPlace: index,
     enter: (tapped: number) => setEntry({ content, place: tapped, reachedBy: 'tap' }),
     onKeyDown,
     listStyle: { position: 'relative', height: rowCount * rowHeight } satisfies CSSProperties,
-    /** A row with its tiles inside. */
+    /** The style of a row that contains its tiles. */
     rowStyle: (row: number): CSSProperties => ({
       position: 'absolute',
       insetInline: 0,
@@ -86,7 +92,7 @@ export function useTiles(list: RefObject<HTMLElement | null>, options: TileListO
       gap,
       height,
     }),
-    /** A tile by itself, where nothing may stand between it and the list. */
+    /** The style of a tile that is a direct child of the list. */
     tileStyle: (tile: number): CSSProperties => ({
       position: 'absolute',
       top: Math.floor(tile / columns) * rowHeight,
@@ -104,7 +110,7 @@ interface RowsOptions {
   readonly entryPlace: number
 }
 
-/** Those in sight, and the one with the focus wherever it is. */
+/** The visible rows, and the one with the focus wherever it is. */
 function visibleRows({ top, bottom }: VisiblePart, options: RowsOptions): TileRow[] {
   const { count, columns, rowHeight, entryPlace } = options
   const rows = new Set(entryPlace < 0 ? [] : [Math.floor(entryPlace / columns)])

@@ -5,17 +5,17 @@ import styles from './tool-button.module.css'
 
 interface ToolButtonProps {
   readonly icon: ReactNode
-  /** Stands below the icon. */
+  /** Shown below the icon. */
   readonly label?: string
-  /** Says more than the label, and names a button without one. */
+  /** A longer description. It names a button without a label. */
   readonly tooltip?: string
-  /** Only for tools that are switched on and off. */
+  /** Only for toggle buttons. */
   readonly pressed?: boolean
   readonly disabled?: boolean
   readonly onClick?: () => void
 }
 
-/** A round tool with a short label below it. */
+/** A round tool button with a short label below it. */
 export function ToolButton({ icon, label, tooltip, pressed, disabled, onClick }: ToolButtonProps) {
   return (
     <Press

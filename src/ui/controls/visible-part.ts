@@ -1,18 +1,21 @@
 import { type RefObject, useLayoutEffect, useState } from 'react'
 
-/** The part of a long list that must be drawn, in pixels from its top, and how wide the list is. */
+/** The part of a long list that must be rendered, in pixels from its top, and the width of the list. */
 export interface VisiblePart {
   readonly top: number
   readonly bottom: number
   readonly width: number
 }
 
-/** Drawn beyond both edges, so that a quick finger meets no empty places. */
+/** Rendered beyond both edges, so that fast scrolling shows no gaps. In pixels. */
 export const spare = 500
-/** So far the list scrolls before anything is drawn anew. */
+/** The distance in pixels that the list scrolls before it is rendered again. */
 const step = 60
 
-/** Watches a list in whatever scrolls it: its offset parent, which may scroll other things with it. */
+/**
+ * Tracks the visible part of a list. The scrolling element is its offset parent, which may contain other things as
+ * well.
+ */
 export function useVisiblePart(list: RefObject<HTMLElement | null>): VisiblePart {
   const [part, setPart] = useState<VisiblePart>({ top: 0, bottom: 0, width: 0 })
   useLayoutEffect(() => {

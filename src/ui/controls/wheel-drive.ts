@@ -2,11 +2,11 @@ import { eachFrame, glide } from '../motion'
 import { releaseWheel, type WheelTurn, wheelPosition, withinBounce } from './wheel-motion'
 
 interface WheelHost {
-  /** Shows the wheel at a position, in items. */
+  /** Shows the wheel at a position, measured in items. */
   draw(position: number): void
-  /** Another item stands in the middle; `byHand` when the user turned it there. */
+  /** Called when another item is centred; `byHand` is true when the user turned the wheel. */
   centre(item: number, byHand: boolean): void
-  /** The wheel rests after the user has turned it. */
+  /** Called when the wheel has stopped after the user turned it. */
   rest(): void
 }
 
@@ -15,12 +15,12 @@ interface Grip {
   trail: readonly { readonly at: number; readonly time: number }[]
 }
 
-/** Only the last moment before letting go says how fast the hand was, in milliseconds. */
+/** The speed at release is measured over this time, in milliseconds. */
 const trailLength = 80
 
-/** Turns a wheel: by hand, by its own weight, and to the values that its owner sets. All lengths are items. */
+/** Moves a wheel: by hand, by inertia, and to values that are set from outside. All lengths are in items. */
 export class WheelDrive {
-  /** While the user turns the wheel, its owner waits. */
+  /** True while the user turns the wheel. Values from outside have to wait. */
   inUse = false
   private position: number
   private centred: number
@@ -58,7 +58,7 @@ export class WheelDrive {
     this.roll(releaseWheel(this.position, speed, this.lastItem))
   }
 
-  /** Turns on from where the wheel is already going. Parts of items add up. */
+  /** Adds to the target that the wheel is already moving to. Fractions of items accumulate. */
   turnBy(items: number): void {
     this.turnTo(this.goal + items)
   }
@@ -72,7 +72,7 @@ export class WheelDrive {
     this.goal = goal
   }
 
-  /** Shows another item without telling anybody. */
+  /** Moves to another item without reporting it. */
   show(item: number, seconds: number): void {
     this.stop()
     this.goal = item
@@ -80,7 +80,7 @@ export class WheelDrive {
     else this.endMove = glide(this.position, item, seconds, (position) => this.place(position))
   }
 
-  /** Ends a turn at once where it leads. */
+  /** Jumps to the target of a movement that the user started. */
   settle(): void {
     if (!this.inUse || this.grip) return
     this.stop()

@@ -6,11 +6,11 @@ import { type WheelRange, wheelItemCount, wheelItemOf, wheelValueText } from './
 
 interface WheelPickerProps extends WheelRange {
   readonly value: number
-  /** Told each value that the user turns to the middle. */
+  /** Called for each value that the user turns to the centre. */
   readonly onChanged: (value: number) => void
-  /** Stands above the wheel. */
+  /** Shown above the wheel. */
   readonly caption?: string
-  /** Names the wheel for screen readers where no caption does. */
+  /** The accessible name, when there is no caption. */
   readonly label?: string
 }
 
@@ -19,11 +19,11 @@ interface ValueWheelPickerProps extends WheelPickerProps {
   readonly showAsInteger?: boolean
   readonly decimals?: number
   readonly height?: number
-  /** Words in place of some values. */
+  /** Texts that replace some of the values. */
   readonly valueLabels?: ReadonlyMap<number, string>
 }
 
-/** A tall wheel for an amount with its unit. */
+/** A vertical wheel for an amount with its unit. */
 export function ValueWheelPicker({
   unit,
   showAsInteger = false,
@@ -77,17 +77,17 @@ export function ValueWheelPicker({
 
 interface HorizontalWheelPickerProps extends WheelPickerProps {
   readonly showAsInteger?: boolean
-  /** Height of the strip. */
+  /** The height of the strip. */
   readonly thickness?: number
-  /** Width of one value, and how many of them can be seen. */
+  /** The width of one value, and the number of visible values. */
   readonly itemExtent?: number
   readonly visibleItems?: number
-  /** Words in place of some values. */
+  /** Texts that replace some of the values. */
   readonly valueLabels?: ReadonlyMap<number, string>
   readonly itemBuilder?: (value: number, selected: boolean) => ReactNode
 }
 
-/** A low wheel that turns sideways: for counts, and for a few named choices. */
+/** A horizontal wheel for counts and for a few named choices. */
 export function HorizontalWheelPicker({
   caption,
   label = caption ?? '',
@@ -143,7 +143,7 @@ const band = (theme: Theme) => ({
   background: alpha(theme.palette.primary.main, 0.12),
 })
 
-/** Tells that a wheel has more to show where no neighbour can be seen. */
+/** Shows that there are more values when no neighbour is visible. */
 function MoreMark({ side }: { side: 'start' | 'end' }) {
   return (
     <Box

@@ -1,4 +1,4 @@
-/** What a wheel offers: every value from `min` to `max`, `step` apart. */
+/** The values of a wheel: from `min` to `max` in steps of `step`. */
 export interface WheelRange {
   readonly min: number
   readonly max: number
@@ -9,12 +9,12 @@ export function wheelItemCount({ min, max, step }: WheelRange): number {
   return Math.max(Math.round((max - min) / step) + 1, 1)
 }
 
-/** The item nearest to a value. */
+/** The index of the item nearest to a value. */
 export function wheelItemOf(range: WheelRange, value: number): number {
   return clampItem(range, Math.round((value - range.min) / range.step))
 }
 
-/** The value of an item, without the crumbs that adding fractions leaves: 0.3, not 0.30000000000000004. */
+/** The value of an item, rounded to avoid floating-point artefacts: 0.3, not 0.30000000000000004. */
 export function wheelValueOf({ min, step }: WheelRange, item: number): number {
   return Number((min + item * step).toFixed(9))
 }

@@ -17,25 +17,25 @@ import { type WheelRange, wheelItemCount, wheelItemOf, wheelValueOf } from './wh
 interface WheelProps extends WheelRange {
   readonly value: number
   readonly onChanged: (value: number) => void
-  /** How the wheel is read out. */
+  /** The accessible name. */
   readonly label: string
   readonly axis: 'horizontal' | 'vertical'
-  /** Length of one item along the wheel, and of the window that shows the wheel. */
+  /** The length of one item along the wheel, and of the visible window. */
   readonly itemExtent: number
   readonly length: number
-  /** Diameter of the wheel in lengths of its window, and how strongly it recedes. */
+  /** The diameter of the wheel relative to its window, and the strength of the perspective. */
   readonly diameterRatio: number
   readonly perspective: number
-  /** How long the wheel takes to a value that its owner sets. */
+  /** The duration of the movement to a value that was set from outside. */
   readonly secondsToOwnersValue: number
   readonly textOf: (value: number) => string
   readonly drawItem: (value: number, selected: boolean) => ReactNode
 }
 
-/** A press that moves less than this is a tap. */
+/** A press that moves less than this many pixels is a tap. */
 const tapDistance = 6
 
-/** A wheel of values that stops on whole items, turned by finger, mouse or keys. */
+/** A wheel of values that stops at whole items. It can be turned by touch, mouse and keyboard. */
 export function Wheel({
   min,
   max,
@@ -81,7 +81,7 @@ export function Wheel({
   })
   const turnByMouseWheel = useEffectEvent((event: WheelEvent) => {
     const sideways = Math.abs(event.deltaX) > Math.abs(event.deltaY)
-    // A page that scrolls past a sideways wheel must not turn it.
+    // A page that scrolls past a horizontal wheel must not turn it.
     if (horizontal && !sideways && document.activeElement !== frame.current) return
     event.preventDefault()
     const distance = (sideways ? event.deltaX * readingDirection() : event.deltaY) || event.deltaY
@@ -113,7 +113,8 @@ export function Wheel({
   const onPointerDown = (event: PointerEvent<HTMLDivElement>) => {
     if (event.button !== 0) return
     event.currentTarget.setPointerCapture(event.pointerId)
-    // A tap that catches a turning wheel only stops it.
+    event.currentTarget.focus({ preventScroll: true }) // browsers do this for a mouse click, not for a touch that drags
+    // A tap on a moving wheel only stops it.
     press.current = { from: along(event), dragged: drive.current!.inUse }
     drive.current!.grab(event.timeStamp)
   }
@@ -172,7 +173,7 @@ export function Wheel({
       onPointerUp={onPointerEnd}
       onPointerCancel={onPointerEnd}
       onKeyDown={onKeyDown}
-      // The button that comes next must not take a number that the wheel is only rolling past.
+      // A button that is pressed next must get the target value, not one that the wheel is passing.
       onBlur={() => drive.current!.settle()}
       sx={{
         position: 'absolute',

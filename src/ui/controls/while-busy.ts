@@ -1,5 +1,5 @@
 /**
- * For a button whose work goes on: it looks asleep, and whoever presses it hears so, but it keeps the focus. A disabled
- * one would lose it, and a person without a mouse would begin again at the frame of the dialog.
+ * Attributes of a button while its action is running. It looks disabled and is announced as such, but keeps the focus.
+ * A truly disabled button would lose it, and keyboard users would start again at the top of the dialog.
  */
 export const whileBusy = (isBusy: boolean) => ({ 'aria-disabled': isBusy || undefined })

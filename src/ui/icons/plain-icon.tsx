@@ -3,7 +3,7 @@ import type { ReactNode, SVGProps } from 'react'
 import { classes } from '../controls/press'
 import styles from './plain-icon.module.css'
 
-/** What only an icon with styles of its own understands. */
+/** Props that only the original, styled icon supports. */
 const styled = ['sx', 'color', 'fontSize', 'htmlColor', 'titleAccess', 'inheritViewBox'] as const
 
 function drawIcon(paths: ReactNode, { className, ...props }: SvgIconProps) {
@@ -22,10 +22,7 @@ function drawIcon(paths: ReactNode, { className, ...props }: SvgIconProps) {
   )
 }
 
-/**
- * Takes the place of the function with which the icon package makes its icons: a plain picture is drawn in half the
- * time. The build puts it there.
- */
+/** Replaces the icon package's factory at build time: a plain svg renders in half the time. */
 export default function createPlainIcon(paths: ReactNode, name: string) {
   const icon = (props: SvgIconProps) => drawIcon(paths, props)
   return Object.assign(icon, { muiName: 'SvgIcon', displayName: `${name}Icon` })

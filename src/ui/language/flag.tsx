@@ -95,7 +95,7 @@ const drawings: Readonly<Record<LanguageCode, ReactNode>> = {
   ),
 }
 
-/** The flag of a language, drawn by us so that it looks the same on every device. */
+/** The flag of a language as an svg, which looks the same on every device. */
 export function Flag({ code }: { code: LanguageCode }) {
   return (
     <svg

@@ -11,7 +11,7 @@ import {
 } from './language'
 import styles from './language-selector.module.css'
 
-/** A row of flags: one tap, and every text on the page changes. */
+/** A row of flags for choosing the language of the application. */
 export function LanguageSelector({ width = 300 }: { width?: number | string }) {
   const { code: chosen } = useStore(appLocale)
   const chosenButton = useRef<HTMLButtonElement>(null)
@@ -43,7 +43,7 @@ export function LanguageSelector({ width = 300 }: { width?: number | string }) {
   )
 }
 
-/** Scrolls the row alone: the page stays where it is. */
+/** Scrolls only the row, not the page. */
 function moveToMiddle(button: HTMLElement): void {
   const row = button.parentElement!
   const middleOf = (element: HTMLElement) => {

@@ -4,7 +4,7 @@ import { log, logError } from '../../platform/log'
 import { preference, setPreference } from '../../platform/storage/preferences'
 import { loadTranslationTable, type TranslationTable } from './translation-table'
 
-/** In the order in which they are offered. */
+/** In the order of the language selector. */
 export const supportedLanguageCodes = ['en', 'ru', 'fr', 'es', 'el', 'de', 'ro', 'tr', 'fa', 'pt'] as const
 export type LanguageCode = (typeof supportedLanguageCodes)[number]
 
@@ -31,24 +31,24 @@ export const appLocale = createStore<LanguageNotifier>({ code: 'en', texts: {} }
 const preferenceKey = 'languageCode'
 let choices = 0
 
-/** The text of a key in the present language; the fallback, or else the key itself, when there is none. */
+/** The text of a key in the current language. Falls back to `fallback`, or to the key itself. */
 export function translateKey(key: string, fallback = key): string {
   return appLocale.getState().texts[key] ?? fallback
 }
 
-/** Puts values in the places of "{name}". One pass: braces inside a value stay as they are. */
+/** Replaces "{name}" placeholders in one pass, so that braces within a value are kept. */
 export function fillPlaceholders(text: string, values: Readonly<Record<string, string | number>>): string {
   return text.replace(/\{(\w+)\}/g, (place, name) => (name in values ? String(values[name]) : place))
 }
 
-/** For a name within a sentence: in whatever script it is written, the sentence keeps its own direction. */
+/** Isolates a name of unknown writing direction, so that it does not change the direction of the sentence. */
 export const isolatedName = (name: string) => `\u2068${name}\u2069`
 
 export function isRightToLeft(code: LanguageCode): boolean {
   return code === 'fa'
 }
 
-/** Changes every text on the page, and remembers the choice. A language without texts changes nothing. */
+/** Changes the language of the whole page and stores the choice. Does nothing for a language without texts. */
 export async function setAppLanguage(code: string): Promise<void> {
   const language = supportedLanguage(code)
   choices += 1
@@ -58,7 +58,7 @@ export async function setAppLanguage(code: string): Promise<void> {
     log(`Language file not available for ${code}`)
     return
   }
-  // Of two quick taps the second wins, whichever table arrives first.
+  // After two quick choices the later one wins, whichever table loads first.
   if (choice !== choices) return
   showLanguage(language, texts)
   try {
@@ -68,7 +68,7 @@ export async function setAppLanguage(code: string): Promise<void> {
   }
 }
 
-/** Brings back the language of the last visit: English on a new device. */
+/** Restores the language of the last visit. New devices start in English. */
 export async function loadSavedLanguage(): Promise<void> {
   let wanted: string
   try {
@@ -84,7 +84,7 @@ export async function loadSavedLanguage(): Promise<void> {
 }
 
 function showLanguage(code: LanguageCode, texts: TranslationTable): void {
-  // The only script that the application's own face lacks.
+  // The only supported script that the default font lacks.
   if (code === 'fa') {
     import('@fontsource-variable/vazirmatn').catch((error) =>
       logError('The Persian face is missing: ', error),
@@ -93,7 +93,7 @@ function showLanguage(code: LanguageCode, texts: TranslationTable): void {
   appLocale.setState({ code, texts })
 }
 
-/** The first supported language of the device, else English. */
+/** The first supported language among the device's preferences, else English. */
 export function deviceDefaultLanguage(preferred: readonly string[] = deviceLanguages()): LanguageCode {
   return supportedLanguage(preferred[0] ?? '') ?? 'en'
 }

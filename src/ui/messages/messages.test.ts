@@ -1,13 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { closeAllDialogs, openDialog } from './dialogs'
-import {
-  setStandingMessage,
-  showErrorMessage,
-  showMessage,
-  shownMessage,
-  showSuccessMessage,
-  showSuccessToast,
-} from './messages'
+import { showErrorMessage, showMessage, shownMessage, showSuccessMessage, showSuccessToast } from './messages'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -26,16 +19,6 @@ test('a message can stay longer', () => {
   showMessage('Camera', { seconds: 5 })
   vi.advanceTimersByTime(4999)
   expect(shownMessage.getState()).not.toBeNull()
-})
-
-test('what stands as long as it is true comes back after each passing message', () => {
-  setStandingMessage('Another tab keeps your work')
-  showMessage('Saved')
-  expect(shownMessage.getState()?.text).toBe('Saved')
-  vi.advanceTimersByTime(3000)
-  expect(shownMessage.getState()?.text).toBe('Another tab keeps your work')
-  setStandingMessage(null)
-  expect(shownMessage.getState()).toBeNull()
 })
 
 test('a toast goes with the dialog that it speaks of', () => {

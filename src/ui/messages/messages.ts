@@ -1,4 +1,4 @@
-import { createStore, derived } from '../../basics/store'
+import { createStore } from '../../basics/store'
 import { openDialogs } from './dialogs'
 
 export type MessageTone =
@@ -18,12 +18,8 @@ interface MessageAction {
   readonly run: () => void
 }
 
-/** The newest message wins. */
-const passingMessage = createStore<Message | null>(null)
-const standingMessage = createStore<Message | null>(null)
-
-/** The one message that can be seen. */
-export const shownMessage = derived(() => passingMessage.getState() ?? standingMessage.getState())
+/** The one message that can be seen: the newest wins. */
+export const shownMessage = createStore<Message | null>(null)
 
 let lastId = 0
 let timer: ReturnType<typeof setTimeout> | undefined
@@ -42,7 +38,7 @@ export function showMessage(
 ): void {
   hideMessage()
   lastId += 1
-  passingMessage.setState({ id: lastId, text, tone, action: action ?? null, isOfDialog }, true)
+  shownMessage.setState({ id: lastId, text, tone, action: action ?? null, isOfDialog }, true)
   timer = setTimeout(hideMessage, seconds * 1000)
 }
 
@@ -53,17 +49,9 @@ export const showSuccessToast = (text: string) =>
 
 export function hideMessage(): void {
   clearTimeout(timer)
-  passingMessage.setState(null, true)
+  shownMessage.setState(null, true)
 }
 
 openDialogs.subscribe((dialogs, before) => {
-  if (dialogs.length < before.length && passingMessage.getState()?.isOfDialog) hideMessage()
+  if (dialogs.length < before.length && shownMessage.getState()?.isOfDialog) hideMessage()
 })
-
-/** A text that stands whenever no other does, for as long as it is true: until null takes its place. */
-export function setStandingMessage(text: string | null): void {
-  const message: Message | null = text
-    ? { id: 0, text, tone: 'orange', action: null, isOfDialog: false }
-    : null
-  standingMessage.setState(message, true)
-}

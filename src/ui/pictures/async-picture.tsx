@@ -2,17 +2,17 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { logError } from '../../platform/log'
 import styles from './async-picture.module.css'
 
-/** The bytes of a picture, or an address where only the browser itself may fetch them. */
+/** The bytes of a picture, or an address when only the browser itself can load it. */
 export type PictureSource = Uint8Array | Blob | string
 
 interface AsyncPictureProps {
-  /** What the picture shows. Another key loads again; the old picture stays until the new one is there. */
+  /** Identifies the picture. A new key starts a new load; the old picture stays visible until it is done. */
   readonly pictureKey: string
-  /** Long work can ask in between whether anybody still waits for it. */
+  /** `isWanted` lets long work stop when the picture is no longer needed. */
   readonly load: (isWanted: () => boolean) => Promise<PictureSource | null | undefined>
-  /** Stands in for a picture that does not exist or cannot be read. */
+  /** Shown when the picture does not exist or cannot be read. */
   readonly placeholder: ReactNode
-  /** Shown until the first answer; the placeholder when nothing is given. */
+  /** Shown while loading; defaults to the placeholder. */
   readonly waiting?: ReactNode
   readonly fit?: 'cover' | 'contain'
   readonly alt?: string
@@ -20,7 +20,7 @@ interface AsyncPictureProps {
 
 type Shown = 'waiting' | 'missing' | { readonly address: string }
 
-/** A picture that fills its box as soon as it has been loaded. */
+/** A picture that loads asynchronously and fills its box. */
 export function AsyncPicture({
   pictureKey,
   load,

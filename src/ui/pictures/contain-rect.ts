@@ -1,6 +1,6 @@
 import type { Rect } from '../../basics/rect'
 
-/** The largest place for a picture in a box, centred, its proportions kept; `factor` below 1 leaves a margin. */
+/** The largest centred rectangle with the picture's proportions that fits the box. A `factor` below 1 adds a margin. */
 export function containRect(
   width: number,
   height: number,

@@ -3,7 +3,7 @@ import { alpha } from '@mui/material/styles'
 import { useEffect, useState } from 'react'
 import { startAutoAdvance } from '../controls/auto-advance'
 
-/** Covers its area while something loads. */
+/** Covers its area while something is loading. */
 export function LoadingAnimation() {
   const [dotCount, setDotCount] = useState(0)
   useEffect(() => startAutoAdvance(0.5, () => setDotCount((count) => (count + 1) % 4)), [])
@@ -41,7 +41,7 @@ export function LoadingAnimation() {
 
 const body = ['#7e57c2', '#42a5f5', '#26a69a', '#ffca28', '#ff7043']
 
-/** Six beads on a thread that crawl along. */
+/** Six beads that crawl along a thread. */
 function BeadCaterpillar() {
   return (
     <Box

@@ -15,13 +15,13 @@ interface PanZoomViewProps extends ZoomLimits {
   readonly onChange: (view: PanZoom) => void
   readonly panEnabled?: boolean
   readonly zoomEnabled?: boolean
-  /** Lets the content leave its frame. */
+  /** Allows the content to leave its frame. */
   readonly free?: boolean
   /** Fills the frame at scale 1. */
   readonly children: ReactNode
 }
 
-/** Content that fingers, mouse and mouse wheel move and zoom. Its owner keeps the view. */
+/** Content that can be panned and zoomed by touch, mouse and mouse wheel. The parent holds the state of the view. */
 export function PanZoomView({
   view,
   onChange,
@@ -34,7 +34,7 @@ export function PanZoomView({
 }: PanZoomViewProps) {
   const frame = useRef<HTMLDivElement>(null)
   const [gesture] = useState(() => new PanZoomGesture())
-  // Several moves can come before the owner draws the first.
+  // Several events may arrive before the parent has rendered the first.
   const latest = useRef(view)
   useLayoutEffect(() => {
     latest.current = view
@@ -53,7 +53,7 @@ export function PanZoomView({
 
   const onPointerMove = (event: PointerEvent<HTMLDivElement>) => {
     if (gesture.fingerCount === 0 || (gesture.fingerCount === 1 && !panEnabled)) return
-    // Only now, so that a tap still reaches what lies inside.
+    // Captured only now, so that a tap still reaches the content.
     event.currentTarget.setPointerCapture(event.pointerId)
     show(gesture.move(event.pointerId, pointIn(event), latest.current, limits))
   }

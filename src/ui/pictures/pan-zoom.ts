@@ -1,6 +1,9 @@
 import type { Point } from '../../basics/rect'
 
-/** Where a picture lies in its frame: a point of the picture is shown at its place times `scale`, plus `x` and `y`. */
+/**
+ * The position of a picture in its frame: a point of the picture is shown at its coordinates times `scale`, plus `x`
+ * and `y`.
+ */
 export interface PanZoom {
   readonly x: number
   readonly y: number
@@ -14,20 +17,20 @@ export interface ZoomLimits {
   readonly most: number
 }
 
-/** Zooms so that what lies under a point of the frame stays there. */
+/** Zooms around a point of the frame. */
 export function zoomAbout(view: PanZoom, point: Point, factor: number, { least, most }: ZoomLimits): PanZoom {
   const scale = Math.min(Math.max(view.scale * factor, least), most)
   const change = scale / view.scale
   return { x: point.x - (point.x - view.x) * change, y: point.y - (point.y - view.y) * change, scale }
 }
 
-/** How much a turn of the mouse wheel enlarges. */
+/** The zoom factor for a movement of the mouse wheel. */
 export function wheelZoom({ deltaY, ctrlKey }: Pick<WheelEvent, 'deltaY' | 'ctrlKey'>): number {
-  // A pinch on a trackpad comes as small turns of the wheel with the control key held.
+  // Browsers report a trackpad pinch as small wheel movements with the control key pressed.
   return Math.exp(-deltaY / (ctrlKey ? 100 : 400))
 }
 
-/** Keeps a picture as large as its frame from leaving an edge of the frame empty. */
+/** Keeps a picture that is larger than its frame from leaving part of the frame empty. */
 export function keptInFrame(
   view: PanZoom,
   frame: { readonly width: number; readonly height: number },
@@ -39,7 +42,7 @@ export function keptInFrame(
   return { ...view, x: within(view.x, frame.width), y: within(view.y, frame.height) }
 }
 
-/** Follows one or two fingers on a picture. */
+/** Tracks one or two fingers on a picture. */
 export class PanZoomGesture {
   private readonly fingers = new Map<number, Point>()
 
@@ -55,7 +58,7 @@ export class PanZoomGesture {
     this.fingers.delete(finger)
   }
 
-  /** The view after a finger has moved: two fingers zoom and pan, one pans. */
+  /** The new view after a finger has moved: two fingers zoom and pan, one pans. */
   move(finger: number, to: Point, view: PanZoom, limits: ZoomLimits): PanZoom {
     const from = this.fingers.get(finger)
     if (!from) return view

@@ -1,16 +1,16 @@
 import type { Size } from '../../basics/rect'
 import { type Canvas2d, hiddenCanvas } from './canvas'
 
-/** A clear pixel around every picture keeps its edges smooth and its neighbours away. */
+/** Transparent pixels around every picture, so that edges stay smooth and neighbours do not show. */
 const margin = 1
-/** Devices refuse larger canvases. */
+/** Some devices refuse larger canvases. */
 const longestSide = 4096
-/** Pictures that nobody asks for any more are kept up to this number. */
+/** The number of unused pictures that are kept. */
 const keptPictures = 400
 
 /**
- * Small pictures of one size that are drawn once and copied from then on. They lie together on one bitmap, from
- * which a device copies faster than from many, or from a canvas.
+ * A cache of small pictures of one size, stored on a single bitmap. Devices copy faster from one bitmap than from many,
+ * or from a canvas.
  */
 export class SpriteSheet {
   private readonly stepX: number
@@ -32,7 +32,7 @@ export class SpriteSheet {
     return this.sheet ? this.sheet.width * this.sheet.height : 0
   }
 
-  /** Draws the pictures that are not on the sheet yet. */
+  /** Paints the pictures that are not on the sheet yet. */
   prepare(keys: readonly number[]): void {
     if (keys.every((key) => this.places.has(key))) return
     const room = Math.floor(longestSide / this.stepX) * Math.floor(longestSide / this.stepY)
@@ -53,7 +53,7 @@ export class SpriteSheet {
     this.sheet = canvas.canvas.transferToImageBitmap()
   }
 
-  /** Copies a picture into the box. One that was not prepared is painted anew each time. */
+  /** Copies a picture into the box. A picture that was not prepared is painted directly. */
   copy(to: Canvas2d, key: number, left: number, top: number, width: number, height: number): void {
     const place = this.places.get(key)
     const scaleX = width / this.size.width
@@ -88,13 +88,13 @@ export class SpriteSheet {
   }
 }
 
-/** 32 MB. */
+/** Uses 32 MB. */
 const mostSharedPixels = 8_000_000
 const sharedSheets = new Map<string, SpriteSheet>()
 
 /**
- * The sheet that all painters of one kind of picture share. When the sheets together grow too large, those
- * unused for longest are given up.
+ * The sheet shared by all painters of one kind of picture. When all sheets together get too large, the least recently
+ * used are dropped.
  */
 export function sharedSheet(
   kind: string,

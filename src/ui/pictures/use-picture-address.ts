@@ -2,10 +2,10 @@ import { useLayoutEffect, useState } from 'react'
 
 type PictureFile = Blob | Uint8Array<ArrayBuffer>
 
-/** An address for a picture, for as long as the view shows it. */
+/** An object URL for a picture. It is revoked when the component unmounts. */
 export function usePictureAddress(picture: PictureFile | null): string | undefined {
   const [made, setMade] = useState<{ readonly picture: PictureFile; readonly address: string }>()
-  // Before anything is painted: a picture that changes doesn't flicker.
+  // A layout effect, so that the new address is set before painting and the picture does not flicker.
   useLayoutEffect(() => {
     if (!picture) return
     const address = URL.createObjectURL(picture instanceof Blob ? picture : new Blob([picture]))

@@ -32,9 +32,12 @@ export function documentsOnDemand(load: () => Promise<CloudDocuments>): CloudDoc
       let stop = () => {
         isWatched = false
       }
-      documents().then((loaded) => {
-        if (isWatched) stop = loaded.watch(path, next, failed)
-      }, failed)
+      documents().then(
+        (loaded) => {
+          if (isWatched) stop = loaded.watch(path, next, failed)
+        },
+        (error) => isWatched && failed(error),
+      )
       return () => stop()
     },
   }
