@@ -2,10 +2,10 @@ import type { Size } from '../basics/rect'
 import { encodePng } from '../platform/device/picture-codec'
 import { hiddenCanvas } from '../ui/pictures/canvas'
 import { backdrop } from './backdrop'
-import { type Look, noInsets } from './first-look'
+import { type CameraPose, noInsets } from './first-look'
 import type { Studio } from './studio'
 
-/** A picture is shaped like the screen, or square. */
+/** The shape of a picture: that of the screen, or a square. */
 export type Capture = 'full' | 'square'
 
 const longerSide = 2048
@@ -18,11 +18,14 @@ export function captureSize({ width, height }: Size): Size {
     : { width: Math.round(longerSide * aspect), height: longerSide }
 }
 
-/** A PNG of what the studio shows, larger than the screen, or of another look at it. The studio itself stays as it was. */
+/**
+ * Renders the studio as a PNG that is larger than the screen. `pose` replaces the current camera pose. The studio
+ * itself does not change.
+ */
 export async function captureScene(
   studio: Studio,
   capture: Capture,
-  look?: Look,
+  pose?: CameraPose,
 ): Promise<Uint8Array<ArrayBuffer>> {
   const { screen, camera } = studio
   const [position, turn] = [camera.position.clone(), camera.quaternion.clone()]
@@ -32,11 +35,11 @@ export async function captureScene(
   const canvas = hiddenCanvas(picture.width, picture.height)
   try {
     studio.fit({ ...drawn, pixelRatio: 1, insets: noInsets })
-    if (look) studio.look(look)
+    if (pose) studio.look(pose)
     studio.draw()
     paintBackdrop(canvas, picture)
     canvas.imageSmoothingQuality = 'high'
-    // Read within the same task: afterwards the browser may clear it.
+    // Must run in the same task, because the browser may clear the canvas afterwards.
     canvas.drawImage(studio.renderer.domElement, 0, 0, picture.width, picture.height)
   } finally {
     camera.position.copy(position)

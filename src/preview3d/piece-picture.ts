@@ -7,8 +7,7 @@ import { firstViewOf, type PieceView, pieceInSpace } from './piece-in-space'
 const side = 1024
 
 /**
- * The finished piece as a square PNG, for pages and for the image model: 1024 pixels wide, or 2048 in full. It needs
- * no viewer to be open.
+ * Renders the finished piece as a square PNG. It is 1024 pixels wide, or 2048 for "full". The viewer need not be open.
  */
 export async function pictureOfPiece(
   piece: Piece,
