@@ -3,7 +3,7 @@ import { type OptInHost, optInToNotifications } from './notification-opt-in'
 
 afterEach(() => void vi.unstubAllGlobals())
 
-/** A browser that gives this answer when it asks the user. */
+/** Stubs a browser with this permission, and the answer that the user gives it. */
 function browser(permission: string, answer = permission) {
   const notification = { permission, requestPermission: async () => (notification.permission = answer) }
   vi.stubGlobal('Notification', notification)

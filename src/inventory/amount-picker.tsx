@@ -8,7 +8,7 @@ interface AmountPickerProps {
   readonly onChanged: (amount: TypedAmount) => void
 }
 
-/** An amount of beads, weighed or counted. */
+/** Picks an amount of beads by weight or number. */
 export function AmountPicker({ amount, mostBeads, onChanged }: AmountPickerProps) {
   const { value, unit } = amount
   const isWeighed = unit === 'grams'

@@ -5,7 +5,7 @@ import { useStore } from '../ui/use-store'
 import { heapOf } from './heap'
 import type { InventoryItem } from './inventory-item'
 
-/** The user's beads: their photograph where there is one, else a heap in their colour. */
+/** The user's beads: their photograph if there is one, else a drawn heap in their colour. */
 export function BeadPicture({ item, width }: { readonly item: InventoryItem; readonly width?: number }) {
   const showsPhotos = useStore(showInventoryBeadPhotosProvider)
   const { code, name, colorValue } = item

@@ -7,7 +7,10 @@ interface Look {
   readonly name: string
 }
 
-/** Beads as they look everywhere: as a swatch, in a tube, behind a label. The width is that of about ten beads. */
+/**
+ * The background of everything that shows beads: swatches, tubes and labels. `width` is the width of about ten beads,
+ * in pixels.
+ */
 export const heapOf = ({ colorValue, name }: Look, width = 72) => ({
   ...beadTray(colorValue, finishFromName(name)),
   backgroundSize: width,

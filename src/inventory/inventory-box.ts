@@ -8,14 +8,14 @@ const deletedIdsKey = '_deleted_item_ids'
 
 const stockOf = (uid: string | null) => ownBox('bead_inventory', uid)
 
-/** The beads of a person, oldest first. Fails when one of them cannot be read. */
+/** A user's beads, oldest first. Throws when one of them cannot be read. */
 function loadAllItems(uid: string | null): ReadonlyMap<string, InventoryItem> {
   const box = stockOf(uid)
   const names = box.names().filter((name) => name !== deletedIdsKey)
   return itemsById(names.map((name) => box.get(name)))
 }
 
-/** Each bead has an entry of its own. */
+/** Stores each bead as an entry of its own. */
 export const inventoryBox: RecordPlace<Stock> = {
   box: 'bead_inventory',
   read(uid) {
@@ -26,7 +26,7 @@ export const inventoryBox: RecordPlace<Stock> = {
       return { ...emptyStock, problem }
     }
   },
-  /** Only what is new, all of it or nothing. */
+  /** Writes only changed entries, and either all of them or none. */
   async write(uid, { items, deletedIds }) {
     const before = readable(this.read(uid))
     const changed = [...items].filter(([id, item]) => before.items.get(id) !== item)

@@ -32,9 +32,9 @@ import styles from './inventory-screen.module.css'
 import { InventorySearch } from './inventory-search'
 import { inventoryProvider, watchInventory } from './inventory-store'
 
-/** The user's drawer of beads. */
+/** The user's stock of beads. */
 export function InventoryScreen() {
-  useState(watchInventory) // also where this is the first page of all
+  useState(watchInventory) // needed when the application opens on this page
   const { items: stock, problem } = useStore(inventoryProvider)
   const items = useMemo(() => [...stock.values()], [stock])
   const [filter, setFilter] = useState(everything)

@@ -5,7 +5,7 @@ import { IconPress } from '../ui/controls/icon-press'
 import { translateKey } from '../ui/language/language'
 import styles from './inventory-search.module.css'
 
-/** In milliseconds. The list follows when the fingers rest. */
+/** The list is filtered when the user has stopped typing for this long. */
 const pause = 300
 
 interface InventorySearchProps {

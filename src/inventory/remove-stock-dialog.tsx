@@ -8,7 +8,7 @@ import type { InventoryItem } from './inventory-item'
 import { takeBeads } from './inventory-store'
 import { type TypedAmount, typedAmount } from './stock-amounts'
 
-/** Notes beads that were used. */
+/** Lets the user subtract used beads from their stock. */
 export async function showRemoveStock(item: InventoryItem): Promise<void> {
   await openDialog((close) => <RemoveStockDialog item={item} onClose={() => close()} />)
 }

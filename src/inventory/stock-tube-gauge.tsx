@@ -8,7 +8,7 @@ interface TubeFillGaugeProps {
   readonly grams: number
 }
 
-/** The stock as tubes of beads, of which one holds 5 g. */
+/** Shows the stock as tubes that hold 5 g each. */
 export function TubeFillGauge({ item, grams }: TubeFillGaugeProps) {
   const { full, last } = tubesOf(grams)
   const heap = heapOf(item, 40)

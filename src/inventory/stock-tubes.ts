@@ -1,7 +1,6 @@
-/** In grams. */
 const tube = 5
 
-/** A stock as tubes on a shelf: those that are full, and how full the last one is, from 0 to 1. */
+/** The number of full tubes, and the fill level of the last tube from 0 to 1. */
 export function tubesOf(grams: number): { readonly full: number; readonly last: number } {
   const full = Math.floor(grams / tube)
   const rest = (grams % tube) / tube

@@ -13,11 +13,11 @@ interface TubeFillEstimatorProps {
   readonly onChanged: (level: TubeLevel) => void
 }
 
-/** Tells how many beads there are from how high they stand in their tube. */
+/** Estimates the number of beads from the fill level of their tube. */
 export function TubeFillEstimator({ level, size, bead, onChanged }: TubeFillEstimatorProps) {
   const { container, fill } = level
   const { grams, beads } = amountAtLevel(level, size)
-  // Crumbs of the division would show 28% for 29%.
+  // Rounded first, because 0.29 * 100 is a little less than 29.
   const percent = Math.trunc(Number((fill * 100).toFixed(6)))
   const look = {
     '--fill': fill,
@@ -56,7 +56,7 @@ interface LevelProps {
   readonly children: React.ReactNode
 }
 
-/** In hundredths of the tube. */
+/** In percent of the tube. */
 const steps: Readonly<Record<string, number>> = {
   ArrowUp: 1,
   ArrowRight: 1,

@@ -11,13 +11,13 @@ import { showMessage } from '../ui/messages/messages'
 import { joinCopies } from './joined-copies'
 
 /*
- * A design lives on several devices and in the cloud. Of its copies the one that was saved last counts, whenever
- * and by whatever way it arrives.
+ * A design exists on several devices and in the cloud. The copy that was saved last wins, in whatever order the copies
+ * arrive.
  */
 
 /**
- * Now, but later than every copy that this device knows of: clocks differ, and are set back. Two devices that are both
- * behind do not choose the same time: it tells their copies apart.
+ * The current time, but later than every copy that this device knows of, because clocks differ and can be set back. The
+ * random part keeps two devices with slow clocks from choosing the same time: a copy is identified by it.
  */
 export function nextSavedAt(id: string): number {
   const stored = glanceAtDesign(id)
@@ -25,13 +25,16 @@ export function nextSavedAt(id: string): number {
   return Math.max(Date.now(), last + 1 + Math.floor(Math.random() * 1000))
 }
 
-/** An own design as this device has it now. */
+/** The user's own design as it is stored on this device. Null when it is missing or belongs to somebody else. */
 export function ownDesign(id: string, uid: string): StoredRecord | null {
   const record = storeBox('personal_designs').get(id)
   return isRecord(record) && record.designerId === uid ? record : null
 }
 
-/** What a public collection shows of an administrator's design: a copy, while the design itself goes on. */
+/**
+ * The id prefix of public copies: collections show a copy of an administrator's design, while the design itself can be
+ * edited further.
+ */
 const publishedPrefix = 'published_'
 export const publishedId = (id: string) => publishedPrefix + id
 export const isPublishedCopy = (id: string | null) => id?.startsWith(publishedPrefix) ?? false
@@ -40,8 +43,8 @@ const deletedKey = 'deleted_designs'
 const cloudKey = 'cloud_designs'
 
 /**
- * When designs were deleted on this device. They are not fetched again, wherever they may still be, unless somebody has
- * worked on them since. Older versions kept a list without times: its designs stay away.
+ * When designs were deleted on this device. They are not downloaded again unless they were saved later elsewhere. Older
+ * versions stored a list without times: those designs stay deleted.
  */
 function deletionTimes(): Readonly<Record<string, number>> {
   const stored = storeBox('metadata').get(deletedKey)
@@ -52,15 +55,15 @@ function deletionTimes(): Readonly<Record<string, number>> {
 export const deletedDesignIds = () => Object.keys(deletionTimes())
 
 /**
- * Which copy of each design the cloud is known to hold, by the time of its saving; 0 while it may have one. A
- * deleted design stands here, with its last copy, until the cloud has forgotten it too.
+ * The copies that the cloud is known to hold: `savedAt` by design id, or 0 when a copy may exist. A deleted design
+ * stays listed with its last copy until it is deleted in the cloud as well.
  */
 export function cloudDesigns(): Readonly<Record<string, number>> {
   const known = storeBox('metadata').get(cloudKey)
   return isRecord(known) ? (known as Record<string, number>) : {}
 }
 
-/** Own designs that were saved or filed since the cloud took them. */
+/** Own designs whose last save or move to a folder has not reached the cloud. */
 export function unsentDesigns(uid: string): readonly string[] {
   const known = cloudDesigns()
   return storeBox('personal_designs')
@@ -71,7 +74,7 @@ export function unsentDesigns(uid: string): readonly string[] {
     })
 }
 
-/** The notes with some changed, to be stored together with what they are about. */
+/** The metadata entry with these changes, to be written together with the designs. */
 const withCloudDesigns = (changes: Readonly<Record<string, number>>) => ({
   [cloudKey]: { ...cloudDesigns(), ...changes },
 })
@@ -85,7 +88,7 @@ export async function forgetCloudDesigns(ids: readonly string[]): Promise<void> 
   await storeBox('metadata').put(cloudKey, Object.fromEntries(left))
 }
 
-/** What is noted when designs are deleted here. */
+/** The metadata entries to write when these designs are deleted. */
 export function notesOfDeletion(ids: readonly string[]): StoredRecord {
   const inCloud = cloudDesigns()
   const copies = ids.flatMap((id) => {
@@ -98,7 +101,7 @@ export function notesOfDeletion(ids: readonly string[]): StoredRecord {
   }
 }
 
-/** What is noted when designs are saved: they may have been deleted before. */
+/** The metadata entries to write when these designs are saved: they no longer count as deleted. */
 export function notesOfSaving(...ids: readonly string[]): StoredRecord {
   const deleted = Object.entries(deletionTimes())
   const left = deleted.filter(([id]) => !ids.includes(id))
@@ -106,14 +109,14 @@ export function notesOfSaving(...ids: readonly string[]): StoredRecord {
 }
 
 /**
- * Stores designs of the cloud, unless they were deleted here or saved later. Work that was done here meanwhile and that
- * they do not know is kept as a design of its own.
+ * Stores designs from the cloud, unless they were deleted or saved later on this device. Local work that the cloud's
+ * copy does not contain is kept as a separate design.
  */
 export async function takeFromCloud(
   documents: readonly CloudDocument[],
   uid = signedInUser()?.uid,
 ): Promise<void> {
-  if (signedInUser()?.uid !== uid) return // they may have left meanwhile
+  if (signedInUser()?.uid !== uid) return // the user may have changed while we waited
   const news = newsAmong(documents, uid)
   if (news.length === 0) return
   const own: Record<string, StoredRecord> = {}
@@ -143,7 +146,10 @@ export function tellOfBothForms(design: StoredRecord): void {
   showMessage(text, { tone: 'primary', seconds: 8 })
 }
 
-/** Those that this device lacks, or has in an earlier form. Of two that were saved at once, the cloud's copy counts. */
+/**
+ * The documents to store here: designs by others, and own designs that are missing, newer than the local copy or edited
+ * by an administrator. With equal times, the cloud's copy wins.
+ */
 function newsAmong(documents: readonly CloudDocument[], uid: string | undefined) {
   const deleted = deletionTimes()
   const known = cloudDesigns()
@@ -160,7 +166,10 @@ function newsAmong(documents: readonly CloudDocument[], uid: string | undefined)
 
 const beads = ['indicesRle', 'gridColorsJson']
 
-/** What an administrator may have changed without saving the design anew. The time of its arrival says nothing. */
+/**
+ * The simple fields of a design, which an administrator may change without saving the design again. `lastUpdated` is
+ * left out: it only tells when a copy reached the cloud.
+ */
 const described = (record: StoredRecord) =>
   Object.fromEntries(
     Object.entries(record).filter(

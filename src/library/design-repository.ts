@@ -24,7 +24,7 @@ import { removeDesignsFromCloud, uploadDesigns, uploadSingleDesign } from './des
 import { beadsSavedAtOf, savesUpTo } from './joined-copies'
 import { takeBackInTime } from './published-copies'
 
-/** What lists show of a stored design. Its beads stay packed until `storedDesign` reads them. */
+/** The part of a stored design that lists show. Its beads stay packed until `storedDesign` reads them. */
 export type DesignSummary = { readonly id: string } & Pick<
   DesignDocument,
   | 'name'
@@ -39,13 +39,13 @@ export type DesignSummary = { readonly id: string } & Pick<
   | 'lastUpdated'
 >
 
-/** The designs of whoever is signed in, newest first. */
+/** The designs of the signed-in user, newest first. */
 export const getPersonalDesigns = () =>
   summariesOf('personal_designs', signedInUser()?.uid ?? null).sort(
     (one, other) => other.createdAt.getTime() - one.createdAt.getTime(),
   )
 
-/** What this device has seen of a designer. */
+/** The designs of this designer that are stored on this device. */
 export const getDesignsByDesigner = (designerId: string) => summariesOf('designs', designerId)
 
 function summariesOf(boxName: StoreBoxName, owner: string | null): DesignSummary[] {
@@ -71,11 +71,11 @@ export function summaryOf(id: string, design: DesignDocument): DesignSummary {
 
 interface FoundDesigns {
   readonly designs: readonly DesignDocument[]
-  /** Why others may be missing that the cloud has; null when it was asked for all. */
+  /** The error of the cloud request, because of which designs may be missing. Null when it succeeded. */
   readonly failure: unknown
 }
 
-/** Designs of this device, then those that only the cloud has. */
+/** Returns the designs that are on this device, followed by those that are only in the cloud. */
 export async function getDesignsByIds(ids: readonly string[]): Promise<FoundDesigns> {
   const designs = ids.map(storedDesign).filter((design) => design !== null)
   const missing = ids.filter((id) => !storedDesign(id))
@@ -88,7 +88,7 @@ export async function getDesignsByIds(ids: readonly string[]): Promise<FoundDesi
   }
 }
 
-/** What this device keeps of the designs that others have made. */
+/** The ids of designs by other people that are stored on this device, including public copies. */
 export function designsOfOthers(): readonly string[] {
   const makersHere: readonly unknown[] = [signedInUser()?.uid, 'local_user', undefined]
   const isMadeHere = (id: string) =>
@@ -100,8 +100,9 @@ export function designsOfOthers(): readonly string[] {
 }
 
 /**
- * Fetches designs anew that are or were public. What the cloud no longer has leaves this device; what it refuses, only
- * when nothing public lists it; somebody's own designs never. Fails when the cloud can't be asked.
+ * Fetches designs again that are or were public. A design that the cloud does not return is removed from this device,
+ * unless it still exists and a public collection lists it. The user's own designs are never removed. Throws when the
+ * cloud cannot be reached.
  */
 export async function refreshPublicDesigns(
   ids: readonly string[],
@@ -126,7 +127,7 @@ async function isMissingInCloud(id: string): Promise<boolean> {
   }
 }
 
-/** Stores designs of the cloud here, and answers the id of each. What was deleted here does not come back. */
+/** Stores designs from the cloud on this device and yields their ids. Skips designs that were deleted here. */
 async function* fetchDesigns(ids: readonly string[], source?: ReadSource): AsyncGenerator<string> {
   const deleted = new Set(deletedDesignIds())
   const wanted = ids.filter((id) => !deleted.has(id))
@@ -136,7 +137,7 @@ async function* fetchDesigns(ids: readonly string[], source?: ReadSource): Async
   }
 }
 
-/** Stores a design as the user's own, a new one under a new id. Answers it as it is stored. */
+/** Stores a design as the user's own; a new design gets an id. Returns it as stored. */
 export async function saveDesign(design: DesignDocument): Promise<DesignDocument> {
   const uid = signedInUser()?.uid
   const id = design.id || cloud().documents.newId()
@@ -154,8 +155,8 @@ export async function saveDesign(design: DesignDocument): Promise<DesignDocument
 export const deleteDesign = (id: string): Promise<void> => deleteDesigns([id])
 
 /**
- * Deletes designs and their pictures here, and in the cloud when it is reached. Fails when they are still there: then
- * all of them are.
+ * Deletes designs and their pictures on this device, and in the background also in the cloud. Throws when the device
+ * cannot delete them; then none is deleted.
  */
 export async function deleteDesigns(ids: readonly string[]): Promise<void> {
   const remove = { remove: ids }
@@ -178,7 +179,7 @@ export async function deleteDesigns(ids: readonly string[]): Promise<void> {
 export const assignDesignToFolder = (id: string, folderId: string | null): Promise<void> =>
   assignDesignsToFolder([id], folderId)
 
-/** Files own designs in a folder, or takes them out of theirs. */
+/** Moves own designs to a folder, or out of their folder when `folderId` is null. */
 export async function assignDesignsToFolder(ids: readonly string[], folderId: string | null): Promise<void> {
   const filed: [id: string, record: StoredRecord][] = []
   for (const id of ids) {
@@ -187,7 +188,7 @@ export async function assignDesignsToFolder(ids: readonly string[], folderId: st
       log(`[Folders] assignDesignToFolder: design ${id} is not among the user's own`)
       continue
     }
-    // Its beads are as old as before.
+    // The beads have not changed, so they keep their time.
     const times = { ...timesOfSaving(id), beadsSavedAt: beadsSavedAtOf(record) }
     const changes = { collectionId: folderId ?? undefined, ...times }
     filed.push([id, DesignDocument.fromMap(record).with(changes).data])
@@ -200,7 +201,7 @@ export async function assignDesignsToFolder(ids: readonly string[], folderId: st
   void uploadDesigns(filed.map(([id]) => id))
 }
 
-/** Keeps the steps that were written down for a stored design, if it has this size. Nothing else of it changes. */
+/** Saves recorded weaving steps with a stored design. Returns false when the design is missing or has another size. */
 export async function storeInstructions(id: string, size: GridSize, json: string | null): Promise<boolean> {
   const design = storedDesign(id)
   if (design?.rows !== size.rows || design.columns !== size.columns) return false

@@ -18,10 +18,10 @@ import {
 import { joinCopies } from './joined-copies'
 import { designCloudCopy } from './saving/design-cloud-copy'
 
-/** 'waiting': the cloud was not reached, and the next sync sends the design. */
+/** 'waiting': the upload failed or took too long, and the next sync tries again. */
 type Upload = 'done' | 'waiting' | 'not wanted'
 
-/** As many designs go to the cloud together: a transaction takes ten megabytes. */
+/** The number of designs per transaction, which may hold at most ten megabytes. */
 const together = 10
 
 export function* inGroups(ids: readonly string[]): Generator<readonly string[]> {
@@ -30,7 +30,7 @@ export function* inGroups(ids: readonly string[]): Generator<readonly string[]> 
 
 export const uploadSingleDesign = (id: string): Promise<Upload> => uploadDesigns([id])
 
-/** Puts own designs into the cloud, when the user wants them there. Never fails. */
+/** Uploads own designs if cloud sync is on. Never throws. */
 export async function uploadDesigns(ids: readonly string[]): Promise<Upload> {
   const uid = signedInUser()?.uid
   const own = uid && isCloudSyncEnabled() ? ids.filter((id) => ownDesign(id, uid)) : []
@@ -45,7 +45,7 @@ export async function uploadDesigns(ids: readonly string[]): Promise<Upload> {
   return 'done'
 }
 
-/** Takes designs that were deleted here out of the cloud, when the user keeps designs there. Never fails. */
+/** Deletes designs in the cloud that were deleted here, if cloud sync is on. Never throws. */
 export async function removeDesignsFromCloud(ids: readonly string[]): Promise<void> {
   const uid = signedInUser()?.uid
   if (!isCloudSyncEnabled() || !uid) return
@@ -55,7 +55,7 @@ export async function removeDesignsFromCloud(ids: readonly string[]): Promise<vo
   })
 }
 
-/** Takes over what other devices have saved of an own design, when the cloud tells so at once. Never fails. */
+/** Stores a newer copy of an own design if the cloud answers within two seconds. Never throws. */
 export async function askForNewerCopy(id: string): Promise<void> {
   const uid = signedInUser()?.uid
   if (!uid || !isCloudSyncEnabled()) return
@@ -78,12 +78,12 @@ async function reachesCloud<T>(
 }
 
 /**
- * Brings a few own designs and their copies in the cloud together: whichever was saved later counts in both places.
- * What the cloud once held and no longer does was deleted by another device: it stays here and is not sent, until
- * it is saved anew. Answers those whose beads cannot be read, and which are therefore not sent.
+ * Merges a few own designs with their copies in the cloud: the later save wins in both places. A design that the cloud
+ * once held and no longer has was deleted by another device: it stays here and is uploaded only after it has been saved
+ * again. Returns the ids of designs with unreadable beads, which are not uploaded.
  */
 export async function joinWithCloud(uid: string, ids: readonly string[]): Promise<readonly string[]> {
-  // If the page closes after the sending, a later deletion still knows that there may be a copy.
+  // Stored before the upload: even if the page closes now, a later deletion knows that there may be a copy.
   await noteCloudDesigns(Object.fromEntries(ids.filter((id) => !(id in cloudDesigns())).map((id) => [id, 0])))
   const { sent, later, keptApart, damaged } = await cloud().documents.transaction(async (transaction) => {
     const [user, ...copies] = await Promise.all(
@@ -129,7 +129,7 @@ export async function joinWithCloud(uid: string, ids: readonly string[]): Promis
   return damaged
 }
 
-/** Designs that were deleted here. What another device has saved since stays. */
+/** Deletes designs in the cloud that were deleted here, unless another device has saved them since. */
 export async function deleteFromCloud(uid: string, ids: readonly string[]): Promise<void> {
   await cloud().documents.transaction(async (transaction) => {
     const copies = await Promise.all(ids.map((id) => transaction.get(`designs/${id}`)))

@@ -19,7 +19,7 @@ import { useStore } from '../ui/use-store'
 import { loadDesignIntoEditor } from './load-design-into-editor'
 import { deleteMyDesign, deliveredPicture, loadMyDesigns } from './my-designs'
 
-/** Designs of older versions, which lie on this device alone. */
+/** Designs of older versions, which are stored only on this device. */
 export function MyDesignsScreen() {
   const { status } = useStore(userProfileStream)
   return (

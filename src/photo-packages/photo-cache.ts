@@ -2,7 +2,7 @@ import { canonicalCode } from './photo-manifest'
 
 const mostPhotos = 100
 
-/** The last photographs. The oldest makes room for a new one. */
+/** Holds the last photographs. A new one replaces the oldest. */
 export class PhotoCache {
   readonly #photos = new Map<string, Uint8Array>()
 
@@ -18,5 +18,5 @@ export class PhotoCache {
   }
 }
 
-/** For whatever shows photographs, for as long as the page is open. */
+/** Shared by everything that shows photographs, while the page is open. */
 export const beadPhotoTileCache = new PhotoCache()

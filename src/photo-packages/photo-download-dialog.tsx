@@ -14,7 +14,7 @@ import { openDialog } from '../ui/messages/dialogs'
 import { downloadBeadPhotos } from './photo-download'
 import { offersBeadPhotos } from './photo-package-service'
 
-/** Explains the photographs of the beads and brings them to this device. True when they are there. */
+/** Explains the photographs of the beads and downloads them. Returns true when that is done. */
 export async function showBeadPhotoDownloadDialog(): Promise<boolean> {
   return (await openDialog<boolean>((close) => <BeadPhotoDownloadDialog onClose={close} />)) ?? false
 }

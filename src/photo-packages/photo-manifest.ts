@@ -1,26 +1,26 @@
 import { isRecord, type StoredRecord } from '../basics/record-readers'
 
-/** Where the photograph of a bead lies. */
+/** Where the photograph of a bead is stored, in bytes from the start of its file. */
 interface BeadPhotoEntry {
   readonly offset: number
   readonly length: number
-  /** The package, or the name of the supplement that holds it. */
+  /** `baseSource`, or the name of the supplement that contains it. */
   readonly source: string
 }
 
 export interface BeadPhotoManifest {
   readonly images: ReadonlyMap<string, BeadPhotoEntry>
-  /** The files of the supplements, by the name of each. */
+  /** The file names of the supplements, by their names. */
   readonly supplements: ReadonlyMap<string, string>
 }
 
-/** The package itself, as entries name it. */
+/** The name that entries use for the package itself. */
 export const baseSource = 'base'
 
-/** One photograph, however its code is written. */
+/** The same key for every way to write a bead code. */
 export const canonicalCode = (code: string) => code.trim().toUpperCase()
 
-/** Reads what a server says of its photographs. Fails when a name is something else than a text. */
+/** Reads the server's list of photographs. Throws when a name is not a text. */
 export function readManifest(text: string): BeadPhotoManifest {
   const manifest: unknown = JSON.parse(text)
   if (!isRecord(manifest)) throw new Error('The list of photographs cannot be read.')
@@ -54,7 +54,7 @@ function whole(value: unknown): number {
   return typeof value === 'number' ? Math.trunc(value) : 0
 }
 
-/** How long the package must be to hold all that the list promises. */
+/** The length that the package must have to contain all listed photographs, in bytes. */
 export function promisedLength({ images }: BeadPhotoManifest): number {
   let length = 0
   for (const entry of images.values())

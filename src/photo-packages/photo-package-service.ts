@@ -16,7 +16,7 @@ const manifestFile = 'manifest_v1.json'
 const packageFile = 'encrypted_package_v1.bin'
 const mebibyte = 1024 * 1024
 
-/** Whether this installation has a server for photographs at all. */
+/** Whether this installation has a server for photographs. */
 export const offersBeadPhotos = () => deployment.photoServer !== ''
 
 export async function isPackageAvailable(signal?: AbortSignal): Promise<boolean> {
@@ -37,13 +37,13 @@ export async function isPackageCached(): Promise<boolean> {
 
 export interface PhotoDownloadOptions {
   readonly signal?: AbortSignal
-  /** From 0 to 100. Silent where the server does not tell the whole length. */
+  /** Called with 0 to 100. Not called when the server does not tell the total length. */
   readonly onProgress?: (percent: number) => void
 }
 
 /**
- * Makes the photographs ready to be looked at, and downloads them when they are not on this device. Only one page
- * downloads at a time; the others wait and use its file.
+ * Prepares the photographs, and downloads them if they are not on this device. Only one tab downloads at a time; the
+ * others wait and use its file.
  */
 export async function initBeadPhotoService(
   options: PhotoDownloadOptions = {},
@@ -71,7 +71,7 @@ async function ask(path: string, signal?: AbortSignal): Promise<Response> {
   return askServer(`${deployment.photoServer}/api/${path}`, { token, signal })
 }
 
-/** The answer, or an error that begins as told and ends with the status of the server. */
+/** Returns the answer. If the server refuses, throws an error with this text and the HTTP status. */
 async function orStatus<T>(failure: string, answer: Promise<T>): Promise<T> {
   try {
     return await answer
@@ -99,7 +99,7 @@ async function fetchEncryptionKey(signal?: AbortSignal): Promise<CryptoKey> {
   return crypto.subtle.importKey('raw', bytes, 'AES-GCM', false, ['decrypt'])
 }
 
-/** The newest list of photographs, or the last one that this device has seen. */
+/** The current list of photographs, or the last stored one if the server does not answer. */
 async function loadManifest(signal?: AbortSignal): Promise<BeadPhotoManifest> {
   try {
     const text = await (await ask('proxy_manifest', signal)).text()
@@ -145,7 +145,7 @@ async function ensurePackage(
 
 const isPlainFileName = (name: string) => name !== '' && !/[\\/]/.test(name) && name !== '.' && name !== '..'
 
-/** Small files with newer photographs. One that cannot be had is left out. */
+/** Downloads small files with newer photographs. Skips those that fail. */
 async function loadSupplements(manifest: BeadPhotoManifest, signal?: AbortSignal) {
   const files: [string, string][] = []
   for (const [name, file] of manifest.supplements) {

@@ -25,5 +25,5 @@ test('a name that is saved here leaves a country alone that another device chang
   await screen.getByRole('button', { name: 'general.edit', exact: true }).click()
   await screen.getByLabelText('Name').fill('Hannah')
   await screen.getByRole('button', { name: 'app.back' }).click()
-  expect(openDialogs.getState()).toHaveLength(1) // it asks before the new name is lost
+  expect(openDialogs.getState()).toHaveLength(1) // asks before the new name is lost
 })

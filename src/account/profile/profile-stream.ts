@@ -13,7 +13,7 @@ export type ProfileState =
 
 const without = (status: 'loading' | 'failed' | 'none'): ProfileState => ({ status, profile: null })
 
-/** The profile of whoever is signed in, as the cloud has it now. */
+/** The profile of the signed-in user, kept up to date with the cloud. */
 export const userProfileStream = createStore<ProfileState>(without('loading'))
 
 function show(state: ProfileState): void {
@@ -23,7 +23,7 @@ function show(state: ProfileState): void {
 
 let stopWatching = () => {}
 
-/** Follows the profile of the present user. Called when the user changes, and to try again after a failure. */
+/** Follows the current user's profile. Called when the user changes, and to retry after a failure. */
 export function watchUserProfile(): void {
   stopWatching()
   const uid = profileOwner()?.uid
@@ -35,7 +35,7 @@ export function watchUserProfile(): void {
 }
 
 function takeDocument({ data, fromCache, hasPendingWrites }: CloudDocument, uid: string): void {
-  // Only the server itself can say that a profile is missing: offline, everything is.
+  // Only the server can tell that a profile is missing: without a connection, the answer may simply be empty.
   if (hasPendingWrites || (fromCache && !data)) {
     showDeviceCopy(uid)
   } else if (data) {
@@ -45,7 +45,7 @@ function takeDocument({ data, fromCache, hasPendingWrites }: CloudDocument, uid:
     )
   } else {
     show(without('none'))
-    forgetDeviceCopy().catch(() => {}) // the next answer forgets it again
+    forgetDeviceCopy().catch(() => {}) // the next answer tries again
   }
 }
 
@@ -54,7 +54,7 @@ function showDeviceCopy(uid: string): void {
   if (copy) show({ status: 'loaded', profile: profileFromCloud(copy, uid) })
 }
 
-/** A profile that is shown stays: it was true a moment ago. */
+/** A profile that is already shown stays. */
 function showFailure(error: unknown): void {
   logError('Error in user profile stream: ', error)
   if (userProfileStream.getState().status === 'loading') show(without('failed'))

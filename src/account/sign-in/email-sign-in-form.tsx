@@ -13,7 +13,7 @@ import { TextLink } from './text-link'
 interface Wording {
   readonly title: string
   readonly action: string
-  /** The way to another purpose, below the button. */
+  /** The text before the link to the other form. */
   readonly question?: string
   readonly other: string
   readonly leadsTo: SignInPurpose
@@ -63,7 +63,7 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
   async function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault()
     const form = event.currentTarget
-    // Read from the fields themselves: a password manager may have filled them in silence.
+    // Reads the fields themselves, because a password manager may fill them without a change event.
     const written = new FormData(form)
     const entries = { email: String(written.get('email')), password: String(written.get('password') ?? '') }
     const found = findEntryErrors(purpose, entries)

@@ -9,10 +9,10 @@ import { goToLocation, routePaths } from '../../ui/navigation'
 import { createUserProfile, updateEmail } from '../profile/profile-repository'
 import { type AskForTap, windowWithinTap } from './window-within-tap'
 
-/** True while Google or Apple is asked: one sign-in at a time. */
+/** True while a sign-in with Google or Apple is running. Only one can run at a time. */
 export const providerSignInRuns = createStore(false)
 
-/** Is the login page still there? After a sign-in the router may have led the user on already. */
+/** Whether the login page is still open. After a sign-in, the router may already have replaced it. */
 type IsShown = () => boolean
 
 export async function completeProviderSignIn(

@@ -7,17 +7,20 @@ import { signedInUser } from '../../platform/cloud/session'
 import { lastSyncTime, moveSyncTime } from '../../platform/cloud/sync-times'
 import { answerFor, longTimeoutSeconds } from './answer-for'
 
-/** Asked for at once. It follows the connection: a portion that never comes whole would be fetched for ever. */
+/**
+ * The number of designs per request. It adapts to the connection: a batch that never arrives completely would be
+ * requested again and again.
+ */
 let portionSize = 5
 const largestPortion = 80
 
-/** Within this the next portion may be larger; after that it has to be smaller. In milliseconds. */
+/** A request faster than `fastMs` doubles the next batch, one slower than `slowMs` halves it. */
 const quick = 5_000
 const slow = 15_000
 
 /**
- * Takes over all designs that were saved anywhere since the last sync, the earliest first. Each portion counts, so that
- * the next sync begins where this one was cut off. Answers how many came.
+ * Downloads all designs that were saved since the last sync, earliest first. Progress is stored after each batch, so
+ * that the next sync continues where this one was interrupted. Returns the number of designs.
  */
 export async function takeChangedDesigns(uid: string, began: Date): Promise<number> {
   const since = lastSyncTime('personal_designs')
@@ -25,7 +28,7 @@ export async function takeChangedDesigns(uid: string, began: Date): Promise<numb
   let last: CloudDocument | undefined
   for (;;) {
     const size = portionSize
-    // What comes too late for this run is taken over all the same.
+    // A batch that arrives after the time limit is still stored.
     const portion = await answerFor(uid, takePortion(uid, { began, since, last, size }), longTimeoutSeconds)
     count += portion.length
     last = portion.at(-1)
@@ -36,14 +39,14 @@ export async function takeChangedDesigns(uid: string, began: Date): Promise<numb
 interface Portion {
   readonly began: Date
   readonly since: Date
-  /** Of the portion before. */
+  /** The last design of the previous batch. */
   readonly last: CloudDocument | undefined
   readonly size: number
 }
 
 async function takePortion(uid: string, { began, since, last, size }: Portion) {
   const asked = performance.now()
-  portionSize = Math.ceil(size / 2) // until the answer shows that the connection bears more
+  portionSize = Math.ceil(size / 2) // in case this request fails or is slow
   const documents = await cloud().documents.query(
     {
       collection: 'designs',
@@ -62,13 +65,13 @@ async function takePortion(uid: string, { began, since, last, size }: Portion) {
 
   await takeFromCloud(documents, uid)
   const newest = readTime((documents.at(-1) ?? last)?.data?.lastUpdated, longAgo)
-  // Designs that were sent together have the same time: some of them may be in the next portion.
+  // Designs that were uploaded together have the same time, so the next batch may contain more of them.
   const reached = documents.length < size ? newest : new Date(newest.getTime() - 1)
   if (signedInUser()?.uid === uid) await moveSyncTime('personal_designs', began, reached)
   return documents
 }
 
-/** The cloud's times are finer than those that are stored here: the last design would come again each time. */
+/** The cloud's times are more precise than the stored ones, so the last design would otherwise be found each time. */
 function endOfMillisecond(time: Date): CloudTime {
   const { seconds, nanoseconds } = CloudTime.fromDate(time)
   return new CloudTime(seconds, nanoseconds + 999_999)

@@ -21,7 +21,7 @@ const icons: Readonly<Record<SyncCondition, typeof CloudDone>> = {
   done: CloudDone,
 }
 
-/** For the bar of a page: whether everything is in the cloud, and since when. */
+/** Shows in a page's title bar whether everything is in the cloud, and since when. */
 export function CloudSyncIndicator() {
   const shown = useShownSync()
   const { condition } = shown
@@ -52,7 +52,7 @@ function hintOf(shown: ShownSync): string {
   return fillPlaceholders(translateKey('cloud_sync.last_sync'), { when: shown.when! })
 }
 
-/** Says more, and tries again what is not done. */
+/** Explains the state, and starts a sync if there is something left to do. */
 function tell(shown: ShownSync): void {
   const isFailed = shown.condition === 'failed'
   showMessage(syncSentence(shown), { seconds: 4, tone: isFailed ? 'red' : 'primary' })

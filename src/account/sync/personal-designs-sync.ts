@@ -10,10 +10,16 @@ import { answerFor, longTimeoutSeconds } from './answer-for'
 import { takeChangedDesigns } from './changed-designs'
 import { areDesignsComing } from './sync-state'
 
-/** Where the user's list and this device disagree, the cloud is asked for the design, once. */
+/**
+ * Designs on which the user's list in the cloud and this device disagreed. Each is requested or uploaded only once for
+ * that reason.
+ */
 const askedFor = new Set<string>()
 
-/** Brings all designs of a user on this device and in the cloud into agreement. Fails without a connection. */
+/**
+ * Syncs all designs of a user with the cloud. Returns false when some could not be uploaded. Throws without a
+ * connection.
+ */
 export async function syncPersonalDesigns(uid: string): Promise<boolean> {
   const began = new Date()
   const user = await answerFor(uid, cloud().documents.get(`users/${uid}`, 'server'))
@@ -41,13 +47,16 @@ export async function syncPersonalDesigns(uid: string): Promise<boolean> {
   return damaged.length === 0
 }
 
-/** Those of a user's list that are neither here nor were deleted here. */
+/** The listed designs that are missing on this device and were not deleted here. */
 function missingHere(listed: readonly string[]): readonly string[] {
   const deleted = new Set(deletedDesignIds())
   return listed.filter((id) => !storeBox('personal_designs').has(id) && !deleted.has(id))
 }
 
-/** Designs that were saved anywhere since the last sync. Where the cloud cannot be asked so, all that it lists. */
+/**
+ * Downloads the designs that were saved since the last sync. If the cloud refuses this query, downloads all listed
+ * designs.
+ */
 async function takeChanges(uid: string, listed: readonly string[], began: Date): Promise<number> {
   try {
     return await takeChangedDesigns(uid, began)
@@ -74,7 +83,7 @@ async function takeEach(uid: string, ids: readonly string[]): Promise<number> {
   return count
 }
 
-/** Of those that are missing in the cloud's list, it may have lost only the entry. */
+/** Includes designs that are missing in the cloud's list: perhaps only their entry was lost. */
 function designsToSend(uid: string, listed: ReadonlySet<string>): readonly string[] {
   const box = storeBox('personal_designs')
   const isOwn = (id: string) => box.glance<StoredRecord>(id)?.designerId === uid
@@ -82,7 +91,10 @@ function designsToSend(uid: string, listed: ReadonlySet<string>): readonly strin
   return [...new Set([...unsentDesigns(uid), ...unlisted])]
 }
 
-/** One design that the cloud refuses does not hold back the others. */
+/**
+ * Uploads designs together. If the cloud refuses one, uploads each by itself, so that the others are not held back.
+ * Returns the ids of those that were not uploaded.
+ */
 async function sendTogether(uid: string, ids: readonly string[]): Promise<readonly string[]> {
   try {
     return await answerFor(uid, joinWithCloud(uid, ids), longTimeoutSeconds)

@@ -4,19 +4,19 @@ import type { CloudDocument, CloudDocuments, CloudRecord } from '../../platform/
 import { CloudError } from '../../platform/cloud/cloud-error'
 
 /*
- * Each device is the application's own code, loaded anew, with boxes and a clock of its own. All share one cloud.
+ * Each device is a freshly loaded copy of the application's code with its own storage and clock. All share one cloud.
  */
 
 let clouds = 0
 let cloudName = ''
 let now = 0
-/** Of the latest change in the cloud. */
+/** The time of the latest change in the cloud. */
 let cloudTime = 0
 let designs = 0
 let lastColour = 0
 const minute = 60_000
 
-/** As in a browser, one after the other has its turn. */
+/** Grants each lock to one caller after the other, like a browser. */
 function locks() {
   const last = new Map<string, Promise<unknown>>()
   return {
@@ -44,7 +44,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-/** Whoever waits for an answer of the cloud at this moment, and can be told that it is late. */
+/** Callbacks that let the pending cloud requests time out. */
 const waiting = vi.hoisted(() => new Set<() => void>())
 
 vi.mock('../../platform/cloud/deadline', async (original) => {
@@ -65,17 +65,17 @@ vi.mock('../../platform/cloud/deadline', async (original) => {
   return { ...(await original<object>()), withDeadline, answerInTime }
 })
 
-/** Questions that the connection still lets through, and what happens to the answer of the last one. */
+/** How many requests the connection still lets through, and what happens to the answer of the last one. */
 interface Connection {
   questions: number
   lastAnswer: 'never sent' | 'lost' | 'late'
-  /** Questions that have no answer yet. */
+  /** The number of requests without an answer yet. */
   open: number
-  /** Documents that came as answers to searches. */
+  /** The number of documents that queries have returned. */
   found: number
 }
 
-/** The cloud dates what it is sent by its own clock, whatever the device thinks. */
+/** The cloud dates uploads by its own clock, whatever the device's clock says. */
 const transactionOf =
   ({ transaction }: CloudDocuments): CloudDocuments['transaction'] =>
   (work) =>
@@ -152,14 +152,14 @@ async function newDevice(clockAhead = 0) {
   folders.watchDesignFolders()
   inventory.watchInventory()
 
-  /** What a device does happens at the time of its own clock. */
+  /** Performs an action at the time of the device's own clock. */
   const act =
     <Words extends unknown[], T>(work: (...words: Words) => Promise<T>) =>
     async (...words: Words) => {
       now += 1000
       vi.setSystemTime(now + clockAhead)
       const answer = await work(...words)
-      // What goes on behind ends too, or a walk would not be the same the next time.
+      // Waits for background work, so that a random walk can be repeated exactly.
       for (let quiet = 0; quiet < 3; quiet = connection.open > 0 ? 0 : quiet + 1) {
         await load.boxes.flushBoxes()
         await new Promise((resolve) => setTimeout(resolve))
@@ -171,7 +171,7 @@ async function newDevice(clockAhead = 0) {
     uid,
     connection,
     sync: act(service.syncAll),
-    /** Each time with other beads. */
+    /** Uses other beads each time. */
     save: act((name: string, id?: string) => {
       const gridColors = [[(0xff000000 + ++lastColour).toString(16)]]
       const { collectionId } = (id && load.designs.storedDesign(id)) || {}
@@ -289,10 +289,10 @@ test.each([
     phone.connection.questions = 0
     for (let number = 0; number < 30; number += 1) await phone.save(`Rose ${number}`)
     phone.connection.questions = Number.POSITIVE_INFINITY
-    await phone.sync() // in groups of ten, each with one time
+    await phone.sync() // uploads groups of ten, each with the same time
     now += 60 * minute
     const tablet = await newDevice()
-    // Before it come folders, stock, colours, the user and two portions.
+    // The requests before the third batch: folders, stock, colours, the user and two batches.
     Object.assign(tablet.connection, { questions: 6, lastAnswer })
     expect(await tablet.sync()).toBe(false)
     expect(tablet.ids()).toHaveLength(here)
@@ -408,7 +408,7 @@ test('two devices that have deleted folders do not write their lists in turns', 
   expect((await stored()).data).toEqual(data)
 })
 
-/** Numbers from 0 to 1, the same for the same seed. */
+/** Random numbers from 0 to 1, the same for the same seed. */
 function randomFrom(seed: number) {
   let state = seed
   return () => {
@@ -433,7 +433,7 @@ test.each(seeds)(
     for (let count = 2 + below(2); count > 0; count -= 1)
       devices.push(await newDevice(below(20) * minute - 10 * minute + count))
 
-    /** The beads of each design that nobody has gone on with, by its first id. Each form has a name of its own. */
+    /** The current versions of each design, by its first id. Each version has a name of its own. */
     const latest = new Map<string, Set<string>>()
     const deleted = new Set<string>()
     const rootOf = (id: string) => id.split('_')[0]

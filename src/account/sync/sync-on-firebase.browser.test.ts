@@ -12,7 +12,7 @@ import { syncAll } from './cloud-sync-service'
 
 const servers = inject('cloudServers')
 
-/** Documents that count what they are asked, apart from those within a transaction. */
+/** Counts the requests, except those within a transaction. */
 function counted(documents: CloudDocuments, count: () => void): CloudDocuments {
   return new Proxy(documents, {
     get(target, name: keyof CloudDocuments) {

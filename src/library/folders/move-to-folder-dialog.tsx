@@ -29,13 +29,13 @@ import { FolderNameField } from './folder-name-field'
 import { createFolder, designFolders } from './folder-store'
 
 interface MoveToFolderResult {
-  /** Null for a design that shall lie in no folder. */
+  /** Null for no folder. */
   readonly folderId: string | null
 }
 
 type FiledDesign = Pick<DesignSummary, 'id' | 'name' | 'collectionId'>
 
-/** Lets the user put a design into a folder, or take it out of its own. */
+/** Lets the user move a design to a folder, or out of its folder. */
 export async function moveDesignToFolder(
   { id, name, collectionId }: FiledDesign,
   host: Pick<FlowHost, 'isShown' | 'showMessage'>,
@@ -103,7 +103,7 @@ function MoveToFolderDialog({ currentFolderId, designName, onClose }: MoveToFold
 interface PlaceProps {
   readonly icon: ReactNode
   readonly name: string
-  /** Whether the design lies there now. */
+  /** Whether the design is in this folder now. */
   readonly present: boolean
   readonly onChoose: () => void
 }
@@ -120,7 +120,7 @@ function Place({ icon, name, present, onChoose }: PlaceProps) {
   )
 }
 
-/** A button that turns into the name of a new folder. */
+/** A button that turns into the name field of a new folder. */
 function NewFolder({ onCreated }: { onCreated: (id: string) => void }) {
   const [creating, setCreating] = useState(false)
   const [busy, setBusy] = useState(false)

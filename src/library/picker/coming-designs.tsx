@@ -3,7 +3,7 @@ import { areDesignsComing } from '../../account/sync/sync-state'
 import { translateKey } from '../../ui/language/language'
 import { useStore } from '../../ui/use-store'
 
-/** On a new device, while the user's designs arrive: they are not lost. */
+/** Tells the user that their designs are still being downloaded to this new device. */
 export function ComingDesigns() {
   const areComing = useStore(areDesignsComing)
   return (

@@ -11,16 +11,16 @@ import { DesignCard, designCardStyles } from './design-card'
 interface DesignListProps {
   readonly designs: readonly DesignSummary[]
   readonly onOpen: (design: DesignSummary) => void
-  /** Without it, designs cannot be deleted here. */
+  /** Undefined when designs cannot be deleted here. */
   readonly onDelete?: (design: DesignSummary) => void
-  /** With it, the list begins with a tile for a new design. */
+  /** If given, the list begins with a tile for a new design. */
   readonly onNew?: () => void
-  /** Says why a design cannot be chosen here. */
+  /** Returns the reason why a design cannot be chosen. */
   readonly unavailable?: (design: DesignSummary) => string | undefined
 }
 
 const gap = 12
-/** So many more count as shown each time that the end of those before comes near. */
+/** The displayed number of designs grows by this step while the user scrolls. */
 const page = 20
 
 function layoutOf(width: number) {
@@ -28,7 +28,7 @@ function layoutOf(width: number) {
   return { columns, gap, height: (width - gap * (columns - 1)) / columns / 0.8 }
 }
 
-/** Designs as cards. Only those that can be seen are drawn. */
+/** Designs as cards. Only visible ones are rendered. */
 export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: DesignListProps) {
   const list = useRef<HTMLUListElement>(null)
   const [isKeyUsed, setKeyUsed] = useState(false)
@@ -36,7 +36,7 @@ export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: De
   const count = designs.length + before
   const tiles = useTiles(list, { count, layout: layoutOf, rowsPerPage: 3 })
   const { columns, visible } = tiles
-  // The tile for a new design has the Tab key's attention anyway.
+  // The Tab key reaches the tile for a new design anyway, so the next stop is a design.
   const entryPlace = Math.max(tiles.entryPlace, before)
   const keysId = useId()
   const rowHeight = layoutOf(visible.width).height + gap

@@ -56,12 +56,12 @@ import { SearchHeader } from './search-header'
 
 type View = Omit<DesignFilter, 'openFolderId'>
 
-/** Where people find a design of theirs, to go on with it or to put its beads on the editor's clipboard. */
+/** Lets the user pick a design to open it, or to put its beads on the editor's clipboard. */
 export function DesignPickerScreen() {
   const [query] = useSearchParams()
   const isClipboard = query.get('mode') === 'clipboard'
   const isOverEditor = query.get('origin') === 'home'
-  // An open folder is a page of its own, so that "back" closes it.
+  // An open folder is a page in the history, so that "back" closes it.
   const folderInAddress = query.get('folder')
   const [view, setView] = useState<View>(() => ({
     tab: folderInAddress === null ? 'all' : 'folders',
@@ -81,7 +81,7 @@ export function DesignPickerScreen() {
   )
 
   const scroller = useRef<HTMLDivElement>(null)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other designs are read from their beginning.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another filter or folder scrolls to the top.
   useLayoutEffect(() => {
     scroller.current!.scrollTop = 0
   }, [view, openFolderId])
@@ -106,7 +106,7 @@ export function DesignPickerScreen() {
     if (await openNewDesignDialog()) returnToEditor(picker)
   }
   async function openActions(design: DesignSummary) {
-    // Only the user's own designs lie in folders.
+    // Only the user's own designs can be in folders.
     const closed: DesignAction[] = tab === 'purchased' ? ['move'] : []
     if (!canBeShared(design)) closed.push('share')
     if (!mayBeWoven(design)) closed.push('weave')
@@ -184,7 +184,7 @@ export function DesignPickerScreen() {
   )
 }
 
-/** What was a gift itself stays with the one who got it. */
+/** A design that was received as a gift cannot be passed on. */
 const canBeShared = ({ id }: DesignSummary) =>
   isDesignSharingEnabled(signedInUser()?.uid) && storedDesign(id)?.data.canReshare !== false
 
@@ -195,7 +195,7 @@ async function sendDesign({ id }: DesignSummary, host: FlowHost): Promise<void> 
   await sendGift(design, host)
 }
 
-/** Stays in sight where there is room for it. */
+/** Stays visible while scrolling, if the screen is high enough. */
 const searchPlace = {
   background: (theme: Theme) => theme.palette.background.default,
   '@media (min-height: 560px)': { position: 'sticky', top: 0, zIndex: 1 },
@@ -328,7 +328,7 @@ function Notice({ children }: { children: ReactNode }) {
   )
 }
 
-/** The designs that the user's profile says were bought. They are fetched once somebody looks at them. */
+/** The purchased designs listed in the user's profile. They are fetched when their tab is opened. */
 function usePurchasedDesigns(isShown: boolean) {
   const { profile } = useStore(userProfileStream)
   const ids = readTextList(profile?.record.purchasedDesignIds)

@@ -11,8 +11,8 @@ import { DesignPicture, pictureGround } from '../design-picture'
 import type { OverwriteChoice } from './save-design-flow'
 
 /**
- * Shows the design as it is stored before another takes its place. One that was changed elsewhere too is shown in both
- * forms, and both are kept unless the user says otherwise.
+ * Shows the stored design before it is overwritten. If it was also changed elsewhere, shows both versions and suggests
+ * to keep both.
  */
 export const confirmOverwriteOrCopy = (design: DesignDocument, isChangedElsewhere: boolean) =>
   openDialog<OverwriteChoice>((close) => (

@@ -52,7 +52,7 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
   const save = (way: typeof saveExisting) => async () => {
     if (busy || !signedInUser()) return
     host.setBusy(true)
-    // What follows the save outlives the dialog.
+    // Uses the global `showMessage`, because messages may come after the dialog has closed.
     const isSaved = await way(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
     const saved = isSaved && currentDesignProvider.getState()
     if (saved) {
@@ -152,7 +152,7 @@ interface FolderFieldProps {
   readonly onChoose: (folderId: string) => void
 }
 
-/** In which folder the design shall lie. A new one can be made at once. */
+/** Selects the design's folder. The user can create a new one here. */
 function FolderField({ collectionId, onChoose }: FolderFieldProps) {
   const state = useStore(designFolders)
 

@@ -10,29 +10,29 @@ import { withDeadline } from './deadline'
 import { signedInUser, watchSignedInUser } from './session'
 import { isCloudSyncEnabled } from './sync-settings'
 
-/** What a kind of record is made of, and how two copies of it come together. */
+/** Defines a kind of record: where it is stored, and how two copies are merged. */
 interface UserRecordForm<State> {
-  /** For the log: "[DesignFolders]". */
+  /** For log messages, such as "[DesignFolders]". */
   readonly name: string
   readonly none: State
   readonly place: RecordPlace<State>
   readonly document: (uid: string) => string
   readonly fromCloud: (record: unknown) => State
-  /** All but "lastUpdated", which the server sets. */
+  /** Everything except "lastUpdated", which the server sets. */
   readonly toCloud: (state: State) => CloudRecord
   readonly merge: (local: State, remote: State) => State
-  /** Whether the cloud has all of it already. By default their records are compared. */
+  /** Whether the cloud already has this state. By default, the two cloud records are compared. */
   readonly isKnown?: (state: State, remote: State) => boolean
 }
 
-/** Where this device keeps the record of a user, or of nobody. */
+/** Where this device stores the record of a user. `uid` is null when nobody is signed in. */
 export interface RecordPlace<State> {
   readonly box: StoreBoxName
   readonly read: (uid: string | null) => State
   readonly write: (uid: string | null, state: State) => Promise<void>
 }
 
-/** A place for a whole record as one text. The same text is the same state. */
+/** Stores a whole record as one JSON text. Returns the same state as long as the text has not changed. */
 export function textPlace<State>(
   box: StoreBoxName,
   name: string,
@@ -54,16 +54,16 @@ export function textPlace<State>(
   }
 }
 
-/** Longer than this, nobody waits for the cloud. In seconds. */
+/** How long a sync waits for the cloud. */
 const timeoutSeconds = 10
 
-/** Changes that follow each other more quickly than this go to the cloud together. */
+/** Uploads are debounced by this time. */
 const sendingDelayMs = 300
 const retryDelayMs = 50_000
 
 /**
- * Something that a person keeps: at hand on the device at once, and joined with what their other devices have
- * written, never replaced by it.
+ * A record that a user has on all their devices. Changes are stored on this device at once, and merged with those of
+ * other devices, never replaced by them.
  */
 export class UserRecord<State> {
   readonly #shown
@@ -76,12 +76,15 @@ export class UserRecord<State> {
     this.#shown = createStore(form.none)
   }
 
-  /** The record of whoever is signed in. */
+  /** The record of the signed-in user. */
   get shown(): Watchable<State> {
     return this.#shown
   }
 
-  /** From start-up on: follows the user, and what other tabs and devices change. */
+  /**
+   * Called at start-up. Keeps `shown` up to date when the user changes, or another tab or device changes the record.
+   * Returns the function that stops it.
+   */
   follow(): () => void {
     const show = () => this.#shown.setState(this.read(), true)
     const ignoreCloud = () => this.#ignoreCloud()
@@ -102,7 +105,7 @@ export class UserRecord<State> {
     return this.#form.place.read(uid)
   }
 
-  /** False when the device could not store it: then everything is as before. */
+  /** Returns false when the device could not store the change. Then everything stays as it was. */
   async change(edit: (state: State) => State): Promise<boolean> {
     const uid = signedInUser()?.uid ?? null
     const before = this.read(uid)
@@ -129,7 +132,9 @@ export class UserRecord<State> {
     }, delayMs)
   }
 
-  /** Brings this device and the cloud into agreement, and from then on follows the cloud. Tells whether it worked. */
+  /**
+   * Merges the records of this device and the cloud, and follows the cloud from then on. Returns whether it succeeded.
+   */
   async sync(uid: string): Promise<boolean> {
     const { name } = this.#form
     try {
@@ -160,15 +165,18 @@ export class UserRecord<State> {
     await this.#takeOver(uid, joined)
   }
 
-  /** By now somebody else may be signed in, or the user has gone on changing things. */
+  /**
+   * Merges once more, because the user may have changed the record meanwhile. Does nothing when another user has signed
+   * in.
+   */
   async #takeOver(uid: string, state: State): Promise<void> {
     const { place, merge } = this.#form
     if (signedInUser()?.uid === uid) await place.write(uid, merge(this.read(uid), state))
   }
 
   /**
-   * An open page shows what other devices have sent: whoever adds to a count adds to the present one. It only listens.
-   * An answer to each change would go back and forth between two devices.
+   * Shows what other devices have uploaded, so that the user always adds to the current count. It only listens: if it
+   * uploaded an answer to each change, two devices would answer each other forever.
    */
   #followCloud(uid: string): void {
     if (this.#stopListening || signedInUser()?.uid !== uid) return
