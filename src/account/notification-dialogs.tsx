@@ -18,7 +18,7 @@ const host: OptInHost = {
   explainBlocked: async () => {
     await openDialog((close) => <NotificationsBlockedDialog onClose={() => close()} />)
   },
-  tellEnabled: () => showSuccessMessage(translateKey('notifications.enabled_toast')),
+  confirmEnabled: () => showSuccessMessage(translateKey('notifications.enabled_toast')),
 }
 
 /** Handles the notifications button. Returns whether notifications are on afterwards. */

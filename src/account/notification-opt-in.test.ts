@@ -14,7 +14,7 @@ async function optIn(wants = true) {
   const host: OptInHost = {
     askToEnable: async () => seen.push('question') > 0 && wants,
     explainBlocked: async () => void seen.push('explanation'),
-    tellEnabled: () => void seen.push('thanks'),
+    confirmEnabled: () => void seen.push('thanks'),
   }
   const isOn = await optInToNotifications(host, async () => void seen.push('registered'))
   return [isOn, ...seen]

@@ -3,7 +3,7 @@ import { log, logError } from '../platform/log'
 import { preference, setPreference } from '../platform/storage/preferences'
 
 /** Set when the browser has asked the user. It asks only once: a refusal can only be undone in its settings. */
-const everPrompted = 'notif_os_ever_prompted'
+const everPromptedKey = 'notif_os_ever_prompted'
 
 /** Whether to show a button that invites the user. False when notifications are already allowed or not supported. */
 export const notificationsBlocked = () => ['default', 'denied'].includes(notificationPermission())
@@ -13,7 +13,7 @@ export interface OptInHost {
   askToEnable(): Promise<boolean>
   /** Explains how to allow notifications after a refusal. */
   explainBlocked(): Promise<void>
-  tellEnabled(): void
+  confirmEnabled(): void
 }
 
 /** Asks the user before the browser does. Returns whether notifications are on afterwards. */
@@ -23,16 +23,16 @@ export async function optInToNotifications(
 ): Promise<boolean> {
   const before = notificationPermission()
   if (before === 'granted') return true
-  if (before === 'unavailable' || (before === 'denied' && preference<boolean>(everPrompted))) {
+  if (before === 'unavailable' || (before === 'denied' && preference<boolean>(everPromptedKey))) {
     await host.explainBlocked()
     return false
   }
   if (!(await host.askToEnable())) return false
   const answer = await askForNotifications()
-  await setPreference(everPrompted, true)
+  await setPreference(everPromptedKey, true)
   log(`OS notification prompt result: ${answer}`)
   if (answer !== 'granted') return false
   registerDevice().catch((error) => logError('finalizePostPermissionSetup failed: ', error))
-  host.tellEnabled()
+  host.confirmEnabled()
   return true
 }

@@ -2,7 +2,7 @@ import { finishFromName } from '../colour/bead-colour'
 import { BeadPhotoTile } from '../photo-packages/bead-photo-tile'
 import { showInventoryBeadPhotosProvider } from '../photo-packages/photo-state'
 import { useStore } from '../ui/use-store'
-import { heapOf } from './heap'
+import { beadHeapStyle } from './bead-heap-style'
 import type { InventoryItem } from './inventory-item'
 
 /** The user's beads: their photograph if there is one, else a drawn heap in their colour. */
@@ -11,5 +11,5 @@ export function BeadPicture({ item, width }: { readonly item: InventoryItem; rea
   const { code, name, colorValue } = item
   if (showsPhotos && code)
     return <BeadPhotoTile code={code} colour={colorValue} finish={finishFromName(name)} />
-  return <span style={{ ...heapOf(item, width), position: 'absolute', inset: 0 }} />
+  return <span style={{ ...beadHeapStyle(item, width), position: 'absolute', inset: 0 }} />
 }

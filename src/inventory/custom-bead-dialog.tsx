@@ -30,14 +30,14 @@ export async function showCustomBeadDialog(): Promise<void> {
   await openDialog((close) => <CustomBeadDialog onClose={() => close()} />)
 }
 
-const firstColour: Argb = 0xff4a90d9
+const initialColour: Argb = 0xff4a90d9
 
 function CustomBeadDialog({ onClose }: { readonly onClose: () => void }) {
   const titleId = useId()
   const [brand, setBrand] = useState('')
   const [code, setCode] = useState('')
   const [name, setName] = useState('')
-  const [picked, setPicked] = useState(firstColour)
+  const [picked, setPicked] = useState(initialColour)
   const [preset, setPreset] = useState<string | null>(beadSizes[0])
   const [ownSize, setOwnSize] = useState('')
   const size = preset ?? ownSize.trim()

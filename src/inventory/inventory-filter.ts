@@ -32,7 +32,7 @@ export interface InventoryFilter {
   readonly families: ReadonlySet<ColorFamily>
 }
 
-export const everything: InventoryFilter = { query: '', families: new Set() }
+export const noFilter: InventoryFilter = { query: '', families: new Set() }
 
 const searchText = perObject(({ name, code, brand }: InventoryItem) =>
   comparable([name, code ?? '', brand].join('\n')),

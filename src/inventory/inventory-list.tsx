@@ -12,7 +12,7 @@ interface InventoryListProps {
   readonly content: string
 }
 
-/** A list of up to thousands of beads. Only visible ones are rendered. */
+/** A list of beads, of which only the visible ones are rendered. There may be thousands. */
 export function InventoryList({ items, content }: InventoryListProps) {
   const list = useRef<HTMLDivElement>(null)
   const tiles = useTiles(list, { count: items.length, layout, content })

@@ -9,11 +9,11 @@ import { logColorCodeActivity } from '../services/colour-analytics'
 import { inventoryBox } from './inventory-box'
 import type { InventoryItem, InventoryLot } from './inventory-item'
 import {
+  assertReadable,
   emptyStock,
   isKnownStock,
   mergeStocks,
   newInventoryItemId,
-  readable,
   type Stock,
   stockFromCloud,
   stockToCloud,
@@ -44,7 +44,7 @@ let stop: (() => void) | undefined
  */
 export function watchInventory(): () => void {
   if (stop) return stop
-  const stops = [record.shown.subscribe(announce), record.follow()]
+  const stops = [record.shown.subscribe(publishInventory), record.follow()]
   log(`Registered ${record.read().items.size} inventory items into ColorDatabase.`)
   stop = () => {
     for (const each of stops) each()
@@ -53,7 +53,7 @@ export function watchInventory(): () => void {
   return stop
 }
 
-function announce({ items }: Stock): void {
+function publishInventory({ items }: Stock): void {
   const beads = [...items.values()]
   publishStock(beads)
   registerBuiltInBeadColours()
@@ -64,7 +64,7 @@ function announce({ items }: Stock): void {
 /** Applies an edit to the stored stock. Returns false when nothing was stored. */
 async function change(edit: (stock: Stock) => Stock): Promise<boolean> {
   try {
-    return await record.change((stock) => edit(readable(stock)))
+    return await record.change((stock) => edit(assertReadable(stock)))
   } catch (error) {
     logError('[Inventory] ', error)
     return false

@@ -37,7 +37,7 @@ function RemoveStockDialog({
       }
     >
       <Typography>Current Total: {item.totalBeadCount} beads</Typography>
-      <AmountPicker amount={amount} mostBeads={1000} onChanged={setAmount} />
+      <AmountPicker amount={amount} maxBeads={1000} onChanged={setAmount} />
     </DialogFrame>
   )
 }

@@ -16,13 +16,13 @@ export interface TypedAmount {
   readonly unit: StockUnit
 }
 
-export function wheelOf(unit: StockUnit, mostBeads: number): WheelRange {
-  return unit === 'grams' ? { min: 0, max: 100, step: 0.1 } : { min: 0, max: mostBeads, step: 10 }
+export function wheelOf(unit: StockUnit, maxBeads: number): WheelRange {
+  return unit === 'grams' ? { min: 0, max: 100, step: 0.1 } : { min: 0, max: maxBeads, step: 10 }
 }
 
 /** Changes the unit. Keeps the number, rounded to the nearest value of the other wheel: the amount is not converted. */
-export function inUnit({ value }: TypedAmount, unit: StockUnit, mostBeads: number): TypedAmount {
-  const wheel = wheelOf(unit, mostBeads)
+export function switchUnit({ value }: TypedAmount, unit: StockUnit, maxBeads: number): TypedAmount {
+  const wheel = wheelOf(unit, maxBeads)
   return { unit, value: wheelValueOf(wheel, wheelItemOf(wheel, value)) }
 }
 

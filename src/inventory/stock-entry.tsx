@@ -65,7 +65,7 @@ export function StockEntryFields({ tabs, entry, onChanged, size, bead }: StockEn
       ) : (
         <AmountPicker
           amount={entry.typed}
-          mostBeads={2000}
+          maxBeads={2000}
           onChanged={(typed) => onChanged({ ...entry, typed })}
         />
       )}

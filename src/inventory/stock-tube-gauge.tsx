@@ -1,4 +1,4 @@
-import { heapOf } from './heap'
+import { beadHeapStyle } from './bead-heap-style'
 import type { InventoryItem } from './inventory-item'
 import styles from './stock-tube-gauge.module.css'
 import { tubesOf } from './stock-tubes'
@@ -11,7 +11,7 @@ interface TubeFillGaugeProps {
 /** Shows the stock as tubes that hold 5 g each. */
 export function TubeFillGauge({ item, grams }: TubeFillGaugeProps) {
   const { full, last } = tubesOf(grams)
-  const heap = heapOf(item, 40)
+  const heap = beadHeapStyle(item, 40)
   return (
     <div className={styles.gauge} aria-hidden>
       {full > 0 && (

@@ -15,7 +15,7 @@ export interface Stock {
 export const emptyStock: Stock = { items: new Map(), deletedIds: new Set() }
 
 /** Throws when the stock could not be read. */
-export function readable(stock: Stock): Stock {
+export function assertReadable(stock: Stock): Stock {
   if (stock.problem) throw stock.problem
   return stock
 }
@@ -40,7 +40,7 @@ export function newInventoryItemId({ items, deletedIds }: Stock): string {
 
 /** Merges the stocks of two devices: the later copy of each bead wins, and deleted beads stay deleted. */
 export function mergeStocks(local: Stock, remote: Stock): Stock {
-  const deletedIds = new Set([...readable(local).deletedIds, ...remote.deletedIds])
+  const deletedIds = new Set([...assertReadable(local).deletedIds, ...remote.deletedIds])
   const items = mergeById(local.items, remote.items, deletedIds)
   for (const [id, item] of items) {
     const own = local.items.get(id)

@@ -2,7 +2,7 @@ import { type CSSProperties, type KeyboardEvent, type PointerEvent, useRef } fro
 import { type Argb, contrastColour, cssColour } from '../basics/argb'
 import { clamp } from '../basics/rounding'
 import { Press } from '../ui/controls/press'
-import { heapOf } from './heap'
+import { beadHeapStyle } from './bead-heap-style'
 import { amountAtLevel, type BeadContainer, beadContainers, type TubeLevel } from './stock-amounts'
 import styles from './tube-fill-estimator.module.css'
 
@@ -39,7 +39,7 @@ export function TubeFillEstimator({ level, size, bead, onChanged }: TubeFillEsti
         ))}
       </div>
       <Level fill={fill} percent={percent} onChanged={(to) => onChanged({ container, fill: to })}>
-        <span className={styles.beads} style={heapOf(bead, 56)} />
+        <span className={styles.beads} style={beadHeapStyle(bead, 56)} />
       </Level>
       <div className={styles.result} role="status">
         <strong>~{grams.toFixed(1)} grams</strong>

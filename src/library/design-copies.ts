@@ -8,7 +8,7 @@ import { signedInUser } from '../platform/cloud/session'
 import { changeBoxes, storeBox } from '../platform/storage/boxes'
 import { fillPlaceholders, isolatedName, translateKey } from '../ui/language/language'
 import { showMessage } from '../ui/messages/messages'
-import { joinCopies } from './joined-copies'
+import { mergeCopies } from './merge-copies'
 
 /*
  * A design exists on several devices and in the cloud. The copy that was saved last wins, in whatever order the copies
@@ -17,11 +17,11 @@ import { joinCopies } from './joined-copies'
 
 /**
  * The current time, but later than every copy that this device knows of, because clocks differ and can be set back. The
- * random part keeps two devices with slow clocks from choosing the same time: a copy is identified by it.
+ * random part keeps two devices with slow clocks from choosing the same time, which identifies a copy.
  */
 export function nextSavedAt(id: string): number {
   const stored = glanceAtDesign(id)
-  const last = Math.max(stored ? savedAtOf(stored) : 0, cloudDesigns()[id] ?? 0)
+  const last = Math.max(stored ? savedAtOf(stored) : 0, cloudCopyTimes()[id] ?? 0)
   return Math.max(Date.now(), last + 1 + Math.floor(Math.random() * 1000))
 }
 
@@ -58,14 +58,14 @@ export const deletedDesignIds = () => Object.keys(deletionTimes())
  * The copies that the cloud is known to hold: `savedAt` by design id, or 0 when a copy may exist. A deleted design
  * stays listed with its last copy until it is deleted in the cloud as well.
  */
-export function cloudDesigns(): Readonly<Record<string, number>> {
+export function cloudCopyTimes(): Readonly<Record<string, number>> {
   const known = storeBox('metadata').get(cloudKey)
   return isRecord(known) ? (known as Record<string, number>) : {}
 }
 
 /** Own designs whose last save or move to a folder has not reached the cloud. */
 export function unsentDesigns(uid: string): readonly string[] {
-  const known = cloudDesigns()
+  const known = cloudCopyTimes()
   return storeBox('personal_designs')
     .keys()
     .filter((id) => {
@@ -75,34 +75,34 @@ export function unsentDesigns(uid: string): readonly string[] {
 }
 
 /** The metadata entry with these changes, to be written together with the designs. */
-const withCloudDesigns = (changes: Readonly<Record<string, number>>) => ({
-  [cloudKey]: { ...cloudDesigns(), ...changes },
+const withCloudCopyTimes = (changes: Readonly<Record<string, number>>) => ({
+  [cloudKey]: { ...cloudCopyTimes(), ...changes },
 })
 
-export async function noteCloudDesigns(changes: Readonly<Record<string, number>>): Promise<void> {
-  if (Object.keys(changes).length > 0) await storeBox('metadata').change({ put: withCloudDesigns(changes) })
+export async function saveCloudCopyTimes(changes: Readonly<Record<string, number>>): Promise<void> {
+  if (Object.keys(changes).length > 0) await storeBox('metadata').change({ put: withCloudCopyTimes(changes) })
 }
 
-export async function forgetCloudDesigns(ids: readonly string[]): Promise<void> {
-  const left = Object.entries(cloudDesigns()).filter(([id]) => !ids.includes(id))
+export async function forgetCloudCopies(ids: readonly string[]): Promise<void> {
+  const left = Object.entries(cloudCopyTimes()).filter(([id]) => !ids.includes(id))
   await storeBox('metadata').put(cloudKey, Object.fromEntries(left))
 }
 
 /** The metadata entries to write when these designs are deleted. */
-export function notesOfDeletion(ids: readonly string[]): StoredRecord {
-  const inCloud = cloudDesigns()
+export function metadataAfterDeleting(ids: readonly string[]): StoredRecord {
+  const inCloud = cloudCopyTimes()
   const copies = ids.flatMap((id) => {
     const stored = storeBox('personal_designs').glance(id)
     return id in inCloud && isRecord(stored) ? [[id, savedAtOf(stored)] as const] : []
   })
   return {
     [deletedKey]: { ...deletionTimes(), ...Object.fromEntries(ids.map((id) => [id, nextSavedAt(id)])) },
-    ...(copies.length > 0 && withCloudDesigns(Object.fromEntries(copies))),
+    ...(copies.length > 0 && withCloudCopyTimes(Object.fromEntries(copies))),
   }
 }
 
 /** The metadata entries to write when these designs are saved: they no longer count as deleted. */
-export function notesOfSaving(...ids: readonly string[]): StoredRecord {
+export function metadataAfterSaving(...ids: readonly string[]): StoredRecord {
   const deleted = Object.entries(deletionTimes())
   const left = deleted.filter(([id]) => !ids.includes(id))
   return left.length < deleted.length ? { [deletedKey]: Object.fromEntries(left) } : {}
@@ -112,35 +112,35 @@ export function notesOfSaving(...ids: readonly string[]): StoredRecord {
  * Stores designs from the cloud, unless they were deleted or saved later on this device. Local work that the cloud's
  * copy does not contain is kept as a separate design.
  */
-export async function takeFromCloud(
+export async function mergeFromCloud(
   documents: readonly CloudDocument[],
   uid = signedInUser()?.uid,
 ): Promise<void> {
   if (signedInUser()?.uid !== uid) return // the user may have changed while we waited
-  const news = newsAmong(documents, uid)
-  if (news.length === 0) return
+  const toStore = documentsToStore(documents, uid)
+  if (toStore.length === 0) return
   const own: Record<string, StoredRecord> = {}
   const inCloud: Record<string, number> = {}
-  const keptApart: StoredRecord[] = []
-  for (const { id, record } of news) {
+  const conflicts: StoredRecord[] = []
+  for (const { id, record } of toStore) {
     if (!uid || record.designerId !== uid || isPublishedCopy(id)) continue
-    const { joined, apart } = joinCopies(record, ownDesign(id, uid), cloudDesigns()[id])
-    own[id] = joined
+    const { merged, conflict } = mergeCopies(record, ownDesign(id, uid), cloudCopyTimes()[id])
+    own[id] = merged
     inCloud[id] = savedAtOf(record)
-    if (!apart || storeBox('personal_designs').has(apart.id) || apart.id in deletionTimes()) continue
-    own[apart.id] = apart
-    keptApart.push(apart)
+    if (!conflict || storeBox('personal_designs').has(conflict.id) || conflict.id in deletionTimes()) continue
+    own[conflict.id] = conflict
+    conflicts.push(conflict)
   }
-  const seen = { ...Object.fromEntries(news.map(({ id, record }) => [id, record])), ...own }
+  const seen = { ...Object.fromEntries(toStore.map(({ id, record }) => [id, record])), ...own }
   await changeBoxes({
     designs: { put: seen },
     personal_designs: { put: own },
-    metadata: { put: { ...withCloudDesigns(inCloud), ...notesOfSaving(...Object.keys(seen)) } },
+    metadata: { put: { ...withCloudCopyTimes(inCloud), ...metadataAfterSaving(...Object.keys(seen)) } },
   })
-  keptApart.forEach(tellOfBothForms)
+  conflicts.forEach(showBothVersionsKept)
 }
 
-export function tellOfBothForms(design: StoredRecord): void {
+export function showBothVersionsKept(design: StoredRecord): void {
   const name = isolatedName(DesignDocument.fromMap(design).name)
   const text = fillPlaceholders(translateKey('design.both_forms_kept'), { name })
   showMessage(text, { tone: 'primary', seconds: 8 })
@@ -150,30 +150,30 @@ export function tellOfBothForms(design: StoredRecord): void {
  * The documents to store here: designs by others, and own designs that are missing, newer than the local copy or edited
  * by an administrator. With equal times, the cloud's copy wins.
  */
-function newsAmong(documents: readonly CloudDocument[], uid: string | undefined) {
+function documentsToStore(documents: readonly CloudDocument[], uid: string | undefined) {
   const deleted = deletionTimes()
-  const known = cloudDesigns()
+  const known = cloudCopyTimes()
   return documents.flatMap(({ id, data }) => {
     if (!data || savedAtOf(data) <= deleted[id]) return []
     const record: StoredRecord = { ...normalizeCloudTimestamps(data, { maps: true, lists: false }), id }
     const here = uid === undefined ? null : ownDesign(id, uid)
     if (record.designerId !== uid || !here) return [{ id, record }]
     const [savedHere, savedThere] = [savedAtOf(here), savedAtOf(record)]
-    const isKnown = known[id] === savedThere && isSameRecord(described(here), described(record))
+    const isKnown = known[id] === savedThere && isSameRecord(plainFields(here), plainFields(record))
     return savedHere > savedThere || isKnown ? [] : [{ id, record }]
   })
 }
 
-const beads = ['indicesRle', 'gridColorsJson']
+const beadFields = ['indicesRle', 'gridColorsJson']
 
 /**
  * The simple fields of a design, which an administrator may change without saving the design again. `lastUpdated` is
  * left out: it only tells when a copy reached the cloud.
  */
-const described = (record: StoredRecord) =>
+const plainFields = (record: StoredRecord) =>
   Object.fromEntries(
     Object.entries(record).filter(
       ([name, value]) =>
-        name !== 'lastUpdated' && !beads.includes(name) && value != null && typeof value !== 'object',
+        name !== 'lastUpdated' && !beadFields.includes(name) && value != null && typeof value !== 'object',
     ),
   )

@@ -27,15 +27,15 @@ export function DesignPicture({ id, lastUpdated, shows }: DesignPictureProps) {
 }
 
 /** The background of bead pictures. Both white and black beads are visible on it. */
-export const pictureGround = { background: '#dde2ea', forcedColorAdjust: 'none' } as const
+export const pictureBackground = { background: '#dde2ea', forcedColorAdjust: 'none' } as const
 
 /**
  * Draws a missing picture only if it is still wanted after an idle moment: scrolling requests many pictures that soon
  * disappear again.
  */
 async function loadDesignPicture(id: string, shows: DesignPictureProps['shows'], isWanted: () => boolean) {
-  const kept = await storedDesignImage(id, shows)
-  if (kept) return kept
+  const cached = await storedDesignImage(id, shows)
+  if (cached) return cached
   await idleMoment()
   const design = isWanted() ? storedDesign(id) : null
   return design && getDesignImage(design, shows)

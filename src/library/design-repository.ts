@@ -15,14 +15,14 @@ import type { GridSize } from '../stitch/templates/shaped-grids'
 import {
   deletedDesignIds,
   isPublishedCopy,
+  mergeFromCloud,
+  metadataAfterDeleting,
+  metadataAfterSaving,
   nextSavedAt,
-  notesOfDeletion,
-  notesOfSaving,
-  takeFromCloud,
 } from './design-copies'
 import { removeDesignsFromCloud, uploadDesigns, uploadSingleDesign } from './design-uploads'
-import { beadsSavedAtOf, savesUpTo } from './joined-copies'
-import { takeBackInTime } from './published-copies'
+import { beadsSavedAtOf, savesUpTo } from './merge-copies'
+import { tryUnpublish } from './published-copies'
 
 /** The part of a stored design that lists show. Its beads stay packed until `storedDesign` reads them. */
 export type DesignSummary = { readonly id: string } & Pick<
@@ -90,13 +90,13 @@ export async function getDesignsByIds(ids: readonly string[]): Promise<FoundDesi
 
 /** The ids of designs by other people that are stored on this device, including public copies. */
 export function designsOfOthers(): readonly string[] {
-  const makersHere: readonly unknown[] = [signedInUser()?.uid, 'local_user', undefined]
-  const isMadeHere = (id: string) =>
+  const localDesigners: readonly unknown[] = [signedInUser()?.uid, 'local_user', undefined]
+  const isOwn = (id: string) =>
     storeBox('personal_designs').has(id) ||
-    makersHere.includes(storeBox('designs').glance<StoredRecord>(id)?.designerId)
+    localDesigners.includes(storeBox('designs').glance<StoredRecord>(id)?.designerId)
   return storeBox('designs')
     .keys()
-    .filter((id) => isPublishedCopy(id) || !isMadeHere(id))
+    .filter((id) => isPublishedCopy(id) || !isOwn(id))
 }
 
 /**
@@ -108,10 +108,10 @@ export async function refreshPublicDesigns(
   ids: readonly string[],
   isListed: (id: string) => boolean,
 ): Promise<void> {
-  const given = new Set<string>()
-  for await (const id of fetchDesigns(ids, 'server')) given.add(id)
-  const isOnlySeen = (id: string) => storeBox('designs').has(id) && !storeBox('personal_designs').has(id)
-  for (const id of ids.filter((id) => !given.has(id) && isOnlySeen(id))) {
+  const received = new Set<string>()
+  for await (const id of fetchDesigns(ids, 'server')) received.add(id)
+  const isOnlyCached = (id: string) => storeBox('designs').has(id) && !storeBox('personal_designs').has(id)
+  for (const id of ids.filter((id) => !received.has(id) && isOnlyCached(id))) {
     if (isListed(id) && !(await isMissingInCloud(id))) continue
     await storeBox('designs').delete(id)
     await deleteThumbnails([id])
@@ -132,7 +132,7 @@ async function* fetchDesigns(ids: readonly string[], source?: ReadSource): Async
   const deleted = new Set(deletedDesignIds())
   const wanted = ids.filter((id) => !deleted.has(id))
   for await (const documents of documentsByIds('designs', wanted, source)) {
-    await takeFromCloud(documents)
+    await mergeFromCloud(documents)
     for (const { id } of documents) yield id
   }
 }
@@ -141,12 +141,12 @@ async function* fetchDesigns(ids: readonly string[], source?: ReadSource): Async
 export async function saveDesign(design: DesignDocument): Promise<DesignDocument> {
   const uid = signedInUser()?.uid
   const id = design.id || cloud().documents.newId()
-  const saved = design.with({ id, designerId: uid ?? 'local_user', ...timesOfSaving(id) })
+  const saved = design.with({ id, designerId: uid ?? 'local_user', ...timesForSave(id) })
   const put = { put: { [id]: saved.data } }
   await changeBoxes({
     designs: put,
     ...(uid && { personal_designs: put }),
-    metadata: { put: notesOfSaving(id) },
+    metadata: { put: metadataAfterSaving(id) },
   })
   log(`✅ Design saved successfully with ID: ${id}`)
   return saved
@@ -164,7 +164,7 @@ export async function deleteDesigns(ids: readonly string[]): Promise<void> {
     await changeBoxes({
       designs: remove,
       personal_designs: remove,
-      metadata: { put: notesOfDeletion(ids) },
+      metadata: { put: metadataAfterDeleting(ids) },
     })
     log(`🗑️ Design ${ids.join(', ')} removed from designsBox`)
   } catch (error) {
@@ -173,7 +173,7 @@ export async function deleteDesigns(ids: readonly string[]): Promise<void> {
   }
   await deleteThumbnails(ids)
   void removeDesignsFromCloud(ids)
-  if (isCurrentUserAdmin()) for (const id of ids) void takeBackInTime(id)
+  if (isCurrentUserAdmin()) for (const id of ids) void tryUnpublish(id)
 }
 
 export const assignDesignToFolder = (id: string, folderId: string | null): Promise<void> =>
@@ -189,7 +189,7 @@ export async function assignDesignsToFolder(ids: readonly string[], folderId: st
       continue
     }
     // The beads have not changed, so they keep their time.
-    const times = { ...timesOfSaving(id), beadsSavedAt: beadsSavedAtOf(record) }
+    const times = { ...timesForSave(id), beadsSavedAt: beadsSavedAtOf(record) }
     const changes = { collectionId: folderId ?? undefined, ...times }
     filed.push([id, DesignDocument.fromMap(record).with(changes).data])
   }
@@ -205,15 +205,15 @@ export async function assignDesignsToFolder(ids: readonly string[], folderId: st
 export async function storeInstructions(id: string, size: GridSize, json: string | null): Promise<boolean> {
   const design = storedDesign(id)
   if (design?.rows !== size.rows || design.columns !== size.columns) return false
-  const changed = design.setCustomInstructionsJson(json).with(timesOfSaving(id))
+  const changed = design.setCustomInstructionsJson(json).with(timesForSave(id))
   const put = { put: { [id]: changed.data } }
-  const notes = { put: notesOfSaving(id) }
+  const notes = { put: metadataAfterSaving(id) }
   await changeBoxes({ ...Object.fromEntries(boxesOfDesign(id).map((box) => [box, put])), metadata: notes })
   if (design.designerId === signedInUser()?.uid) void uploadSingleDesign(id)
   return true
 }
 
-function timesOfSaving(id: string) {
+function timesForSave(id: string) {
   const before = storedDesign(id)
   return {
     lastUpdated: localIsoText(Date.now() * 1000),

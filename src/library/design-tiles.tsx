@@ -4,7 +4,7 @@ import { DesignCardPicture } from '../community/pictures/card-picture'
 import type { DesignDocument } from '../model/design-document'
 import { Press } from '../ui/controls/press'
 import { translateKey } from '../ui/language/language'
-import { pictureGround } from './design-picture'
+import { pictureBackground } from './design-picture'
 import styles from './design-tiles.module.css'
 
 /** The tile that creates a new design, in a list of designs. */
@@ -35,7 +35,7 @@ export function SuggestedDesignTile({ design, onTap }: SuggestedDesignTileProps)
           border: 1,
           borderColor: 'divider',
           borderRadius: '10px',
-          ...pictureGround,
+          ...pictureBackground,
         }}
       >
         <DesignCardPicture design={design} />

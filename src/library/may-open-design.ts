@@ -7,8 +7,8 @@ import { signedInUser } from '../platform/cloud/session'
 import { storeBox } from '../platform/storage/boxes'
 
 /**
- * Whether the design is the user's own, public or shared with them. People who use the same device also share its
- * storage. Throws when the cloud does not answer.
+ * Whether the design is the user's own, public or shared with them. This is checked because people who use the same
+ * device share its storage. Throws when the cloud does not answer.
  */
 export async function mayOpenDesign(design: DesignDocument): Promise<boolean> {
   const { designerId } = design

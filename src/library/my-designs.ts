@@ -33,7 +33,7 @@ export async function deleteMyDesign(design: DesignDocument): Promise<DesignDocu
 }
 
 /** The address of the picture that is included for designs of this name, or null. */
-export async function deliveredPicture(name: string): Promise<string | null> {
+export async function includedPicture(name: string): Promise<string | null> {
   for (const ending of ['png', 'jpg']) {
     const path = `assets/images/${encodeURIComponent(name)}.${ending}`
     if (await assetExists(path)) return assetAddress(path)

@@ -38,15 +38,15 @@ export async function takeNewerCopy(): Promise<void> {
   const isBusy = tutorialModeProvider.getState().isActive || openDialogs.getState().length > 0
   const newer = isBusy ? null : newerCopy()
   if (!newer || hasUnsavedWork()) return
-  const [atHand, typed] = [paletteProvider.getState(), documentWords.getState()]
+  const [palette, words] = [paletteProvider.getState(), documentWords.getState()]
   try {
     await loadDesignIntoEditor(newer)
   } catch (error) {
     logError('The newer form of the open design cannot be read: ', error)
     return
   }
-  paletteProvider.setState(atHand, true)
-  documentWords.setState(typed, true)
+  paletteProvider.setState(palette, true)
+  documentWords.setState(words, true)
   syncPaletteWithGrid(openGrid())
   showMessage(translateKey('design.newer_copy_opened'), { tone: 'primary', seconds: 5 })
 }

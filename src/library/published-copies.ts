@@ -55,11 +55,11 @@ function replaceCopy(id: string, copy: CloudRecord | null): Promise<void> {
  * Deletes the public copies of designs that were deleted while offline. `listed` are the designs of public collections.
  */
 export async function takeBackDeleted(listed: ReadonlySet<string>): Promise<void> {
-  for (const id of deletedDesignIds()) if (listed.has(publishedId(id))) await takeBackInTime(id)
+  for (const id of deletedDesignIds()) if (listed.has(publishedId(id))) await tryUnpublish(id)
 }
 
 /** Called after a deletion. Never throws: if the cloud cannot be reached, the next sync tries again. */
-export async function takeBackInTime(id: string): Promise<void> {
+export async function tryUnpublish(id: string): Promise<void> {
   try {
     await takeBack(id)
   } catch (error) {

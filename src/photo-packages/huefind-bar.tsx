@@ -51,7 +51,7 @@ export function HuefindBar() {
   )
 }
 
-const hintLasts = 5000
+const hintDurationMs = 5000
 
 /** Tells new users that they can download photographs. */
 function DownloadHint() {
@@ -60,7 +60,7 @@ function DownloadHint() {
   const [isOver, setOver] = useState(false)
   useEffect(() => {
     void checkBeadPhotoPackage()
-    const timer = setTimeout(() => setOver(true), hintLasts)
+    const timer = setTimeout(() => setOver(true), hintDurationMs)
     return () => clearTimeout(timer)
   }, [])
   if (isOver || !isMissing || isDownloading || !offersBeadPhotos()) return null

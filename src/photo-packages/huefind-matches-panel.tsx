@@ -29,8 +29,8 @@ export function HuefindMatchesPanel({ colour, onClose }: HuefindMatchesPanelProp
   const source = useStore(huefindPaletteSourceProvider)
   if (!isShown || colour === null) return null
   // A new key resets the selected match.
-  const question = `${colour} ${source} ${count}`
-  return <Matches key={question} colour={colour} source={source} count={count} onClose={onClose} />
+  const searchKey = `${colour} ${source} ${count}`
+  return <Matches key={searchKey} colour={colour} source={source} count={count} onClose={onClose} />
 }
 
 interface MatchesProps {

@@ -1,6 +1,6 @@
 import { canonicalCode } from './photo-manifest'
 
-const mostPhotos = 100
+const maxPhotos = 100
 
 /** Holds the last photographs. A new one replaces the oldest. */
 export class PhotoCache {
@@ -13,7 +13,7 @@ export class PhotoCache {
   put(code: string, photo: Uint8Array): void {
     const key = canonicalCode(code)
     const [oldest] = this.#photos.keys()
-    if (this.#photos.size >= mostPhotos && !this.#photos.has(key)) this.#photos.delete(oldest)
+    if (this.#photos.size >= maxPhotos && !this.#photos.has(key)) this.#photos.delete(oldest)
     this.#photos.set(key, photo)
   }
 }

@@ -24,7 +24,7 @@ type DownloadDialogState =
   | { readonly step: 'downloading'; readonly percent: number }
   | { readonly step: 'error'; readonly message: string }
 
-function BeadPhotoDownloadDialog({ onClose }: { readonly onClose: (isThere?: boolean) => void }) {
+function BeadPhotoDownloadDialog({ onClose }: { readonly onClose: (isDownloaded?: boolean) => void }) {
   const [state, setState] = useState<DownloadDialogState>({ step: 'info' })
   const download = useRef<AbortController>(null)
   useEffect(() => () => download.current?.abort(), [])

@@ -10,7 +10,7 @@ import { oneTabAtATime } from '../platform/storage/one-tab-at-a-time'
 import { askServer } from '../platform/web-request'
 import { leastPackageLength } from './package-length'
 import { canOpenPhotos, type EncryptedImagesService } from './photo-lookup'
-import { type BeadPhotoManifest, baseSource, promisedLength, readManifest } from './photo-manifest'
+import { type BeadPhotoManifest, baseSource, readManifest, requiredPackageLength } from './photo-manifest'
 
 const manifestFile = 'manifest_v1.json'
 const packageFile = 'encrypted_package_v1.bin'
@@ -22,7 +22,7 @@ export const offersBeadPhotos = () => deployment.photoServer !== ''
 export async function isPackageAvailable(signal?: AbortSignal): Promise<boolean> {
   if (!offersBeadPhotos() || !isSignedIn()) return false
   try {
-    await ask('proxy_package', signal)
+    await askPhotoServer('proxy_package', signal)
     return true
   } catch (error) {
     logError('Package check failed: ', error)
@@ -66,13 +66,13 @@ export async function initBeadPhotoService(
   }
 }
 
-async function ask(path: string, signal?: AbortSignal): Promise<Response> {
+async function askPhotoServer(path: string, signal?: AbortSignal): Promise<Response> {
   const token = await cloud().accounts.idToken()
   return askServer(`${deployment.photoServer}/api/${path}`, { token, signal })
 }
 
 /** Returns the answer. If the server refuses, throws an error with this text and the HTTP status. */
-async function orStatus<T>(failure: string, answer: Promise<T>): Promise<T> {
+async function withHttpStatus<T>(failure: string, answer: Promise<T>): Promise<T> {
   try {
     return await answer
   } catch (error) {
@@ -90,7 +90,10 @@ async function textField(answer: Response, field: string): Promise<string> {
 
 async function fetchEncryptionKey(signal?: AbortSignal): Promise<CryptoKey> {
   if (!isSignedIn()) throw new Error('User not authenticated - cannot fetch encryption key')
-  const answer = await orStatus('Failed to fetch encryption key: ', ask('get_encryption_key', signal))
+  const answer = await withHttpStatus(
+    'Failed to fetch encryption key: ',
+    askPhotoServer('get_encryption_key', signal),
+  )
   const digits = await textField(answer, 'web_key')
   if (!/^([0-9a-f]{2})+$/i.test(digits)) throw new Error('The key of the server cannot be read.')
   const bytes = Uint8Array.from(digits.match(/../g)!, (pair) => Number.parseInt(pair, 16))
@@ -102,7 +105,7 @@ async function fetchEncryptionKey(signal?: AbortSignal): Promise<CryptoKey> {
 /** The current list of photographs, or the last stored one if the server does not answer. */
 async function loadManifest(signal?: AbortSignal): Promise<BeadPhotoManifest> {
   try {
-    const text = await (await ask('proxy_manifest', signal)).text()
+    const text = await (await askPhotoServer('proxy_manifest', signal)).text()
     const manifest = readManifest(text)
     await deviceFiles().write(manifestFile, text)
     return manifest
@@ -120,9 +123,9 @@ async function ensurePackage(
   { signal, onProgress }: PhotoDownloadOptions,
 ): Promise<void> {
   if (await isPackageCached()) return
-  const answer = await orStatus('Failed to get package URL: ', ask('proxy_package', signal))
+  const answer = await withHttpStatus('Failed to get package URL: ', askPhotoServer('proxy_package', signal))
   const address = await textField(answer, 'download_url')
-  const leastLength = Math.max(leastPackageLength, promisedLength(manifest))
+  const leastLength = Math.max(leastPackageLength, requiredPackageLength(manifest))
   const download = downloadToDevice({
     address,
     file: packageFile,
@@ -131,7 +134,7 @@ async function ensurePackage(
     onProgress: (received, total) => total && onProgress?.(Math.min((received / total) * 100, 100)),
   })
   try {
-    await orStatus('Failed to download package: ', download)
+    await withHttpStatus('Failed to download package: ', download)
   } catch (error) {
     if (error instanceof FileTooSmall) {
       const [found, wanted] = [error.length, leastLength].map((bytes) => (bytes / mebibyte).toFixed(1))
@@ -152,7 +155,7 @@ async function loadSupplements(manifest: BeadPhotoManifest, signal?: AbortSignal
     if (!isPlainFileName(file) || file === packageFile || file === manifestFile) continue
     try {
       if (!(await deviceFiles().details(file))) {
-        const answer = await ask(`proxy_supplement?id=${encodeURIComponent(name)}`, signal)
+        const answer = await askPhotoServer(`proxy_supplement?id=${encodeURIComponent(name)}`, signal)
         const address = await textField(answer, 'download_url')
         await downloadToDevice({ address, file, signal })
       }

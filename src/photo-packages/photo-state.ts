@@ -9,9 +9,9 @@ export const beadPhotoPackageDownloadedProvider = createStore<'checking' | 'yes'
 
 /** Checks again. Called at the start and after each download. */
 export async function checkBeadPhotoPackage(): Promise<void> {
-  opening = null
-  const isThere = await isPackageCached().catch(() => false)
-  beadPhotoPackageDownloadedProvider.setState(isThere ? 'yes' : 'no')
+  openedService = null
+  const isCached = await isPackageCached().catch(() => false)
+  beadPhotoPackageDownloadedProvider.setState(isCached ? 'yes' : 'no')
 }
 
 /** Whether photographs are shown in the matches of a colour. */
@@ -26,21 +26,21 @@ export const showInventoryBeadPhotosProvider = derived(
     (inventoryBeadPhotoPreferenceProvider.getState() ?? true),
 )
 
-let opening: Promise<EncryptedImagesService | null> | null = null
+let openedService: Promise<EncryptedImagesService | null> | null = null
 
 /** How long to wait before asking a server again that did not answer. */
 const secondsBeforeRetry = 30
 
 /** Opens the photographs on first use. Null when they cannot be opened now. */
 function beadPhotoService(): Promise<EncryptedImagesService | null> {
-  opening ??= initBeadPhotoService().catch((error) => {
+  openedService ??= initBeadPhotoService().catch((error) => {
     logError('⚠️ Failed to initialize image service: ', error)
     setTimeout(() => {
-      opening = null
+      openedService = null
     }, 1000 * secondsBeforeRetry)
     return null
   })
-  return opening
+  return openedService
 }
 
 /** The photograph of a bead for a tile. Null when there is none, so that the tile shows only the colour. */

@@ -4,11 +4,11 @@ import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { signedInUser } from '../../platform/cloud/session'
 import { log } from '../../platform/log'
-import { windowWithinTap } from '../sign-in/window-within-tap'
+import { openSignInWindow } from '../sign-in/open-sign-in-window'
 import type { UserProfile } from './user-profile'
 
 /** During this time the user can cancel the deletion. */
-const grace = 30 * 24 * 60 * 60 * 1000
+const gracePeriodMs = 30 * 24 * 60 * 60 * 1000
 
 /** The date when the account will be deleted. Null when its owner has not requested that. */
 export const scheduledDeletion = (profile: UserProfile | null): Date | null =>
@@ -17,8 +17,8 @@ export const scheduledDeletion = (profile: UserProfile | null): Date | null =>
 /** Requests the deletion of the account. Returns its date. */
 export async function requestSoftDeletion(): Promise<Date> {
   const now = new Date()
-  const scheduled = new Date(now.getTime() + grace)
-  await changeRequest({
+  const scheduled = new Date(now.getTime() + gracePeriodMs)
+  await updateDeletionFields({
     deletionRequestedAt: CloudTime.fromDate(now),
     scheduledDeletionDate: CloudTime.fromDate(scheduled),
   })
@@ -27,10 +27,10 @@ export async function requestSoftDeletion(): Promise<Date> {
 }
 
 export const cancelSoftDeletion = () =>
-  changeRequest({ deletionRequestedAt: FieldChange.delete, scheduledDeletionDate: FieldChange.delete })
+  updateDeletionFields({ deletionRequestedAt: FieldChange.delete, scheduledDeletionDate: FieldChange.delete })
 
 /** Uses a transaction: a plain write could be queued on this device until the date has passed. */
-async function changeRequest(fields: CloudRecord): Promise<void> {
+async function updateDeletionFields(fields: CloudRecord): Promise<void> {
   const uid = signedInUser()?.uid
   if (!uid) throw new Error('No user is currently signed in.')
   const path = `users/${uid}`
@@ -56,7 +56,7 @@ export async function confirmIdentity(
     const { accounts } = cloud()
     if (method === 'password') await accounts.confirmPassword(password)
     else
-      await windowWithinTap(
+      await openSignInWindow(
         () => accounts.confirmWith(method),
         () => askForTap(method),
       )

@@ -74,7 +74,7 @@ function ProfilePage({ profile }: { profile: UserProfile }) {
   )
 
   async function leave() {
-    if (!hasChanges || (await confirmLoss())) closePage()
+    if (!hasChanges || (await confirmDiscard())) closePage()
   }
   useLayer(leave, hasChanges)
 
@@ -198,7 +198,7 @@ function ProfilePage({ profile }: { profile: UserProfile }) {
   )
 }
 
-const confirmLoss = () =>
+const confirmDiscard = () =>
   confirm({
     title: translateKey('profile.leave_title'),
     text: translateKey('profile.leave_message'),

@@ -11,10 +11,10 @@ export type ProfileState =
   | { readonly status: 'loading' | 'failed' | 'none'; readonly profile: null }
   | { readonly status: 'loaded'; readonly profile: UserProfile }
 
-const without = (status: 'loading' | 'failed' | 'none'): ProfileState => ({ status, profile: null })
+const noProfile = (status: 'loading' | 'failed' | 'none'): ProfileState => ({ status, profile: null })
 
 /** The profile of the signed-in user, kept up to date with the cloud. */
-export const userProfileStream = createStore<ProfileState>(without('loading'))
+export const userProfileStream = createStore<ProfileState>(noProfile('loading'))
 
 function show(state: ProfileState): void {
   userProfileStream.setState(state, true)
@@ -27,14 +27,14 @@ let stopWatching = () => {}
 export function watchUserProfile(): void {
   stopWatching()
   const uid = profileOwner()?.uid
-  show(without(uid ? 'loading' : 'none'))
+  show(noProfile(uid ? 'loading' : 'none'))
   if (uid) showDeviceCopy(uid) // the cloud may take long to answer
   stopWatching = uid
-    ? cloud().documents.watch(`users/${uid}`, (document) => takeDocument(document, uid), showFailure)
+    ? cloud().documents.watch(`users/${uid}`, (document) => handleDocument(document, uid), showFailure)
     : () => {}
 }
 
-function takeDocument({ data, fromCache, hasPendingWrites }: CloudDocument, uid: string): void {
+function handleDocument({ data, fromCache, hasPendingWrites }: CloudDocument, uid: string): void {
   // Only the server can tell that a profile is missing: without a connection, the answer may simply be empty.
   if (hasPendingWrites || (fromCache && !data)) {
     showDeviceCopy(uid)
@@ -44,7 +44,7 @@ function takeDocument({ data, fromCache, hasPendingWrites }: CloudDocument, uid:
       logError('UserProfileRepository.watchUserProfile cache put failed: ', error),
     )
   } else {
-    show(without('none'))
+    show(noProfile('none'))
     forgetDeviceCopy().catch(() => {}) // the next answer tries again
   }
 }
@@ -57,5 +57,5 @@ function showDeviceCopy(uid: string): void {
 /** A profile that is already shown stays. */
 function showFailure(error: unknown): void {
   logError('Error in user profile stream: ', error)
-  if (userProfileStream.getState().status === 'loading') show(without('failed'))
+  if (userProfileStream.getState().status === 'loading') show(noProfile('failed'))
 }

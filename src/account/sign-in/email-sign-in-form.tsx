@@ -54,7 +54,7 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
   const [linkSentTo, setLinkSentTo] = useState<string | null>(null)
   const { title, action, question, other, leadsTo } = wordings[purpose]
 
-  function turnTo(next: SignInPurpose) {
+  function switchTo(next: SignInPurpose) {
     setPurpose(next)
     setErrors({})
     setLinkSentTo(null)
@@ -75,12 +75,12 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
     try {
       await submitEntries(purpose, entries, isShown)
       if (purpose === 'resetPassword') {
-        turnTo('signIn')
+        switchTo('signIn')
         setLinkSentTo(entries.email.trim())
       }
     } catch (error) {
       presentSignInError(error, openErrorDialog)
-      if (error instanceof CloudError && error.code === 'email-already-in-use') turnTo('signIn')
+      if (error instanceof CloudError && error.code === 'email-already-in-use') switchTo('signIn')
     } finally {
       setBusy(false)
     }
@@ -119,7 +119,7 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
         />
       )}
       {purpose === 'signIn' && (
-        <TextLink onClick={() => turnTo('resetPassword')} sx={{ justifySelf: 'end', marginBlock: -1 }}>
+        <TextLink onClick={() => switchTo('resetPassword')} sx={{ justifySelf: 'end', marginBlock: -1 }}>
           {translateKey('login.forgot_password')}
         </TextLink>
       )}
@@ -128,7 +128,7 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
       </Button>
       <Typography sx={{ textAlign: 'center' }}>
         {question && `${translateKey(question)} `}
-        <TextLink onClick={() => turnTo(leadsTo)}>{translateKey(other)}</TextLink>
+        <TextLink onClick={() => switchTo(leadsTo)}>{translateKey(other)}</TextLink>
       </Typography>
     </Box>
   )

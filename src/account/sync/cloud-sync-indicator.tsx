@@ -27,13 +27,19 @@ export function CloudSyncIndicator() {
   const { condition } = shown
   const Icon = icons[condition]
   if (condition === 'off')
-    return <IconPress icon={<Icon color="error" />} label={syncSentence(shown)} onClick={() => tell(shown)} />
+    return (
+      <IconPress
+        icon={<Icon color="error" />}
+        label={syncSentence(shown)}
+        onClick={() => explainAndRetry(shown)}
+      />
+    )
   const isSyncing = condition === 'syncing'
   return (
     <Press
       className={classes(styles.indicator, condition === 'failed' && styles.failed)}
       hint={hintOf(shown)}
-      onClick={() => tell(shown)}
+      onClick={() => explainAndRetry(shown)}
     >
       <span className={styles.icon}>
         <Icon sx={{ fontSize: 20 }} />
@@ -53,7 +59,7 @@ function hintOf(shown: ShownSync): string {
 }
 
 /** Explains the state, and starts a sync if there is something left to do. */
-function tell(shown: ShownSync): void {
+function explainAndRetry(shown: ShownSync): void {
   const isFailed = shown.condition === 'failed'
   showMessage(syncSentence(shown), { seconds: 4, tone: isFailed ? 'red' : 'primary' })
   if (isFailed || shown.condition === 'waiting' || shown.condition === 'never') void syncAll()

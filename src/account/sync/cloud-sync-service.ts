@@ -29,9 +29,9 @@ export async function syncAll(): Promise<boolean> {
 async function run(uid: string): Promise<boolean> {
   showPersonalSync('syncing')
   // Folders first, because designs refer to them.
-  const results = [await succeeds('DesignFolders', () => syncFolders(uid))]
+  const results = [await trySync('DesignFolders', () => syncFolders(uid))]
   results.push(
-    ...(await Promise.all(Object.entries(userSyncs).map(([name, sync]) => succeeds(name, () => sync(uid))))),
+    ...(await Promise.all(Object.entries(userSyncs).map(([name, sync]) => trySync(name, () => sync(uid))))),
   )
   const isDone = results.every(Boolean) && signedInUser()?.uid === uid
   if (isDone) await noteUserSync(uid, new Date())
@@ -41,7 +41,7 @@ async function run(uid: string): Promise<boolean> {
   return isDone
 }
 
-async function succeeds(name: string, sync: () => Promise<boolean>): Promise<boolean> {
+async function trySync(name: string, sync: () => Promise<boolean>): Promise<boolean> {
   try {
     return await sync()
   } catch (error) {

@@ -37,7 +37,7 @@ async function run(): Promise<void> {
     const [designers, collections] = await answerInTime(arriving, timeoutSeconds)
     await pruneDesignerUpdates()
     await processSyncResults(designers, collections)
-    if (collections.updatedIds.length > 0 && hasSyncedPublicData()) void tellOfNewPatterns()
+    if (collections.updatedIds.length > 0 && hasSyncedPublicData()) void notifyOfNewPatterns()
     await storeBox('metadata').put(doneKey, true)
     publicSyncStatus.setState('completed')
   } catch (error) {
@@ -48,7 +48,7 @@ async function run(): Promise<void> {
 }
 
 /** Shows a notification about new patterns if there is no server to send one. */
-async function tellOfNewPatterns(): Promise<void> {
+async function notifyOfNewPatterns(): Promise<void> {
   if (!hasServer)
     await notify({ title: 'Orvane', body: translateKey('notifications.new_patterns'), tag: 'new-patterns' })
 }

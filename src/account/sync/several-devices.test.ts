@@ -49,13 +49,13 @@ const waiting = vi.hoisted(() => new Set<() => void>())
 
 vi.mock('../../platform/cloud/deadline', async (original) => {
   async function withDeadline<T>(answer: Promise<T>): Promise<T | 'late'> {
-    let giveUp = () => {}
+    let timeOut = () => {}
     const late = new Promise<'late'>((resolve) => {
-      giveUp = () => resolve('late')
+      timeOut = () => resolve('late')
     })
-    waiting.add(giveUp)
+    waiting.add(timeOut)
     answer.catch(() => {})
-    return Promise.race([answer, late]).finally(() => waiting.delete(giveUp))
+    return Promise.race([answer, late]).finally(() => waiting.delete(timeOut))
   }
   async function answerInTime<T>(promise: Promise<T>): Promise<T> {
     const answer = await withDeadline(promise)
@@ -67,7 +67,7 @@ vi.mock('../../platform/cloud/deadline', async (original) => {
 
 /** How many requests the connection still lets through, and what happens to the answer of the last one. */
 interface Connection {
-  questions: number
+  requestsLeft: number
   lastAnswer: 'never sent' | 'lost' | 'late'
   /** The number of requests without an answer yet. */
   open: number
@@ -95,25 +95,25 @@ function overConnection(documents: CloudDocuments, connection: Connection): Clou
     if (name === 'newId') return [name, () => `design${++designs}`]
     if (name === 'watch') {
       const watch = (path: string, next: (document: CloudDocument) => void, failed: () => void) =>
-        documents.watch(path, (document) => connection.questions > 0 && next(document), failed)
+        documents.watch(path, (document) => connection.requestsLeft > 0 && next(document), failed)
       return [name, watch]
     }
-    async function askOver(...words: unknown[]) {
-      const left = --connection.questions
+    async function askOver(...args: unknown[]) {
+      const left = --connection.requestsLeft
       const { lastAnswer } = connection
       if (left < -1 || (left < 0 && lastAnswer === 'never sent')) throw new CloudError('unavailable')
-      const answer = await (ask as (...words: unknown[]) => unknown)(...words)
+      const answer = await (ask as (...args: unknown[]) => unknown)(...args)
       if (left < 0 && lastAnswer === 'lost') throw new CloudError('unavailable')
       if (name === 'query') connection.found += (answer as readonly unknown[]).length
       if (left < 0) {
-        for (const giveUp of waiting) giveUp()
+        for (const timeOut of waiting) timeOut()
         await new Promise((resolve) => setTimeout(resolve))
       }
       return answer
     }
-    const counted = (...words: unknown[]) => {
+    const counted = (...args: unknown[]) => {
       connection.open += 1
-      return askOver(...words).finally(() => (connection.open -= 1))
+      return askOver(...args).finally(() => (connection.open -= 1))
     }
     return [name, counted]
   })
@@ -139,7 +139,7 @@ async function newDevice(clockAhead = 0) {
   await load.boxes.openMemoryBoxes()
   const cloud = await load.local.openLocalCloud(cloudName)
   const connection: Connection = {
-    questions: Number.POSITIVE_INFINITY,
+    requestsLeft: Number.POSITIVE_INFINITY,
     lastAnswer: 'never sent',
     open: 0,
     found: 0,
@@ -154,11 +154,11 @@ async function newDevice(clockAhead = 0) {
 
   /** Performs an action at the time of the device's own clock. */
   const act =
-    <Words extends unknown[], T>(work: (...words: Words) => Promise<T>) =>
-    async (...words: Words) => {
+    <Args extends unknown[], T>(work: (...args: Args) => Promise<T>) =>
+    async (...args: Args) => {
       now += 1000
       vi.setSystemTime(now + clockAhead)
-      const answer = await work(...words)
+      const answer = await work(...args)
       // Waits for background work, so that a random walk can be repeated exactly.
       for (let quiet = 0; quiet < 3; quiet = connection.open > 0 ? 0 : quiet + 1) {
         await load.boxes.flushBoxes()
@@ -232,9 +232,9 @@ test('the evening on the phone is there on the tablet in the morning', async () 
 test('a design whose upload failed goes up with the next sync, and until then the sync has failed', async () => {
   const phone = await newDevice()
   await phone.save('Rose')
-  phone.connection.questions = 3
+  phone.connection.requestsLeft = 3
   expect(await phone.sync()).toBe(false)
-  phone.connection.questions = Number.POSITIVE_INFINITY
+  phone.connection.requestsLeft = Number.POSITIVE_INFINITY
   expect(await phone.sync()).toBe(true)
   const tablet = await newDevice()
   await tablet.sync()
@@ -260,9 +260,9 @@ test('a deleted design stays on a device that was offline, and appears on no new
   await phone.sync()
   const tablet = await newDevice()
   await tablet.sync()
-  phone.connection.questions = 0
+  phone.connection.requestsLeft = 0
   await phone.delete(id!)
-  phone.connection.questions = Number.POSITIVE_INFINITY
+  phone.connection.requestsLeft = Number.POSITIVE_INFINITY
   await phone.sync()
   await tablet.sync()
   const laptop = await newDevice()
@@ -275,7 +275,7 @@ test('a sync without changes asks little, whatever the number of designs', async
   for (let number = 0; number < 12; number += 1) await phone.save(`Rose ${number}`)
   await phone.sync()
   await phone.sync()
-  phone.connection.questions = 5
+  phone.connection.requestsLeft = 5
   expect(await phone.sync()).toBe(true)
 })
 
@@ -286,17 +286,17 @@ test.each([
   'a first sync whose third portion is %s goes on where it stood',
   async (lastAnswer, { here, cameAgain }) => {
     const phone = await newDevice()
-    phone.connection.questions = 0
+    phone.connection.requestsLeft = 0
     for (let number = 0; number < 30; number += 1) await phone.save(`Rose ${number}`)
-    phone.connection.questions = Number.POSITIVE_INFINITY
+    phone.connection.requestsLeft = Number.POSITIVE_INFINITY
     await phone.sync() // uploads groups of ten, each with the same time
     now += 60 * minute
     const tablet = await newDevice()
     // The requests before the third batch: folders, stock, colours, the user and two batches.
-    Object.assign(tablet.connection, { questions: 6, lastAnswer })
+    Object.assign(tablet.connection, { requestsLeft: 6, lastAnswer })
     expect(await tablet.sync()).toBe(false)
     expect(tablet.ids()).toHaveLength(here)
-    Object.assign(tablet.connection, { questions: Number.POSITIVE_INFINITY, found: 0 })
+    Object.assign(tablet.connection, { requestsLeft: Number.POSITIVE_INFINITY, found: 0 })
     expect(await tablet.sync()).toBe(true)
     expect([tablet.ids().length, tablet.connection.found]).toEqual([30, cameAgain])
   },
@@ -311,11 +311,11 @@ test.each([
   const { id } = await phone.save('Rose')
   await phone.sync()
   await tablet.sync()
-  for (const { connection } of [phone, tablet]) connection.questions = 0
+  for (const { connection } of [phone, tablet]) connection.requestsLeft = 0
   await tablet.save('Red rose', id!)
   await phone.save('Dark rose', id!)
   for (const name of [...order, ...order]) {
-    devices[name].connection.questions = Number.POSITIVE_INFINITY
+    devices[name].connection.requestsLeft = Number.POSITIVE_INFINITY
     expect(await devices[name].sync()).toBe(true)
   }
   expect([phone.names(), tablet.names()]).toEqual([
@@ -330,10 +330,10 @@ test('a lost answer to an upload makes no second design, whoever goes on', async
   await phone.sync()
   const tablet = await newDevice()
   for (const next of [phone, tablet]) {
-    Object.assign(phone.connection, { questions: 0, lastAnswer: 'lost' })
+    Object.assign(phone.connection, { requestsLeft: 0, lastAnswer: 'lost' })
     await phone.save('Red rose', id!)
     expect(await phone.send(id!)).toBe('waiting')
-    phone.connection.questions = Number.POSITIVE_INFINITY
+    phone.connection.requestsLeft = Number.POSITIVE_INFINITY
     if (next === tablet) await tablet.sync()
     await next.save('Dark rose', id!)
     await next.send(id!)
@@ -384,11 +384,11 @@ test('two open devices that both add beads count them all, and then leave the cl
   await laptop.addGrams(1)
   await vi.waitFor(() => expect(phone.grams()).toEqual([6]), 5000)
 
-  for (const { connection } of [phone, laptop]) connection.questions = 10
+  for (const { connection } of [phone, laptop]) connection.requestsLeft = 10
   await phone.makeFolder('Flowers')
   await vi.waitFor(() => expect(laptop.folders()).toEqual(phone.folders()), 5000)
   await new Promise((resolve) => setTimeout(resolve, 400))
-  expect([phone.connection.questions, laptop.connection.questions]).toEqual([9, 10])
+  expect([phone.connection.requestsLeft, laptop.connection.requestsLeft]).toEqual([9, 10])
 })
 
 test('two devices that have deleted folders do not write their lists in turns', async () => {
@@ -397,9 +397,9 @@ test('two devices that have deleted folders do not write their lists in turns', 
   for (const name of ['Flowers', 'Rings']) await phone.makeFolder(name)
   for (const device of devices) await device.sync()
   for (const [index, device] of devices.entries()) {
-    device.connection.questions = 0
+    device.connection.requestsLeft = 0
     await device.deleteFolder(device.folders()[index].split(' ')[0])
-    device.connection.questions = Number.POSITIVE_INFINITY
+    device.connection.requestsLeft = Number.POSITIVE_INFINITY
   }
   const stored = () => phone.cloud.documents.get(`users/${phone.uid}/settings/designFolders`)
   for (const device of [phone, tablet]) await device.sync()
@@ -450,7 +450,7 @@ test.each(seeds)(
       const id = oneOf(device.ids())
       const folder = oneOf(device.folders())?.split(' ')[0]
       const isCutOff = random() < 0.5
-      device.connection.questions = isCutOff ? below(8) : Number.POSITIVE_INFINITY
+      device.connection.requestsLeft = isCutOff ? below(8) : Number.POSITIVE_INFINITY
       device.connection.lastAnswer = oneOf(['never sent', 'lost', 'late'] as const)!
       const action = below(10)
       if (action < 2 || !id) await save(device, `New ${step}`)
@@ -465,7 +465,7 @@ test.each(seeds)(
       else await device.sync()
     }
 
-    for (const device of devices) device.connection.questions = Number.POSITIVE_INFINITY
+    for (const device of devices) device.connection.requestsLeft = Number.POSITIVE_INFINITY
     for (let round = 0; round < 2; round += 1)
       for (const device of devices) expect(await device.sync()).toBe(true)
     devices.push(await newDevice())

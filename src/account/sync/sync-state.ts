@@ -14,7 +14,7 @@ interface PersonalSyncState {
 export const personalSyncState = createStore<PersonalSyncState>({ status: 'notStarted', lastSync: null })
 
 /** True while the first sync on this device downloads the user's designs. */
-export const areDesignsComing = createStore(false)
+export const isFirstDownloadRunning = createStore(false)
 
 /** The sync state of designers and collections, which are public. */
 export const publicSyncStatus = createStore<SyncStatus>('notStarted')

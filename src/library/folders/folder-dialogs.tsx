@@ -19,12 +19,12 @@ export const showNewFolderDialog = () =>
     mayBeBlank: true,
   })
 
-export const showRenameFolderDialog = (presentName: string) =>
+export const showRenameFolderDialog = (currentName: string) =>
   askText({
     title: translateKey('design_folders.rename'),
     label: translateKey('design_folders.folder_name_label'),
     action: translateKey('design_folders.save'),
-    value: presentName,
+    value: currentName,
     submitsWithEnter: false,
     longest: longestFolderName,
     mayBeBlank: true,

@@ -24,11 +24,11 @@ const record = new UserRecord<DesignFoldersState>({
   fromCloud: foldersStateFromJson,
   toCloud: foldersRecord,
   merge: mergeFolderStates,
-  isKnown: (state, remote) => isSameRecord(inOneOrder(state), inOneOrder(remote)),
+  isKnown: (state, remote) => isSameRecord(withSortedDeletions(state), withSortedDeletions(remote)),
 })
 
 /** Sorts the deleted ids: their order differs between devices, which is no reason for an upload. */
-function inOneOrder(state: DesignFoldersState) {
+function withSortedDeletions(state: DesignFoldersState) {
   const { folders, deletedFolderIds } = foldersRecord(state)
   return { folders, deletedFolderIds: deletedFolderIds.sort() }
 }

@@ -73,19 +73,19 @@ function MoveToFolderDialog({ currentFolderId, designName, onClose }: MoveToFold
         {designName}
       </Typography>
       <List sx={{ maxHeight: 320, overflowY: 'auto', paddingBlock: 0 }}>
-        <Place
+        <FolderOption
           icon={<Inbox />}
           name={translateKey('design_folders.unfiled')}
-          present={!currentFolderId}
+          isCurrent={!currentFolderId}
           onChoose={() => onClose({ folderId: null })}
         />
         <Divider component="li" />
         {folders.map(({ id, name }) => (
-          <Place
+          <FolderOption
             key={id}
             icon={<Folder />}
             name={name}
-            present={id === currentFolderId}
+            isCurrent={id === currentFolderId}
             onChoose={() => onClose({ folderId: id })}
           />
         ))}
@@ -100,21 +100,21 @@ function MoveToFolderDialog({ currentFolderId, designName, onClose }: MoveToFold
   )
 }
 
-interface PlaceProps {
+interface FolderOptionProps {
   readonly icon: ReactNode
   readonly name: string
   /** Whether the design is in this folder now. */
-  readonly present: boolean
+  readonly isCurrent: boolean
   readonly onChoose: () => void
 }
 
-function Place({ icon, name, present, onChoose }: PlaceProps) {
+function FolderOption({ icon, name, isCurrent, onChoose }: FolderOptionProps) {
   return (
     <li>
-      <ListItemButton aria-current={present} onClick={onChoose} sx={{ paddingInline: 3 }}>
+      <ListItemButton aria-current={isCurrent} onClick={onChoose} sx={{ paddingInline: 3 }}>
         <ListItemIcon sx={{ minWidth: 40 }}>{icon}</ListItemIcon>
         <ListItemText primary={name} slotProps={{ primary: { noWrap: true } }} />
-        {present && <Check color="primary" />}
+        {isCurrent && <Check color="primary" />}
       </ListItemButton>
     </li>
   )

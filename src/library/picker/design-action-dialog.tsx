@@ -51,7 +51,7 @@ const actions = {
 export type DesignAction = keyof typeof actions
 
 /** Asks what to do with a design. Undefined when the user cancelled. `hidden` actions are not offered. */
-export const openDesignActions = (design: DesignSummary, closed: readonly DesignAction[]) =>
+export const openDesignActions = (design: DesignSummary, hidden: readonly DesignAction[]) =>
   openDialog<DesignAction>((close) => (
     <Dialog
       onClose={() => close()}
@@ -80,7 +80,7 @@ export const openDesignActions = (design: DesignSummary, closed: readonly Design
       </Typography>
       <Box sx={{ display: 'grid', gap: '10px' }}>
         {Object.entries(actions)
-          .filter(([action]) => !closed.includes(action as DesignAction))
+          .filter(([action]) => !hidden.includes(action as DesignAction))
           .map(([action, row]) => (
             <DesignActionRow key={action} {...row} onTap={() => close(action as DesignAction)} />
           ))}

@@ -5,7 +5,7 @@ import { longAgo } from '../../basics/date-time'
 import { dayText } from '../../ui/language/day-text'
 import { translateKey } from '../../ui/language/language'
 import { twoLines } from '../../ui/two-lines'
-import { DesignPicture, pictureGround } from '../design-picture'
+import { DesignPicture, pictureBackground } from '../design-picture'
 import type { DesignSummary } from '../design-repository'
 
 interface DesignCardProps {
@@ -93,7 +93,7 @@ export const designCardStyles = ({ palette }: Theme) => ({
   '& .picture': {
     flex: 1,
     minHeight: 0,
-    ...pictureGround,
+    ...pictureBackground,
   },
   // Names in another script are also aligned to the start: "left" is mirrored on right-to-left pages.
   '& .name': {

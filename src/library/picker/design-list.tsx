@@ -21,7 +21,7 @@ interface DesignListProps {
 
 const gap = 12
 /** The displayed number of designs grows by this step while the user scrolls. */
-const page = 20
+const step = 20
 
 function layoutOf(width: number) {
   const columns = tileColumns(width + 2 * gap, 2 * gap, 200, 2, 6)
@@ -32,25 +32,25 @@ function layoutOf(width: number) {
 export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: DesignListProps) {
   const list = useRef<HTMLUListElement>(null)
   const [isKeyUsed, setKeyUsed] = useState(false)
-  const before = onNew ? 1 : 0
-  const count = designs.length + before
+  const leadingTiles = onNew ? 1 : 0
+  const count = designs.length + leadingTiles
   const tiles = useTiles(list, { count, layout: layoutOf, rowsPerPage: 3 })
   const { columns, visible } = tiles
   // The Tab key reaches the tile for a new design anyway, so the next stop is a design.
-  const entryPlace = Math.max(tiles.entryPlace, before)
+  const entryPlace = Math.max(tiles.entryPlace, leadingTiles)
   const keysId = useId()
   const rowHeight = layoutOf(visible.width).height + gap
 
   const [reached, setReached] = useState({ designs, count: 0 })
-  const most = reached.designs === designs ? reached.count : 0
-  const near = Math.ceil((visible.bottom - spare + 200) / rowHeight) * columns - before
-  const shown = Math.min(Math.max(Math.ceil(near / page) * page, most, page), designs.length)
-  if (shown > most) setReached({ designs, count: shown })
+  const reachedCount = reached.designs === designs ? reached.count : 0
+  const visibleCount = Math.ceil((visible.bottom - spare + 200) / rowHeight) * columns - leadingTiles
+  const shown = Math.min(Math.max(Math.ceil(visibleCount / step) * step, reachedCount, step), designs.length)
+  if (shown > reachedCount) setReached({ designs, count: shown })
 
   const onClick = ({ target }: MouseEvent) => {
     const button = (target as HTMLElement).closest('button')
     const index = Number(button?.closest<HTMLElement>('[data-place]')?.dataset.place)
-    const design = designs[index - before]
+    const design = designs[index - leadingTiles]
     if (!button || !design) return
     tiles.enter(index)
     if (button.className === 'delete') onDelete?.(design)
@@ -80,7 +80,7 @@ export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: De
         {tiles.rows
           .flatMap(({ places }) => places)
           .map((index) => {
-            const design = designs[index - before]
+            const design = designs[index - leadingTiles]
             return (
               <li
                 key={design?.id ?? ''}

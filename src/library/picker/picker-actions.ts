@@ -20,14 +20,14 @@ export interface PickerHost extends Pick<FlowHost, 'showMessage'> {
   pagesOverEditor(): number
 }
 
-const done = (key: string, { name }: Pick<DesignSummary, 'name'>) =>
+const messageAbout = (key: string, { name }: Pick<DesignSummary, 'name'>) =>
   fillPlaceholders(translateKey(key), { name: isolatedName(name) })
 
 export const openDesignForEditing = (design: DesignSummary, host: PickerHost) =>
   openPicked(design, (stored) => stored, 'design_picker.loaded_edit', host)
 
 /** False for folded leaf earrings: these are woven from the editor, which shows them unfolded. */
-export function mayBeWoven({ id }: DesignSummary): boolean {
+export function canWeave({ id }: DesignSummary): boolean {
   const stored = storedDesign(id)
   return !stored || designStaggerLayout(stored)?.variant !== 'leafEarring'
 }
@@ -54,18 +54,18 @@ async function openPicked(
   prepare: (stored: DesignDocument) => DesignDocument,
   message: string,
   host: PickerHost,
-  begin = async () => {},
+  afterLoading = async () => {},
 ): Promise<void> {
   if (hasUnsavedWork() && !(await host.confirmOtherDesign())) return
   try {
     await loadDesignIntoEditor(prepare(readDesign(design)))
-    await begin()
+    await afterLoading()
   } catch (error) {
     logError('Error loading design directly: ', error)
     host.showMessage(`Failed to load design: ${errorText(error)}`, { tone: 'red' })
     return
   }
-  host.showMessage(done(message, design), { tone: 'green' })
+  host.showMessage(messageAbout(message, design), { tone: 'green' })
   returnToEditor(host)
 }
 
@@ -96,7 +96,7 @@ export function loadDesignIntoClipboard(design: DesignSummary, host: PickerHost)
     return
   }
   showScratchPane()
-  host.showMessage(done('clipboard.loaded_design', design), { tone: 'green' })
+  host.showMessage(messageAbout('clipboard.loaded_design', design), { tone: 'green' })
   returnToEditor(host)
 }
 

@@ -49,11 +49,11 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     setChoice((before) => ({ ...before, ...changes }))
   const isStored = canSaveExisting(design)
 
-  const save = (way: typeof saveExisting) => async () => {
+  const save = (saveWith: typeof saveExisting) => async () => {
     if (busy || !signedInUser()) return
     host.setBusy(true)
     // Uses the global `showMessage`, because messages may come after the dialog has closed.
-    const isSaved = await way(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
+    const isSaved = await saveWith(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
     const saved = isSaved && currentDesignProvider.getState()
     if (saved) {
       const shown = { ...choice, designerId: designerOf(choice, design) }

@@ -23,7 +23,7 @@ import type { FlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
 import { isPublishedCopy } from '../design-copies'
 import { saveDesign } from '../design-repository'
-import { askForNewerCopy, uploadSingleDesign } from '../design-uploads'
+import { fetchNewerCopy, uploadSingleDesign } from '../design-uploads'
 import { folderIdOf } from '../folders/folder-listing'
 import { designFolders } from '../folders/folder-store'
 import { newerCopy } from '../newer-copy'
@@ -65,7 +65,7 @@ export function canSaveExisting(design: DesignDocument | null): design is Design
 /** Asks the user and overwrites the stored design. Returns whether anything was saved. */
 export async function saveExisting(choice: SaveChoice, host: SaveHost): Promise<boolean> {
   const id = currentDesignProvider.getState()?.id
-  if (id) await askForNewerCopy(id)
+  if (id) await fetchNewerCopy(id)
   for (;;) {
     const design = designToSave()
     if (!canSaveExisting(design)) return false
@@ -94,7 +94,7 @@ async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: Save
   const isCopy = asCopy && !!design?.id
   try {
     const grid = preTransformGrid.getState() ?? gridProvider.getState().grid
-    const saved = await saveDesignModel(describedDesign(design, choice, asCopy), grid, isCopy)
+    const saved = await saveDesignModel(withChoices(design, choice, asCopy), grid, isCopy)
     // A first save takes over the weaving progress. A copy starts from the beginning.
     if (!design?.id) await moveProgress(currentDesignProvider.getState()?.id ?? null, saved.id!)
     currentDesignProvider.setState(saved, true)
@@ -107,14 +107,17 @@ async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: Save
   } catch (error) {
     logError('saveDesignWithCallbacks: Error saving design: ', error)
     // When the device is full, a message about it is already shown.
-    const isToldAlready = error instanceof Error && error.name === 'QuotaExceededError'
-    if (!isToldAlready) host.showMessage(`Error saving design: ${errorText(error)}`, { tone: 'red' })
+    const isAlreadyShown = error instanceof Error && error.name === 'QuotaExceededError'
+    if (!isAlreadyShown) host.showMessage(`Error saving design: ${errorText(error)}`, { tone: 'red' })
     return false
   }
 }
 
-/** Everything except the beads. Fields that this version does not know are kept, except in a copy. */
-function describedDesign(
+/**
+ * The design with the user's entries and the current stitch, but not yet with the current beads. Fields that this
+ * version does not know are kept, except in a copy.
+ */
+function withChoices(
   design: DesignDocument | null,
   { name, tags, isPublic, folderId, thumbnailUrl }: SaveChoice,
   asCopy: boolean,
@@ -122,14 +125,14 @@ function describedDesign(
   const { style, layout } = appliedStitch()
   const { beadSize, customInstructionsJson } = gridProvider.getState()
   const isNew = asCopy || !design
-  const beginning = {
+  const newFields = {
     createdAt: localIsoText(Date.now() * 1000),
     numLikes: 0,
     canReshare: design?.data.canReshare,
     // A copy stays in the design's folder, but does not join its public collection.
     collectionId: design && folderIdOf(design, designFolders.getState()),
   }
-  return (isNew ? DesignDocument.fromMap(beginning) : design).with({
+  return (isNew ? DesignDocument.fromMap(newFields) : design).with({
     name: name.trim() || 'Untitled',
     tags: tags.split(' ').filter(Boolean),
     isPublic,

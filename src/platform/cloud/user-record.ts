@@ -11,7 +11,7 @@ import { signedInUser, watchSignedInUser } from './session'
 import { isCloudSyncEnabled } from './sync-settings'
 
 /** Defines a kind of record: where it is stored, and how two copies are merged. */
-interface UserRecordForm<State> {
+interface UserRecordOptions<State> {
   /** For log messages, such as "[DesignFolders]". */
   readonly name: string
   readonly none: State
@@ -67,13 +67,13 @@ const retryDelayMs = 50_000
  */
 export class UserRecord<State> {
   readonly #shown
-  readonly #form
+  readonly #options
   #sending: ReturnType<typeof setTimeout> | undefined
   #stopListening: (() => void) | null = null
 
-  constructor(form: UserRecordForm<State>) {
-    this.#form = form
-    this.#shown = createStore(form.none)
+  constructor(options: UserRecordOptions<State>) {
+    this.#options = options
+    this.#shown = createStore(options.none)
   }
 
   /** The record of the signed-in user. */
@@ -87,14 +87,14 @@ export class UserRecord<State> {
    */
   follow(): () => void {
     const show = () => this.#shown.setState(this.read(), true)
-    const ignoreCloud = () => this.#ignoreCloud()
+    const stopFollowingCloud = () => this.#stopFollowingCloud()
     const stops = [
-      storeBox(this.#form.place.box).watch(show),
+      storeBox(this.#options.place.box).watch(show),
       watchSignedInUser(() => {
-        ignoreCloud()
+        stopFollowingCloud()
         show()
       }),
-      ignoreCloud,
+      stopFollowingCloud,
     ]
     return () => {
       for (const stop of stops) stop()
@@ -102,7 +102,7 @@ export class UserRecord<State> {
   }
 
   read(uid = signedInUser()?.uid ?? null): State {
-    return this.#form.place.read(uid)
+    return this.#options.place.read(uid)
   }
 
   /** Returns false when the device could not store the change. Then everything stays as it was. */
@@ -111,7 +111,7 @@ export class UserRecord<State> {
     const before = this.read(uid)
     const state = edit(before)
     if (state === before) return true
-    const { name, place } = this.#form
+    const { name, place } = this.#options
     try {
       await place.write(uid, state)
     } catch (error) {
@@ -125,8 +125,8 @@ export class UserRecord<State> {
   #sendSoon(uid: string, delayMs = sendingDelayMs): void {
     clearTimeout(this.#sending)
     this.#sending = setTimeout(() => {
-      this.#join(uid).catch((error) => {
-        logError(`${this.#form.name} Background cloud upload failed: `, error)
+      this.#mergeWithCloud(uid).catch((error) => {
+        logError(`${this.#options.name} Background cloud upload failed: `, error)
         if (signedInUser()?.uid === uid) this.#sendSoon(uid, retryDelayMs)
       })
     }, delayMs)
@@ -136,9 +136,9 @@ export class UserRecord<State> {
    * Merges the records of this device and the cloud, and follows the cloud from then on. Returns whether it succeeded.
    */
   async sync(uid: string): Promise<boolean> {
-    const { name } = this.#form
+    const { name } = this.#options
     try {
-      if ((await withDeadline(this.#join(uid), timeoutSeconds)) === 'late')
+      if ((await withDeadline(this.#mergeWithCloud(uid), timeoutSeconds)) === 'late')
         throw new Error('The cloud does not answer.')
       this.#followCloud(uid)
       return true
@@ -148,13 +148,13 @@ export class UserRecord<State> {
     }
   }
 
-  async #join(uid: string): Promise<void> {
+  async #mergeWithCloud(uid: string): Promise<void> {
     clearTimeout(this.#sending)
-    const { document, fromCloud, toCloud, merge, none } = this.#form
+    const { document, fromCloud, toCloud, merge, none } = this.#options
     const isSame = (state: State, remote: State) => isSameRecord(toCloud(state), toCloud(remote))
-    const isKnown = this.#form.isKnown ?? isSame
+    const isKnown = this.#options.isKnown ?? isSame
     const path = document(uid)
-    const joined = await cloud().documents.transaction(async (transaction) => {
+    const merged = await cloud().documents.transaction(async (transaction) => {
       const { data } = await transaction.get(path)
       const remote = data ? fromCloud(data) : none
       const state = merge(this.read(uid), remote)
@@ -162,15 +162,15 @@ export class UserRecord<State> {
         transaction.set(path, { ...toCloud(state), lastUpdated: FieldChange.serverTime })
       return state
     })
-    await this.#takeOver(uid, joined)
+    await this.#storeMerged(uid, merged)
   }
 
   /**
    * Merges once more, because the user may have changed the record meanwhile. Does nothing when another user has signed
    * in.
    */
-  async #takeOver(uid: string, state: State): Promise<void> {
-    const { place, merge } = this.#form
+  async #storeMerged(uid: string, state: State): Promise<void> {
+    const { place, merge } = this.#options
     if (signedInUser()?.uid === uid) await place.write(uid, merge(this.read(uid), state))
   }
 
@@ -180,14 +180,14 @@ export class UserRecord<State> {
    */
   #followCloud(uid: string): void {
     if (this.#stopListening || signedInUser()?.uid !== uid) return
-    const { name, document, fromCloud } = this.#form
+    const { name, document, fromCloud } = this.#options
     const failed = (error: unknown) => {
       logError(`${name} The cloud is no longer followed: `, error)
-      this.#ignoreCloud() // until the next sync
+      this.#stopFollowingCloud() // until the next sync
     }
     const take = async ({ data, fromCache, hasPendingWrites }: CloudDocument) => {
       try {
-        if (data && !fromCache && !hasPendingWrites) await this.#takeOver(uid, fromCloud(data))
+        if (data && !fromCache && !hasPendingWrites) await this.#storeMerged(uid, fromCloud(data))
       } catch (error) {
         failed(error)
       }
@@ -195,7 +195,7 @@ export class UserRecord<State> {
     this.#stopListening = cloud().documents.watch(document(uid), take, failed)
   }
 
-  #ignoreCloud(): void {
+  #stopFollowingCloud(): void {
     this.#stopListening?.()
     this.#stopListening = null
   }

@@ -25,7 +25,7 @@ export const savesUpTo = (copy: StoredRecord): readonly number[] =>
 export const beadsSavedAtOf = (copy: StoredRecord) => readInt(copy.beadsSavedAt, null) ?? savedAtOf(copy)
 
 /** Identifies the work in a copy. Equal when two copies have the same beads, stitch and instructions. */
-function workOf(copy: StoredRecord): string {
+function workKey(copy: StoredRecord): string {
   const design = DesignDocument.fromMap(copy)
   const { staggerLayoutJson, customInstructionsJson } = copy
   return JSON.stringify([
@@ -36,29 +36,29 @@ function workOf(copy: StoredRecord): string {
   ])
 }
 
-interface JoinedCopies {
-  readonly joined: StoredRecord
+interface MergedCopies {
+  readonly merged: StoredRecord
   /** Work that the merged copy does not contain, to be kept as a separate design. */
-  readonly apart: (StoredRecord & { readonly id: string }) | null
+  readonly conflict: (StoredRecord & { readonly id: string }) | null
 }
 
 /**
  * The later copy wins, and beads that it does not contain are kept. `inCloud` is the `savedAt` time of the copy that
  * this device knows to have been in the cloud: the device that replaced it had seen it.
  */
-export function joinCopies(
+export function mergeCopies(
   later: StoredRecord,
   earlier: StoredRecord | null,
   inCloud: number | undefined,
-): JoinedCopies {
+): MergedCopies {
   const isKnown =
     !earlier || savedAtOf(earlier) === inCloud || earlierSavesOf(later).includes(beadsSavedAtOf(earlier))
-  if (isKnown || workOf(later) === workOf(earlier)) return { joined: later, apart: null }
+  if (isKnown || workKey(later) === workKey(earlier)) return { merged: later, conflict: null }
   if (!earlierSavesOf(earlier).includes(beadsSavedAtOf(later))) {
     // Every device derives the same id for these two copies, so the separate design exists only once.
-    return { joined: later, apart: { ...earlier, id: `${earlier.id}_${beadsSavedAtOf(earlier)}` } }
+    return { merged: later, conflict: { ...earlier, id: `${earlier.id}_${beadsSavedAtOf(earlier)}` } }
   }
-  const joined = {
+  const merged = {
     ...earlier,
     collectionId: later.collectionId ?? null,
     savedAt: savedAtOf(later) + 1,
@@ -67,5 +67,5 @@ export function joinCopies(
       .slice(-savesRemembered),
     beadsSavedAt: beadsSavedAtOf(earlier),
   }
-  return { joined, apart: null }
+  return { merged, conflict: null }
 }

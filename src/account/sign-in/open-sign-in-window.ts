@@ -8,7 +8,7 @@ export type AskForTap = () => Promise<boolean>
  * Opens a sign-in window, and tries again after another tap if the browser blocked it. Some browsers open windows only
  * right after a tap, and loading the sign-in scripts takes too long for that the first time.
  */
-export async function windowWithinTap<T>(open: () => Promise<T>, askForTap: AskForTap): Promise<T> {
+export async function openSignInWindow<T>(open: () => Promise<T>, askForTap: AskForTap): Promise<T> {
   try {
     return await open()
   } catch (error) {

@@ -9,7 +9,11 @@ const timeoutSeconds = 30
 export const longTimeoutSeconds = 300
 
 /** Throws when the answer takes too long, or when the user has signed out or changed while we waited. */
-export async function answerFor<T>(uid: string, answer: Promise<T>, seconds = timeoutSeconds): Promise<T> {
+export async function answerWhileSignedIn<T>(
+  uid: string,
+  answer: Promise<T>,
+  seconds = timeoutSeconds,
+): Promise<T> {
   const answered = await answerInTime(answer, seconds)
   if (signedInUser()?.uid !== uid) throw new CloudError('cancelled', 'Somebody else is signed in.')
   return answered

@@ -2,7 +2,7 @@ import type { Argb } from '../basics/argb'
 import { beadTray } from '../bead-picker/bead-trays'
 import { finishFromName } from '../colour/bead-colour'
 
-interface Look {
+interface BeadLook {
   readonly colorValue: Argb
   readonly name: string
 }
@@ -11,7 +11,7 @@ interface Look {
  * The background of everything that shows beads: swatches, tubes and labels. `width` is the width of about ten beads,
  * in pixels.
  */
-export const heapOf = ({ colorValue, name }: Look, width = 72) => ({
+export const beadHeapStyle = ({ colorValue, name }: BeadLook, width = 72) => ({
   ...beadTray(colorValue, finishFromName(name)),
   backgroundSize: width,
 })
