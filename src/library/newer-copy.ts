@@ -3,6 +3,7 @@ import { documentWords } from '../editor/state/document-words'
 import { openGrid } from '../editor/state/grid-store'
 import { currentDesignProvider } from '../editor/state/open-design'
 import { openedCopy, storedCopy } from '../editor/state/opened-copy'
+import { hasEditor } from '../editor/state/session-keeper'
 import { tutorialModeProvider } from '../editor/state/tutorial-mode'
 import { hasUnsavedWork } from '../editor/state/unsaved-work'
 import { type DesignDocument, savedAtOf } from '../model/design-document'
@@ -36,7 +37,7 @@ function savedAtOfStored(id: string): number {
  */
 export async function takeNewerCopy(): Promise<void> {
   const isBusy = tutorialModeProvider.getState().isActive || openDialogs.getState().length > 0
-  const newer = isBusy ? null : newerCopy()
+  const newer = isBusy || !hasEditor() ? null : newerCopy()
   if (!newer || hasUnsavedWork()) return
   const [palette, words] = [paletteProvider.getState(), documentWords.getState()]
   try {
