@@ -4,7 +4,8 @@ import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { openDialogs } from '../../ui/messages/dialogs'
 import { ProfileScreen } from './profile-screen'
-import { watchUserProfile } from './profile-stream'
+import { userProfileStream, watchUserProfile } from './profile-stream'
+import { newUserProfile } from './user-profile'
 
 beforeAll(async () => connectCloud(await openLocalCloud('profile')))
 
@@ -21,9 +22,17 @@ test('a name that is saved here leaves a country alone that another device chang
   await expect
     .poll(async () => (await cloud().documents.get(path)).data)
     .toMatchObject({ displayName: 'Anna', country: 'Spain' })
+})
 
-  await screen.getByRole('button', { name: 'general.edit', exact: true }).click()
-  await screen.getByLabelText('Name').fill('Hannah')
-  await screen.getByRole('button', { name: 'app.back' }).click()
-  expect(openDialogs.getState()).toHaveLength(1) // it asks before the new name is lost
+test('a name that was typed is not lost without a question', async () => {
+  await cloud().accounts.register('ben@example.com', 'needle')
+  userProfileStream.setState(
+    { status: 'loaded', profile: newUserProfile({ id: 'ben', displayName: 'Benjamin' }) },
+    true,
+  )
+  const screen = await render(<ProfileScreen />)
+  await screen.getByRole('button', { name: 'Edit', exact: true }).click()
+  await screen.getByLabelText('Name').fill('Ben')
+  await screen.getByRole('button', { name: /back/i }).click()
+  expect(openDialogs.getState()).toHaveLength(1)
 })
