@@ -3,29 +3,30 @@ import { beadAt, openEditor, selectBeads, takeBeads, touchBead } from './steps'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const step = (page: Page) => page.getByRole('button', { name: /^Step \d+\/\d+$/ })
-const elsewhere = (page: Page) => page.getByRole('heading', { name: 'Your design is open in another window' })
+const openElsewhereHeading = (page: Page) =>
+  page.getByRole('heading', { name: 'Your design is open in another window' })
 
-/** A browser without a screen shows all its windows at once. */
-async function look(page: Page, visibility: 'visible' | 'hidden') {
+/** A headless browser reports all its windows as visible, so tests set the visibility themselves. */
+async function setVisibility(page: Page, visibility: 'visible' | 'hidden') {
   await page.evaluate((state) => {
     Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
     document.dispatchEvent(new Event('visibilitychange'))
   }, visibility)
 }
 
-async function goOver(from: Page, to: Page) {
-  await look(from, 'hidden')
-  await look(to, 'visible')
+async function switchWindow(from: Page, to: Page) {
+  await setVisibility(from, 'hidden')
+  await setVisibility(to, 'visible')
 }
 
-async function openBeside(page: Page): Promise<Page> {
-  await look(page, 'hidden')
+async function openOtherWindow(page: Page): Promise<Page> {
+  await setVisibility(page, 'hidden')
   const other = await page.context().newPage()
   await other.goto('/home')
   return other
 }
 
-/** Puts a bead of the design on the clipboard. */
+/** Copies a bead of the design to the clipboard. */
 async function copyBead(page: Page, row: number, column: number, goal?: number) {
   const clipboard = page.getByRole('region', { name: 'Clipboard' })
   await button(page, 'Select').last().click()
@@ -47,12 +48,12 @@ test('work goes on in whichever window is seen, and none of it is lost', async (
   await touchBead(page, 1, 1)
   await copyBead(page, 1, 1)
 
-  const other = await openBeside(page)
+  const other = await openOtherWindow(page)
   expect(await beadAt(other, 1, 1)).toContain('DB0010')
   await touchBead(other, 2, 2)
   await copyBead(other, 2, 2, 3)
 
-  await goOver(other, page)
+  await switchWindow(other, page)
   expect(await beadAt(page, 2, 2)).toContain('DB0010')
   await touchBead(page, 3, 3)
   await other.close()
@@ -72,11 +73,11 @@ test('a weaver goes on in another window, and no older step comes back', async (
   await button(page, 'Next step').click()
   await expect(step(page)).toHaveText('Step 2/10')
 
-  const other = await openBeside(page)
+  const other = await openOtherWindow(page)
   await expect(step(other)).toHaveText('Step 2/10')
   await button(other, 'Next step').click()
   await expect(step(other)).toHaveText('Step 3/10')
-  await goOver(other, page)
+  await switchWindow(other, page)
   await expect(step(page)).toHaveText('Step 3/10')
 })
 
@@ -93,10 +94,10 @@ test('an order that is being written down and notes for its document go along', 
   await button(page, 'Record instructions').click()
   await touchBead(page, 1, 1)
 
-  const other = await openBeside(page)
+  const other = await openOtherWindow(page)
   await expect(other.getByText('(1 beads)')).toBeVisible()
   await touchBead(other, 1, 2)
-  await goOver(other, page)
+  await switchWindow(other, page)
   await expect(page.getByText('(2 beads)')).toBeVisible()
   await button(page, 'Export to PDF').click()
   await expect(notes(page)).toHaveValue('Use a thin needle')
@@ -108,12 +109,12 @@ test('of two windows that both are seen, one has the editor until the other insi
   await touchBead(page, 1, 1)
   const other = await page.context().newPage()
   await other.goto('/home')
-  await expect(elsewhere(other)).toBeVisible()
+  await expect(openElsewhereHeading(other)).toBeVisible()
   await touchBead(page, 2, 2)
 
   await button(other, 'Continue here').click()
   expect(await beadAt(other, 2, 2)).toContain('DB0010')
-  await expect(elsewhere(page)).toBeVisible()
+  await expect(openElsewhereHeading(page)).toBeVisible()
   await page.reload()
-  await expect(elsewhere(page)).toBeVisible()
+  await expect(openElsewhereHeading(page)).toBeVisible()
 })
