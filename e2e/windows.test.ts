@@ -16,6 +16,7 @@ async function setVisibility(page: Page, visibility: 'visible' | 'hidden') {
 
 async function switchWindow(from: Page, to: Page) {
   await setVisibility(from, 'hidden')
+  await to.bringToFront() // background windows are rarely rendered
   await setVisibility(to, 'visible')
 }
 
@@ -26,39 +27,44 @@ async function openOtherWindow(page: Page): Promise<Page> {
   return other
 }
 
-/** Copies a bead of the design to the clipboard. */
-async function copyBead(page: Page, row: number, column: number, goal?: number) {
-  const clipboard = page.getByRole('region', { name: 'Clipboard' })
-  await button(page, 'Select').last().click()
-  await selectBeads(page, [row, column], [row, column])
-  await button(page, goal ? 'Show the clipboard' : 'Clipboard').click()
-  if (goal) {
-    await clipboard.getByRole('button', { name: 'Select' }).click()
-    await touchBead(page, goal, goal, 'Clipboard')
-  } else {
-    await page.getByRole('button', { name: 'An empty grid' }).click()
-    await button(page, 'Create').click()
-  }
-  await clipboard.getByRole('button', { name: 'From design' }).click()
-}
-
 test('work goes on in whichever window is seen, and none of it is lost', async ({ page }) => {
   await openEditor(page)
   await takeBeads(page, 'DB0010')
   await touchBead(page, 1, 1)
-  await copyBead(page, 1, 1)
-
   const other = await openOtherWindow(page)
   expect(await beadAt(other, 1, 1)).toContain('DB0010')
   await touchBead(other, 2, 2)
-  await copyBead(other, 2, 2, 3)
-
   await switchWindow(other, page)
   expect(await beadAt(page, 2, 2)).toContain('DB0010')
   await touchBead(page, 3, 3)
   await other.close()
   await page.reload()
   for (const place of [1, 2, 3]) expect(await beadAt(page, place, place)).toContain('DB0010')
+})
+
+test('pieces that are put on the clipboard in two windows lie there together', async ({ page }) => {
+  const clipboard = (page: Page) => page.getByRole('region', { name: 'Clipboard' })
+  const copyFirstBead = async (page: Page) => {
+    await button(page, 'Select').last().click()
+    await selectBeads(page, [1, 1], [1, 1])
+  }
+  await openEditor(page)
+  await takeBeads(page, 'DB0010')
+  await touchBead(page, 1, 1)
+  await copyFirstBead(page)
+  await button(page, 'Clipboard').click()
+  await page.getByRole('button', { name: 'An empty grid' }).click()
+  await button(page, 'Create').click()
+  await clipboard(page).getByRole('button', { name: 'From design' }).click()
+
+  const other = await openOtherWindow(page)
+  await copyFirstBead(other)
+  await button(other, 'Show the clipboard').click()
+  await clipboard(other).getByRole('button', { name: 'Select' }).click()
+  await touchBead(other, 3, 3, 'Clipboard')
+  await clipboard(other).getByRole('button', { name: 'From design' }).click()
+
+  await switchWindow(other, page)
   await button(page, 'Show the clipboard').click()
   for (const place of [1, 3]) expect(await beadAt(page, place, place, 'Clipboard')).toContain('DB0010')
 })

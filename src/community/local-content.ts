@@ -1,7 +1,7 @@
 import type { LocalContent } from '../platform/cloud/local/local-content'
 import { sharingFunctions } from './sharing/server/sharing-functions'
 
-/** What the cloud in the browser has to offer: gifts between its users, and designers to look at. */
+/** The content of the cloud in the browser: gifts between its users, and sample designers. */
 export const localContent: LocalContent = {
   functions: sharingFunctions,
   samples: {

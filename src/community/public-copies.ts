@@ -12,18 +12,18 @@ import { log } from '../platform/log'
 import { type StoreBoxName, storeBox } from '../platform/storage/boxes'
 import { dropCachedPictures } from '../services/picture-cache'
 
-/** Documents that everybody may read. Screens show this device's copies; a sync keeps them as they are in the cloud. */
+/** A kind of public document. Screens show this device's copies, which a sync updates from the cloud. */
 export interface PublicKind {
-  /** Of the cloud's collection, and of the box. */
+  /** The name of the cloud collection and of the box. */
   readonly name: 'designers' | 'collections'
   readonly isPublic: Condition
-  /** The beginning of the names of their pictures. */
+  /** The prefix of its cached pictures. */
   readonly pictures: string
 }
 
-/** What the cloud tells of changes since a time. */
+/** The changes in the cloud since a time. */
 interface PublicChanges {
-  /** Those that this device does not have yet in this form. */
+  /** Documents that this device does not have in this version. */
   readonly changed: readonly CloudDocument[]
   readonly newest: Date
 }
@@ -39,7 +39,7 @@ export async function publicChangesSince(
   return { changed, newest: newestOf(documents.map(({ data }) => readTime(data?.lastUpdated, longAgo))) }
 }
 
-/** Takes documents over, and forgets the pictures that belonged to their former selves. */
+/** Stores documents and drops the cached pictures of their earlier versions. */
 export async function storePublicCopies(
   kind: PublicKind,
   documents: readonly CloudDocument[],
@@ -53,7 +53,7 @@ export async function storePublicCopies(
   await storeBox(kind.name).change({ put: Object.fromEntries(copies) })
 }
 
-/** Fetches documents anew, whether or not they have changed. Answers how many came. */
+/** Fetches documents again, even if they have not changed. Returns their number. */
 export async function refreshPublicCopies(kind: PublicKind, ids: readonly string[]): Promise<number> {
   let count = 0
   for await (const documents of documentsByIds(kind.name, ids)) {
@@ -63,7 +63,7 @@ export async function refreshPublicCopies(kind: PublicKind, ids: readonly string
   return count
 }
 
-/** Copies of what is no longer public. Counting first spares the list, which is seldom needed. */
+/** The ids of copies that are no longer public. Comparing the counts first usually avoids fetching the list. */
 export async function withdrawnCopies({ name, isPublic }: PublicKind): Promise<readonly string[]> {
   const all = { collection: name, where: [isPublic] }
   if ((await cloud().documents.count(all)) >= storeBox(name).size) return []
@@ -80,12 +80,12 @@ export async function removePublicCopies(kind: PublicKind, ids: readonly string[
   await storeBox(kind.name).delete(...ids)
 }
 
-/** What a box holds, for views: read anew when the box has changed. What gives nothing is left out. */
+/** The parsed content of a box, for views. Updated when the box changes. Null results are left out. */
 export function boxContent<T>(
   name: StoreBoxName,
   read: (id: string, record: StoredRecord) => T | null,
 ): Watchable<readonly T[]> {
-  // A box has another list of keys after each change.
+  // Cached by the key list, because a box has a new one after each change.
   const contentOf = perObject((ids: readonly string[]) =>
     ids.flatMap((id) => {
       const record = storeBox(name).get(id)

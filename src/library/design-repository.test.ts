@@ -8,7 +8,7 @@ import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openLocalCloud } from '../platform/cloud/local/local-cloud'
 import { saveCloudSyncSetting } from '../platform/cloud/sync-settings'
 import { storeBox } from '../platform/storage/boxes'
-import { deletedDesignIds } from './design-copies'
+import { deletedDesignIds, takeFromCloud } from './design-copies'
 import {
   assignDesignToFolder,
   deleteDesign,
@@ -98,6 +98,20 @@ test('a deleted design does not come back from a cloud that still has it', async
   expect(await getDesignsByIds([id!])).toEqual({ designs: [], failure: null })
   await refreshPublicDesigns([id!], () => true)
   expect(storedDesign(id!)).toBeNull()
+})
+
+test('what older versions have noted as deleted, without a time, stays away', async () => {
+  await storeBox('metadata').put('deleted_designs', ['star'])
+  const { id } = await saveDesign(rose)
+  await deleteDesign(id!)
+  const data = { ...rose.data, designerId: ann.uid, savedAt: Date.now() + 5000 }
+  const found = { data, fromCache: false, hasPendingWrites: false }
+  await takeFromCloud([
+    { id: 'star', ...found },
+    { id: id!, ...found },
+  ])
+  expect([storedDesign('star'), storedDesign(id!)?.name]).toEqual([null, 'Rose'])
+  expect(deletedDesignIds()).toEqual(['star'])
 })
 
 test('what the cloud does not answer in time waits for the next sync', async () => {

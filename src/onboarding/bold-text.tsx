@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react'
 
-/** Text in which "**" turns bold letters on and off. */
+/** Renders text in which "**" starts and ends bold type. */
 export function parseBoldMarkup(text: string): ReactNode {
   return text
     .split('**')

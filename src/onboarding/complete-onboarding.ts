@@ -9,7 +9,10 @@ import { goToLocation, routePaths } from '../ui/navigation'
 import { writeOnboardingCompletedVersion } from './one-time-flags'
 import { onboardingDataProvider } from './questionnaire/onboarding-answers'
 
-/** The last tap of the onboarding: false when it has to be tried again. Newcomers start with their designs kept in the cloud. */
+/**
+ * Runs after the last step of the onboarding. Returns false when it has to be repeated. New users start with cloud sync
+ * switched on.
+ */
 export async function finishSetup(isShown: () => boolean): Promise<boolean> {
   try {
     await saveCloudSyncSetting(true)
@@ -19,7 +22,7 @@ export async function finishSetup(isShown: () => boolean): Promise<boolean> {
   return completeOnboarding('finish_button', isShown)
 }
 
-/** Saves the answers and opens the home page. When that fails, the user stays and can try again. */
+/** Saves the answers and opens the home page. On failure the user stays on the page and can try again. */
 async function completeOnboarding(method: string, isShown: () => boolean): Promise<boolean> {
   try {
     await saveOnboardingProfile(onboardingDataProvider.getState())
@@ -36,10 +39,10 @@ async function completeOnboarding(method: string, isShown: () => boolean): Promi
   return true
 }
 
-/** In seconds. What takes longer arrives while the user is looking around. */
+/** After this time the rest is loaded while the user is looking around. */
 const timeoutSeconds = 10
 
-/** Designers and collections, so that the home page is alive when it opens. */
+/** Loads designers and collections, so that the home page is not empty. */
 async function fetchPublicContent(): Promise<void> {
   const { syncPublicData } = await import('../account/sync/public-sync')
   await withDeadline(syncPublicData(), timeoutSeconds)

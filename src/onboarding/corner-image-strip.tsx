@@ -7,21 +7,21 @@ type Corner = 'topLeft' | 'topRight' | 'bottomLeft' | 'bottomRight'
 interface EdgeImageStackProps {
   readonly images: readonly string[]
   readonly visibleCount: number
-  /** Left and right change places where people read from right to left. */
+  /** Left and right are swapped in right-to-left languages. */
   readonly corner: Corner
-  /** Size of a picture, as a CSS length. */
+  /** The size of a picture, as a CSS length. */
   readonly width: string
   readonly height: string
-  /** By how much each picture covers the one before it. */
+  /** How far each picture overlaps the one before it. */
   readonly overlap: number
-  /** How far a shown picture comes in. */
+  /** How far a visible picture extends into the page. */
   readonly peek: string
   readonly padding?: { readonly side: string; readonly edge: string }
-  /** The first of the shown pictures. */
+  /** The index of the first visible picture. */
   readonly startIndex?: number
 }
 
-/** A column of pictures that slide in from the side of the screen, and out again. */
+/** A column of pictures that slide in from the side of the screen. */
 export function EdgeImageStack({
   images,
   visibleCount,

@@ -12,7 +12,7 @@ interface CarouselItem {
 const tablet = '@media (min-width: 600.05px) and (min-height: 600.05px)'
 const wide = '@media (min-width: 900.05px)'
 
-/** Heights follow the screen: the picture first, then room for its title, then the whole. */
+/** Heights depend on the screen: first the picture, then the space for its title, then the total. */
 const measures = {
   '--picture': 'clamp(100px, 25vh, 300px)',
   '--title-room': '50px',
@@ -31,7 +31,7 @@ const measures = {
   [wide]: { '--picture': 'clamp(200px, 35vh, 500px)', '--most': '600px', fontSize: 31.2 },
 }
 
-/** Pictures with titles that go round by themselves, and rest under a finger. */
+/** Pictures with titles that advance automatically and pause while they are touched. */
 export function OnboardingImageCarousel({ items }: { items: readonly CarouselItem[] }) {
   const [page, setPage] = useState(0)
   const [drag, setDrag] = useState<number | null>(null)
@@ -82,7 +82,7 @@ export function OnboardingImageCarousel({ items }: { items: readonly CarouselIte
               aria-hidden={place !== 0}
               style={{
                 transform: `translateX(${shift * 100}%) scale(${scale})`,
-                // A picture that goes round to the other end must not fly across.
+                // A picture that wraps around to the other end must not move across the screen.
                 visibility: Math.abs(place) > 1 ? 'hidden' : 'visible',
                 transition: held ? 'none' : 'transform 800ms cubic-bezier(0.4, 0, 0.2, 1), visibility 800ms',
               }}
@@ -117,7 +117,7 @@ export function OnboardingImageCarousel({ items }: { items: readonly CarouselIte
 
 const placeIn = (page: number, count: number) => ((page % count) + count) % count
 
-/** How many pictures to the side of the shown one, by the shorter way round. */
+/** The signed distance from the current picture, by the shorter way around. */
 function placeOf(distance: number, count: number): number {
   const index = placeIn(distance, count)
   return index > count / 2 ? index - count : index

@@ -8,15 +8,15 @@ import type { OnboardingPage } from './onboarding-pages'
 
 const narrow = '@media (max-width: 399.95px)'
 const narrowest = '@media (max-width: 359.95px)'
-/** There is no room for one below the other. */
+/** In landscape there is no space for one below the other. */
 export const lyingPhone = '@media (max-height: 500px) and (orientation: landscape)'
 const smallGap = 'clamp(8px, 1.5vw, 16px)'
 const gap = 'clamp(12px, 2vw, 24px)'
 const iconSize = 'clamp(40px, 8vw, 70px)'
 
-/** Picture, title, description and what the page asks or shows, below each other. */
+/** Picture, title, description and the form or content of the page, from top to bottom. */
 export function OnboardingPageView({ page }: { page: OnboardingPage }) {
-  // Whoever listens hears that another page has come, and the next key begins at its top.
+  // Focused on each new page, so that screen readers announce it and keyboard users start at its top.
   const heading = useRef<HTMLHeadingElement>(null)
   useEffect(() => heading.current?.focus({ preventScroll: true }), [])
   return (

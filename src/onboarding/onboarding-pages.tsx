@@ -12,16 +12,16 @@ import { missingAnswer, type OnboardingData } from './questionnaire/onboarding-a
 export interface OnboardingPage {
   readonly title: string
   readonly description: string
-  /** Without a picture a diamond stands above the title. */
+  /** Without a picture, a diamond is shown above the title. */
   readonly image?: string
   readonly content?: ReactNode
-  /** Says why the user cannot go on yet. */
+  /** Returns the reason why the user cannot continue yet. */
   readonly obstacle?: (answers: OnboardingData) => string | null
 }
 
 const logo = 'assets/vector_logo_needle.png'
 
-/** In the present language. */
+/** In the current language. */
 export function buildOnboardingPages(): readonly OnboardingPage[] {
   return [
     {
@@ -84,7 +84,7 @@ function MissionContent() {
   )
 }
 
-/** From one edge of the screen to the other. */
+/** Spans the full width of the screen. */
 function FeaturePictures() {
   return (
     <Box sx={{ marginInline: -4 }}>

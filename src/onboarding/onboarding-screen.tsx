@@ -30,12 +30,12 @@ export function OnboardingScreen() {
     shown.current = true
     return () => {
       shown.current = false
-      hideMessage() // it speaks of what this page was waiting for
+      hideMessage() // the message belongs to the page before
     }
   }, [])
   useEffect(prefillOnce, [])
 
-  /** Only the way forward can be barred. */
+  /** Going back is always possible. */
   function canLeavePage(target: number): boolean {
     const obstacle = target > current && pages[current].obstacle?.(onboardingDataProvider.getState())
     if (obstacle) showErrorMessage(obstacle)
@@ -44,7 +44,7 @@ export function OnboardingScreen() {
 
   async function finish() {
     setFinishing(true)
-    // The button sleeps on until the home page is there.
+    // The button stays disabled until the home page is open.
     if (!(await finishSetup(() => shown.current))) setFinishing(false)
   }
 
@@ -117,7 +117,7 @@ export function OnboardingScreen() {
   )
 }
 
-/** "Back" leads to it from the page above. */
+/** Registers the previous page as an entry of the history for "back". */
 function PageBelow({ onBack }: { readonly onBack: () => void }) {
   useLayer(onBack)
   return null
@@ -125,7 +125,7 @@ function PageBelow({ onBack }: { readonly onBack: () => void }) {
 
 function CornerDecorations({ page }: { page: number }) {
   const { counter, shownTubes } = usePageDecorations(page)
-  // A phone has room for one bowl beside the text, and none for anything when it lies on its side.
+  // On a phone there is space for one decoration beside the text, and for none in landscape.
   const isNarrow = useMediaQuery('(max-width: 599.95px)')
   return (
     <Box
@@ -173,7 +173,7 @@ function CornerDecorations({ page }: { page: number }) {
 
 const turnsWithReading = { transform: 'scaleX(var(--reading-direction))' }
 
-/** The first profile that arrives fills the answers; later ones would undo what the user typed. */
+/** Only the first profile that arrives fills the answers; a later one would overwrite what the user has typed. */
 function prefillOnce(): () => void {
   const before = onboardingDataProvider.getState()
   let filled = false
@@ -182,13 +182,13 @@ function prefillOnce(): () => void {
     if (filled || !profile) return
     filled = true
     initFromProfile(profile, before)
-    void fetchProfile() // notes in the cloud that the user works on this device too
+    void fetchProfile() // also records in the cloud that the user works on this device
   }
   fill()
   return userProfileStream.subscribe(fill)
 }
 
-/** A tap beside the fields puts the keyboard away. */
+/** A tap outside the fields closes the on-screen keyboard. */
 function leaveField({ target }: MouseEvent) {
   const field = document.activeElement
   if (field instanceof HTMLInputElement && !(target as Element).closest('label, input, button')) field.blur()

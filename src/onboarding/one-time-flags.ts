@@ -1,7 +1,7 @@
 import { signedInUser } from '../platform/cloud/session'
 import { preference, removePreference, setPreference } from '../platform/storage/preferences'
 
-/** Raised when everybody shall see the onboarding again. */
+/** Increased when all users should see the onboarding again. */
 const currentOnboarding = 75
 const completedVersion = 'onboardingCompletedVersion'
 const completedBy = 'onboardingCompletedBy'
@@ -22,7 +22,7 @@ export async function writeOnboardingCompletedVersion(): Promise<void> {
 
 const peopleAsked = () => preference<readonly string[]>(completedBy) ?? []
 
-/** Several people may share a device. Older versions did not note whom they had asked. */
+/** Several people may share a device. Older versions did not store who had answered. */
 async function wasAsked(): Promise<boolean> {
   const uid = signedInUser()?.uid
   if (!isCurrent()) return false
@@ -30,7 +30,7 @@ async function wasAsked(): Promise<boolean> {
   return !uid || peopleAsked().includes(uid)
 }
 
-/** Whoever has to go through the onboarding is greeted again on the home page afterwards. */
+/** Users who have to repeat the onboarding also see the welcome on the home page again. */
 export async function isOnboardingComplete(): Promise<boolean> {
   if (await wasAsked()) return true
   if (preference(welcomeSeen) !== undefined) await removePreference(welcomeSeen)

@@ -18,7 +18,7 @@ const tubePictures = pictures(
 )
 
 interface Decorations {
-  /** Counts up while leaf and tubes come in. */
+  /** Increases while the leaf and the tubes slide in. */
   readonly counter: number
   readonly shownTubes: readonly string[]
 }
@@ -31,7 +31,7 @@ interface Step {
 const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
 const tubesOf = (page: number) => tubePictures.slice(page + 1)
 
-/** The first page: one decoration after the other. */
+/** The steps for the first page: one decoration after the other. */
 export function revealDecorations(page: number): readonly Step[] {
   const count = clamp(page + 3, 0, tubePictures.length)
   return Array.from({ length: count }, (_, index) => ({
@@ -40,7 +40,7 @@ export function revealDecorations(page: number): readonly Step[] {
   }))
 }
 
-/** Another page: the tubes leave, are changed outside, and come in again. */
+/** The steps for another page: the tubes slide out, change, and slide in again. */
 export function changeDecorations(page: number): readonly Step[] {
   return [
     { after: 0, change: { counter: 1 } },
@@ -50,7 +50,7 @@ export function changeDecorations(page: number): readonly Step[] {
   ]
 }
 
-/** Below 1 no cup shows. */
+/** No cup is visible below 1. */
 export function cupCount(page: number): number {
   return page <= 4 ? clamp(page - 1, -2, 3) : clamp(7 - page, 0, 3)
 }

@@ -1,7 +1,7 @@
 import PlayArrow from '@mui/icons-material/PlayArrow'
 import styles from './video-badge.module.css'
 
-/** Says that a card leads to a video outside the application. */
+/** Shows that a card opens a video outside the application. */
 export const VideoBadge = () => (
   <span className={styles.badge}>
     <PlayArrow />

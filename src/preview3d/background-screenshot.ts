@@ -12,7 +12,7 @@ export async function saveBackgroundScreenshot(now = Date.now()): Promise<void> 
   try {
     const piece = openPiece()
     const name = `bg_screenshot_${now}.png`
-    saveFile({ name, type: 'image/png', bytes: await pictureOfPiece(piece, restingViewOf(piece), 'full') })
+    saveFile({ name, type: 'image/png', bytes: await pictureOfPiece(piece, restingViewOf(piece)) })
     showSuccessMessage(`${translateKey('export.saved_to_device')}\n${name}`)
   } catch (error) {
     logError('The design could not be captured: ', error)

@@ -5,12 +5,9 @@ import { backdrop } from './backdrop'
 import { type Look, noInsets } from './first-look'
 import type { Studio } from './studio'
 
-/** A picture is shaped like the screen, or square. */
-export type Capture = 'full' | 'square'
-
 const longerSide = 2048
-const squareSide = 1024
 
+/** Shaped like the screen, and larger. */
 export function captureSize({ width, height }: Size): Size {
   const aspect = width / height
   return aspect > 1
@@ -18,26 +15,22 @@ export function captureSize({ width, height }: Size): Size {
     : { width: Math.round(longerSide * aspect), height: longerSide }
 }
 
-/** A PNG of what the studio shows, larger than the screen, or of another look at it. The studio itself stays as it was. */
+/** A PNG of what the studio shows, or of another look at it. The studio itself stays as it was. */
 export async function captureScene(
   studio: Studio,
-  capture: Capture,
+  size = captureSize(studio.screen),
   look?: Look,
 ): Promise<Uint8Array<ArrayBuffer>> {
   const { screen, camera } = studio
   const [position, turn] = [camera.position.clone(), camera.quaternion.clone()]
-  const isSquare = capture === 'square'
-  const drawn = isSquare ? { width: longerSide, height: longerSide } : captureSize(screen)
-  const picture = isSquare ? { width: squareSide, height: squareSide } : drawn
-  const canvas = hiddenCanvas(picture.width, picture.height)
+  const canvas = hiddenCanvas(size.width, size.height)
   try {
-    studio.fit({ ...drawn, pixelRatio: 1, insets: noInsets })
+    studio.fit({ ...size, pixelRatio: 1, insets: noInsets })
     if (look) studio.look(look)
     studio.draw()
-    paintBackdrop(canvas, picture)
-    canvas.imageSmoothingQuality = 'high'
+    paintBackdrop(canvas, size)
     // Read within the same task: afterwards the browser may clear it.
-    canvas.drawImage(studio.renderer.domElement, 0, 0, picture.width, picture.height)
+    canvas.drawImage(studio.renderer.domElement, 0, 0)
   } finally {
     camera.position.copy(position)
     camera.quaternion.copy(turn)

@@ -1,20 +1,12 @@
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import type { Piece } from '../stitch/piece'
-import type { Capture } from './capture-scene'
 import { firstLook, noInsets } from './first-look'
-import { firstViewOf, type PieceView, pieceInSpace } from './piece-in-space'
+import { type PieceView, pieceInSpace } from './piece-in-space'
 
 const side = 1024
 
-/**
- * The finished piece as a square PNG, for pages and for the image model: 1024 pixels wide, or 2048 in full. It needs
- * no viewer to be open.
- */
-export async function pictureOfPiece(
-  piece: Piece,
-  view: PieceView = firstViewOf(piece),
-  capture: Capture = 'square',
-): Promise<Uint8Array<ArrayBuffer>> {
+/** The finished piece as a square PNG of 2048 pixels a side. It needs no viewer to be open. */
+export async function pictureOfPiece(piece: Piece, view: PieceView): Promise<Uint8Array<ArrayBuffer>> {
   const [{ Studio }, { captureScene }] = await Promise.all([
     import('./studio'),
     import('./capture-scene'),
@@ -27,7 +19,7 @@ export async function pictureOfPiece(
     studio.show(placed)
     studio.fit({ ...screen, pixelRatio: 1, insets: noInsets })
     studio.look(firstLook(placed, view.shape, screen, noInsets))
-    return await captureScene(studio, capture)
+    return await captureScene(studio)
   } finally {
     studio.dispose()
   }

@@ -8,7 +8,7 @@ import { type PieceInSpace, type PieceView, pieceInSpace } from './piece-in-spac
 import { Studio, type StudioScreen } from './studio'
 
 const sharpestPixels = 2
-const square: Size = { width: 1, height: 1 }
+const square: Size = { width: 1024, height: 1024 }
 
 /** A piece that is turned with a finger. Nothing is drawn while it lies still. */
 export class PieceViewer {
@@ -76,7 +76,7 @@ export class PieceViewer {
   /** As the piece is seen now. */
   capture(): Promise<Uint8Array<ArrayBuffer>> {
     this.controls.update()
-    return captureScene(this.studio, 'full')
+    return captureScene(this.studio)
   }
 
   /** The whole piece in a square, turned as it is now, and its size in centimetres. */
@@ -84,7 +84,7 @@ export class PieceViewer {
     this.controls.update()
     const placed = this.placed!
     const look = wholeLook(placed, this.towardsEye(), square, noInsets)
-    return { picture: await captureScene(this.studio, 'square', look), sizeCm: sizeSeenFrom(placed, look) }
+    return { picture: await captureScene(this.studio, square, look), sizeCm: sizeSeenFrom(placed, look) }
   }
 
   private towardsEye(): Vector3 {

@@ -22,7 +22,9 @@ function studioWith(colour: number) {
 test('a picture of the piece shows its colours, and leaves the screen as it was', async () => {
   const colour = 0xff147dcb
   const studio = studioWith(colour)
-  const picture = await createImageBitmap(new Blob([await captureScene(studio, 'square')]))
+  const picture = await createImageBitmap(
+    new Blob([await captureScene(studio, { width: 1024, height: 1024 })]),
+  )
   expect([picture.width, picture.height]).toEqual([1024, 1024])
   const canvas = new OffscreenCanvas(1024, 1024).getContext('2d')!
   canvas.drawImage(picture, 0, 0)

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { openPiece } from '../editor/state/open-piece'
-import { takeEditor, whenEditorIsLost } from '../editor/state/session-keeper'
+import { editorWindow, takeEditor } from '../editor/state/session-keeper'
 import { hasOpenWork, restoreEditorWorkingState } from '../editor/state/working-state'
 import type { Piece } from '../stitch/piece'
 
@@ -11,9 +11,11 @@ import type { Piece } from '../stitch/piece'
 export function useOpenPiece(): Piece | null {
   const [piece, setPiece] = useState(() => (hasOpenWork() ? openPiece() : null))
   useEffect(() => {
-    const restore = () => restoreEditorWorkingState().finally(() => setPiece(openPiece()))
+    const restore = () => void restoreEditorWorkingState().finally(() => setPiece(openPiece()))
     if (!hasOpenWork()) void takeEditor().then(restore)
-    return whenEditorIsLost(restore)
+    return editorWindow.subscribe((place) => {
+      if (place === 'another') restore()
+    })
   }, [])
   return piece
 }

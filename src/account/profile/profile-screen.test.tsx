@@ -2,11 +2,15 @@ import { beforeAll, expect, test } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { cloud, connectCloud } from '../../platform/cloud/current-cloud'
 import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
+import { setAppLanguage } from '../../ui/language/language'
 import { openDialogs } from '../../ui/messages/dialogs'
 import { ProfileScreen } from './profile-screen'
 import { watchUserProfile } from './profile-stream'
 
-beforeAll(async () => connectCloud(await openLocalCloud('profile')))
+beforeAll(async () => {
+  connectCloud(await openLocalCloud('profile'))
+  await setAppLanguage('en')
+})
 
 test('a name that is saved here leaves a country alone that another device changed meanwhile', async () => {
   const { account } = await cloud().accounts.register('ann@example.com', 'needle')
@@ -14,7 +18,7 @@ test('a name that is saved here leaves a country alone that another device chang
   await cloud().documents.set(path, { displayName: 'Ann', country: 'Greece', weavingExpertise: 'beginner' })
   watchUserProfile()
   const screen = await render(<ProfileScreen />)
-  await screen.getByRole('button', { name: 'Edit' }).click()
+  await screen.getByRole('button', { name: 'Edit', exact: true }).click()
   await screen.getByLabelText('Name').fill('Anna')
   await cloud().documents.update(path, { country: 'Spain' })
   await screen.getByRole('button', { name: 'Save' }).click()
@@ -22,8 +26,8 @@ test('a name that is saved here leaves a country alone that another device chang
     .poll(async () => (await cloud().documents.get(path)).data)
     .toMatchObject({ displayName: 'Anna', country: 'Spain' })
 
-  await screen.getByRole('button', { name: 'Edit' }).click()
+  await screen.getByRole('button', { name: 'Edit', exact: true }).click()
   await screen.getByLabelText('Name').fill('Hannah')
-  await screen.getByRole('button', { name: 'app.back' }).click()
+  await screen.getByRole('button', { name: 'Back' }).click()
   expect(openDialogs.getState()).toHaveLength(1) // it asks before the new name is lost
 })

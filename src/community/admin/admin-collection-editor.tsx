@@ -13,7 +13,7 @@ import styles from './admin.module.css'
 import { type CollectionFields, fieldsOfCollection, saveCollection } from './admin-collections'
 import { ImageField } from './image-field'
 
-/** Makes a collection, or changes the given one. Answers it as it was saved. */
+/** Opens the form for a new collection or for the given one. Resolves to the saved collection. */
 export async function showAdminCollectionEditor(
   collection: CollectionModel | null = null,
 ): Promise<CollectionModel | undefined> {

@@ -6,13 +6,13 @@ import { storeBox } from '../../platform/storage/boxes'
 import { dropCachedPictures } from '../../services/picture-cache'
 import { CollectionModel, getCollectionById } from '../collections/collections-repository'
 
-/** What the form of a collection holds. */
+/** The fields of the collection form. */
 export interface CollectionFields {
   readonly name: string
   readonly description: string
   readonly designerId: string
   readonly coverImageUrl: string
-  /** Parted by commas. */
+  /** Separated by commas. */
   readonly tags: string
   readonly isPublic: boolean
 }
@@ -42,7 +42,7 @@ function writtenFields({ name, description, designerId, coverImageUrl, tags, isP
   }
 }
 
-/** Makes a collection, or changes one. Its designs and its views stay as they are. Fails when the cloud refuses. */
+/** Creates or updates a collection. Its designs and view count stay unchanged. Throws when the cloud refuses. */
 export async function saveCollection(
   fields: CollectionFields,
   collection: CollectionModel | null,
@@ -63,7 +63,7 @@ export async function saveCollection(
   return keepCopy(id, written)
 }
 
-/** This device knows at once what the next sync would bring. */
+/** Updates this device's copy, as the next sync would. */
 async function keepCopy(id: string, changes: CloudRecord): Promise<CollectionModel> {
   const now = localIsoText(Date.now() * 1000)
   const before = getCollectionById(id)?.record ?? { id, designIds: [], viewCount: 0, createdAt: now }

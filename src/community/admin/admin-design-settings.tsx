@@ -17,14 +17,14 @@ import { type AdminChoice, designerOf } from './publish-design'
 interface AdminDesignSettingsProps {
   readonly design: DesignDocument | null
   readonly choice: AdminChoice & Pick<SaveChoice, 'thumbnailUrl'>
-  /** Gets what was changed alone: an upload that ends late leaves everything else as it is by then. */
+  /** Receives only the changed fields, so that an upload that ends late does not overwrite other changes. */
   readonly onChange: (changes: Partial<AdminDesignSettingsProps['choice']>) => void
 }
 
-/** Not to be mixed up with a choice that the cloud has not told yet. */
+/** Distinguishes "no collection" from a value that has not been loaded yet. */
 const noCollection = '__none__'
 
-/** Nothing is saved here: the save dialog hears of each change. */
+/** Only reports changes; the save dialog stores them. */
 export function AdminDesignSettings({ design, choice, onChange }: AdminDesignSettingsProps) {
   const [collections, setCollections] = useState<readonly CollectionModel[] | null>(null)
   useEffect(() => void getAllCollections().then(setCollections), [])

@@ -9,7 +9,7 @@ import { type CollectionModel, getAllCollections } from '../collections/collecti
 import styles from './admin.module.css'
 import { showAdminCollectionEditor } from './admin-collection-editor'
 
-/** All collections, published or not. Its texts are English: few people see it. */
+/** Lists all collections, published or not. The texts are in English only, because few people see this page. */
 export function AdminScreen() {
   const [collections, setCollections] = useState<readonly CollectionModel[] | null>(null)
   const load = () => void getAllCollections().then(setCollections)

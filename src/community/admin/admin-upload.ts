@@ -6,7 +6,9 @@ import { pickImageBytes } from '../../platform/device/pick-picture'
 import { log, logError } from '../../platform/log'
 import { isCurrentUserAdmin } from '../../services/administrators'
 
-/** A picture for a collection or a design. Null when the administrator turned back, and for everybody else. */
+/**
+ * Lets an administrator choose a picture for a collection or a design. Null when cancelled, and for all other users.
+ */
 export async function pickAdminImage(source: PictureSource): Promise<Uint8Array<ArrayBuffer> | null> {
   if (!isCurrentUserAdmin()) return null
   try {
@@ -17,7 +19,7 @@ export async function pickAdminImage(source: PictureSource): Promise<Uint8Array<
   }
 }
 
-/** Answers the address of the picture, or null when it did not get there. `key` says what it belongs to. */
+/** Returns the address of the uploaded picture, or null on failure. `key` identifies the collection or design. */
 export async function uploadAdminImage(
   key: string | null,
   bytes: Uint8Array<ArrayBuffer>,

@@ -12,18 +12,18 @@ import { pickAdminImage, uploadAdminImage } from './admin-upload'
 
 interface ImageFieldProps {
   readonly title: string
-  /** Of the field for an address. */
+  /** The label of the address field. */
   readonly label: string
   readonly hint: string
   readonly url: string
   readonly onChange: (url: string) => void
-  /** Names the uploaded file. */
+  /** Returns the name for the uploaded file. */
   readonly fileKey: () => string | null
-  /** So many letters of the address are shown below the picture. */
+  /** The number of characters of the address that are shown below the picture. */
   readonly shownLetters: number
 }
 
-/** A picture by its address, or uploaded from the device. */
+/** A picture that is entered as an address or uploaded from the device. */
 export function ImageField({ title, label, hint, url, onChange, fileKey, shownLetters }: ImageFieldProps) {
   const [source, setSource] = useState<'url' | 'upload'>('url')
   return (

@@ -5,23 +5,23 @@ import { isCurrentUserAdmin } from '../../services/administrators'
 import type { FlowHost } from '../../ui/flow-host'
 import { syncCollections } from '../collections/collections-repository'
 
-/** What an administrator decides about a design that is being saved. Undefined is what nobody has touched. */
+/** An administrator's choices for a design that is being saved. Undefined fields were not changed. */
 export interface AdminChoice {
-  /** Under whose name it is published. */
+  /** The designer under whose name it is published. */
   readonly designerId?: string | null
-  /** The collection that shows it; null for none. */
+  /** The collection that contains it; null for none. */
   readonly collectionId?: string | null
-  /** Where it is public now, null for nowhere. Undefined until the cloud has answered. */
+  /** Where the design is currently published; null if it is not. Undefined until the cloud has answered. */
   readonly published?: Publication | null
 }
 
-/** `design` is the one that the dialog was opened for: a save may have made another of it. */
+/** `design` is the one for which the dialog was opened, because saving may create a copy. */
 export const designerOf = ({ designerId, published }: AdminChoice, design: DesignDocument | null) =>
   designerId ?? published?.designerId ?? design?.designerId
 
 /**
- * Shows a design that an administrator has just saved in a public collection, or takes it back. Where nothing was chosen, what is public
- * already goes on with the design; a copy of it stays at home.
+ * Publishes a saved design in the chosen collection, or withdraws it. Without a choice, a published design is updated,
+ * while a new copy of it stays private.
  */
 export async function publishDesign(
   design: DesignDocument,
@@ -36,7 +36,7 @@ export async function publishDesign(
     if (collectionId === null) await takeBack(design.id)
     else await publish(design, { collectionId, designerId: choice.designerId || design.designerId })
     log(`Design ${design.id} is public in: ${collectionId}`)
-    // This device shows at once what the others will.
+    // Updates this device immediately.
     await syncCollections()
   } catch (error) {
     const failed = `Error ${collectionId === null ? 'removing design from' : 'adding design to'} collection: `

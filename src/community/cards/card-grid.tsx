@@ -8,7 +8,7 @@ interface CardGridProps {
   readonly children: ReactNode
 }
 
-/** Cards as high as their content, in as many columns as there is room for. */
+/** Cards of individual height, in as many columns as fit. */
 export const CardGrid = ({ columns, children }: CardGridProps) => (
   <div className={styles.room}>
     <Box sx={{ display: 'grid', alignItems: 'start', gap: '12px', padding: '12px 16px 24px', ...columns }}>

@@ -11,7 +11,7 @@ interface DesignCardProps {
   readonly className?: string
 }
 
-/** A public design among others. */
+/** The card of a public design. */
 export function CollectionDesignCard({ design, onTap, className }: DesignCardProps) {
   const { name, rows, columns, tags, designerId } = design
   return (

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useLayoutEffect, useState } from 'react'
 
-/** Pages side by side in a strip that snaps to them: a swipe, a dot or a clock leads from one to the next. */
+/** Pages in a horizontal strip with scroll snapping. Swiping, dots and timers move between them. */
 export function usePages(strip: RefObject<HTMLElement | null>, first = 0) {
   const [current, setCurrent] = useState(first)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the strip begins there once.

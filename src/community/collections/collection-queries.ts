@@ -1,26 +1,26 @@
 import { getDesignsByIds } from '../../library/design-repository'
 import { type CollectionModel, getCollectionById, refreshCollectionsByIds } from './collections-repository'
 
-/** One collection, for `useQuery`. */
+/** A `useQuery` description for one collection. */
 export const collectionDetailProvider = (id: string) => ({
   queryKey: ['collection', id],
   queryFn: () => collectionDetailLoader(id),
 })
 
-/** Its designs in the collection's own order. */
+/** Its designs, in the collection's order. */
 export const collectionDesignsProvider = (id: string) => ({
   queryKey: ['collection', id, 'designs'],
   queryFn: () => collectionDesignsLoader(id),
-  retry: false, // the user is offered to
+  retry: false, // the page offers a retry button
 })
 
-/** From this device, else from the cloud. */
+/** Reads from this device, else from the cloud. */
 export async function collectionDetailLoader(id: string): Promise<CollectionModel | null> {
   if (id && !getCollectionById(id)) await refreshCollectionsByIds([id])
   return getCollectionById(id)
 }
 
-/** Those that can be had, and why others may be missing. Without any at all, that is a failure. */
+/** The designs that could be loaded, and the error for missing ones. Throws when none could be loaded. */
 export async function collectionDesignsLoader(id: string) {
   const { designIds = [] } = (await collectionDetailLoader(id)) ?? {}
   const found = await getDesignsByIds(designIds)

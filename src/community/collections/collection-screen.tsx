@@ -103,7 +103,7 @@ function CollectionDesigns({ id }: { id: string }) {
   }
   const { designs, failure } = data
   const layouts = new Map(designs.map(layoutOfDesign).map((layout) => [layout.id, layout.displayName]))
-  // A collection may have lost its last design of that kind since.
+  // The collection may no longer contain a design of the chosen kind.
   const filter = chosen !== null && layouts.has(chosen) ? chosen : null
   const choose = (layout: string | null) => {
     rememberOnPage('filter', layout)

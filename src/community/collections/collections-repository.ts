@@ -21,7 +21,7 @@ import {
   withdrawnCopies,
 } from '../public-copies'
 
-/** Public designs that belong together, in the order in which they are shown. */
+/** A group of public designs in display order. */
 export class CollectionModel {
   constructor(
     readonly id: string,
@@ -57,7 +57,7 @@ const collections: PublicKind = {
   pictures: 'collection_',
 }
 
-/** As this device has it. */
+/** Reads this device's copy. */
 export function getCollectionById(id: string): CollectionModel | null {
   const record = storeBox('collections').get(id)
   return isRecord(record) ? new CollectionModel(id, record) : null
@@ -71,7 +71,7 @@ const storedCollections = () =>
 export const getCollectionsByDesigner = (designerId: string) =>
   storedCollections().filter((collection) => collection.designerId === designerId)
 
-/** For administrators: published or not. Without a connection, those of this device. */
+/** For administrators: includes unpublished collections. Without a connection, returns this device's copies. */
 export async function getAllCollections(): Promise<CollectionModel[]> {
   try {
     await storePublicCopies(
@@ -84,7 +84,7 @@ export async function getAllCollections(): Promise<CollectionModel[]> {
   return storedCollections()
 }
 
-/** Fetches collections anew. Answers how many came; 0 when that failed. */
+/** Fetches collections again. Returns their number; 0 on failure. */
 export async function refreshCollectionsByIds(ids: readonly string[]): Promise<number> {
   try {
     return await refreshPublicCopies(collections, ids)
@@ -96,11 +96,11 @@ export async function refreshCollectionsByIds(ids: readonly string[]): Promise<n
 
 export interface CollectionsSyncResult {
   readonly updatedIds: readonly string[]
-  /** Every design of the updated collections. */
+  /** All designs of the updated collections. */
   readonly affectedDesignIds: readonly string[]
 }
 
-/** Brings all collections and their designs up to date. Fails when the server is not reached. */
+/** Updates all collections and their designs. Throws when the server cannot be reached. */
 export async function syncCollections(): Promise<CollectionsSyncResult> {
   const began = new Date()
   if (isCurrentUserAdmin()) await takeBackDeleted(new Set(designsOf(storedCollections())))
@@ -108,7 +108,7 @@ export async function syncCollections(): Promise<CollectionsSyncResult> {
   const updatedIds = changed.map(({ id }) => id)
   const news = changed.map(({ id, data }) => new CollectionModel(id, data!))
   const affected = [...new Set(designsOf(news))]
-  // First the designs: a collection that is stored counts as done.
+  // Designs come first, because a stored collection counts as complete.
   await refreshDesignsOf(updatedIds, affected)
   await storePublicCopies(collections, changed)
 
@@ -122,7 +122,10 @@ export async function syncCollections(): Promise<CollectionsSyncResult> {
 
 const designsOf = (lists: readonly CollectionModel[]) => lists.flatMap(({ designIds }) => designIds)
 
-/** When collections change or go: of the designs that they have instead, and of all that no other one lists. */
+/**
+ * Refreshes designs when their collections have changed or were deleted: the ones that they contain now, and those that
+ * no other collection lists.
+ */
 async function refreshDesignsOf(ids: readonly string[], now: readonly string[] = []): Promise<void> {
   if (ids.length === 0) return
   const others = storedCollections().filter(({ id, isPublic }) => isPublic && !ids.includes(id))

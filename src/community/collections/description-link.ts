@@ -3,7 +3,7 @@ interface DescriptionLink {
   readonly url: string | null
 }
 
-/** A description may end in a link: "To the bead kit_https://...". */
+/** Splits off the link at the end of a description: "To the bead kit_https://...". */
 export function parseDescriptionLink(description: string | null): DescriptionLink {
   const text = description ?? ''
   for (const scheme of ['_https://', '_http://']) {

@@ -3,7 +3,7 @@ import { logAnalyticsEvent } from '../../services/analytics'
 import { showErrorMessage } from '../../ui/messages/messages'
 import type { CollectionModel } from './collections-repository'
 
-/** Opens an address that stands in a collection's description. */
+/** Opens the link of a collection's description. */
 export function openCollectionLink({ id, name }: CollectionModel, url: string): void {
   void logAnalyticsEvent('collection_link_clicked', { collection_id: id, collection_name: name, url })
   if (!openExternalLink(url)) showErrorMessage('Could not open link')

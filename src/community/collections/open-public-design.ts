@@ -5,7 +5,7 @@ import { logAnalyticsEvent } from '../../services/analytics'
 import { type MessageTone, showMessage } from '../../ui/messages/messages'
 import { pushNamedRoute } from '../../ui/navigation'
 
-/** Opens a design of somebody else's in the editor. What is saved there is a copy. */
+/** Opens another person's design in the editor. Saving it creates a copy. */
 export function openPublicDesign(design: DesignDocument, collectionId: string | null, source?: string): void {
   const refusal = whyNot(design)
   if (refusal) {

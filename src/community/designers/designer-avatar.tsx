@@ -11,7 +11,7 @@ interface DesignerAvatarProps {
   readonly size: number
 }
 
-/** The designer's picture, or the first letter of the name where there is none. */
+/** The designer's picture, or the first letter of the name. */
 export function DesignerAvatar({ designer: { name, avatarUrl }, size }: DesignerAvatarProps) {
   const [lost, setLost] = useState<string | null>(null)
   const address = avatarUrl?.startsWith('assets/') ? assetAddress(avatarUrl) : httpsUrlOrNone(avatarUrl)

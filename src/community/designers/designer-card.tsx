@@ -15,7 +15,7 @@ import type { Designer } from './designers-repository'
 
 interface DesignerCardProps {
   readonly designer: Designer
-  /** What they have published since the user last looked. */
+  /** What the designer has published since the user last looked. */
   readonly news: DesignerUpdate | undefined
   readonly place: number
 }
@@ -53,7 +53,7 @@ async function openPatterns() {
   pushNamedRoute(whereMyPatternsAre())
 }
 
-/** The first card leads to the user's own table. */
+/** The first card leads to the user's own designs. */
 export const WorkspaceCard = () => (
   <Press
     className={classes(cards.card, styles.card)}

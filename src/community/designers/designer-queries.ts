@@ -1,10 +1,10 @@
 import { boxContent } from '../public-copies'
 import { Designer, getDesigner, refreshDesigners } from './designers-repository'
 
-/** Everybody whom this device knows, for `useStore`. */
+/** All designers on this device, for `useStore`. */
 export const allDesigners = boxContent('designers', (id, record) => new Designer(id, record))
 
-/** One designer, for `useQuery`: from this device, else from the cloud. */
+/** A `useQuery` description for one designer: from this device, else from the cloud. */
 export const designerById = (id: string) => ({
   queryKey: ['designer', id],
   queryFn: async (): Promise<Designer | null> => {

@@ -66,7 +66,7 @@ function DesignerPages({ designer }: { designer: Designer }) {
             aria-selected={tab === current}
             className={styles.tab}
             onClick={() => {
-              rememberOnPage('tab', tab) // a quick finger opens a design before the strip has arrived
+              rememberOnPage('tab', tab) // immediately, because the user may open a design before the strip has stopped scrolling
               show(tab)
             }}
           >
@@ -124,7 +124,7 @@ const Figure = ({ icon, children }: { icon: ReactNode; children: ReactNode }) =>
   </span>
 )
 
-/** On a first visit, more is on its way. */
+/** On a first visit the content may still be loading. */
 function Nothing({ text }: { text: string }) {
   const isComing = useStore(publicSyncStatus) === 'syncing'
   return <p className={cards.notice}>{isComing ? <CircularProgress /> : text}</p>

@@ -11,18 +11,18 @@ import styles from './designers.module.css'
 
 const mostSlides = 6
 const secondsEach = 3
-/** Each card changes so much after the one before it: all at once would flicker. */
+/** The delay in seconds between neighbouring cards. Changing all at once would flicker. */
 const delayOfPlace = 0.7
 
 interface DesignerSlideshowProps {
   readonly designerId: string
-  /** Comes first. */
+  /** The id of the design that is shown first. */
   readonly newest: string | null
-  /** Of the card among the others. */
+  /** The index of the card. */
   readonly place: number
 }
 
-/** Some of a designer's pieces, one after the other, while they are in sight. */
+/** Cycles through some of a designer's pieces while the card is visible. */
 export function DesignerSlideshow({ designerId, newest, place }: DesignerSlideshowProps) {
   const [ids, setIds] = useState(() => chooseSlides(designerId, newest))
   // On a first visit the designs arrive after their designer.
@@ -50,7 +50,7 @@ export function DesignerSlideshow({ designerId, newest, place }: DesignerSlidesh
       stop()
     }
   }, [isSeen, ids, place])
-  // The next picture is fetched while this one is looked at.
+  // Preloads the next picture.
   useEffect(() => {
     const next = setTimeout(() => setReached((most) => Math.max(most, shown + 1)), 1200)
     return () => clearTimeout(next)
@@ -79,7 +79,7 @@ async function loadSlide(id: string, isWanted: () => boolean) {
   return design && designCardPicture(design, isWanted)
 }
 
-/** The newest, then others by chance. */
+/** The newest design first, then others in random order. */
 function chooseSlides(designerId: string, newest: string | null): readonly string[] {
   const ids = getCollectionsByDesigner(designerId)
     .flatMap(({ designIds }) => designIds)

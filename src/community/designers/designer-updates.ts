@@ -18,21 +18,21 @@ import type { DesignersSyncResult } from './designers-repository'
 /** What a designer has published since the user last looked. */
 export interface DesignerUpdate {
   readonly designerId: string
-  /** How many designs the last change was about. */
+  /** The number of designs in the last change. */
   readonly newDesignCount: number
   readonly latestThumbnail: Uint8Array | null
   readonly latestDesignId: string | null
   readonly lastUpdated: Date
-  /** Until the user opens the designer's page. */
+  /** True until the user opens the designer's page. */
   readonly hasNewContent: boolean
 }
 
 const box = () => storeBox('designer_updates')
 
-/** Everybody's news, for `useStore`. */
+/** The updates of all designers, for `useStore`. */
 export const designerUpdatesProvider = boxContent('designer_updates', (_, record) => readUpdate(record))
 
-/** None when the record is damaged: the next news replace it. */
+/** Null for a damaged record, which the next update replaces. */
 function readUpdate(record: StoredRecord): DesignerUpdate | null {
   const { latestThumbnail } = record
   const lastUpdated = readTime(record.lastUpdated, null)
@@ -56,7 +56,7 @@ const updateRecord = (update: DesignerUpdate): StoredRecord => ({
   hasNewContent: update.hasNewContent,
 })
 
-/** When the designer's page is on the screen. Whoever has no news gets no record. */
+/** Called when the designer's page is shown. Does nothing for designers without updates. */
 export async function markDesignerViewed(designerId: string): Promise<void> {
   await change(designerId, { hasNewContent: false })
 }
@@ -70,7 +70,7 @@ async function change(designerId: string, changes: Partial<DesignerUpdate>): Pro
 /** In milliseconds. */
 const week = 7 * 24 * 60 * 60 * 1000
 
-/** Once after each start: what nobody has looked at for a week is no news. */
+/** Called once per start. Updates that nobody has looked at for a week are dropped. */
 export async function pruneDesignerUpdates(): Promise<void> {
   const old = designerUpdatesProvider
     .getState()
@@ -78,7 +78,7 @@ export async function pruneDesignerUpdates(): Promise<void> {
   if (old.length > 0) await box().delete(...old.map((update) => update.designerId))
 }
 
-/** After a sync of public content. Their newest pictures follow one by one, when the news are there to take them. */
+/** Called after a sync of public content. The newest pictures are added one by one once the updates are stored. */
 export async function processSyncResults(
   designers: DesignersSyncResult,
   collections: CollectionsSyncResult,

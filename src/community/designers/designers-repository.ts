@@ -11,7 +11,7 @@ import {
   withdrawnCopies,
 } from '../public-copies'
 
-/** Somebody whose designs are public. Other fields of the record are read where they are needed. */
+/** A person or brand with public designs. Other fields of the record are read where they are needed. */
 export class Designer {
   constructor(
     readonly id: string,
@@ -41,13 +41,13 @@ const designers: PublicKind = {
   pictures: 'designer_',
 }
 
-/** As this device has it. */
+/** Reads this device's copy. */
 export function getDesigner(id: string): Designer | null {
   const record = storeBox('designers').get(id)
   return isRecord(record) ? new Designer(id, record) : null
 }
 
-/** Fetches designers anew. Answers how many came; 0 when that failed. */
+/** Fetches designers again. Returns their number; 0 on failure. */
 export async function refreshDesigners(ids: readonly string[]): Promise<number> {
   try {
     return await refreshPublicCopies(designers, ids)
@@ -61,7 +61,7 @@ export interface DesignersSyncResult {
   readonly updatedIds: readonly string[]
 }
 
-/** Brings all designers up to date. Fails when the server is not reached: nothing is deleted then. */
+/** Updates all designers. Throws when the server cannot be reached, so that nothing is deleted by mistake. */
 export async function syncDesigners(): Promise<DesignersSyncResult> {
   const began = new Date()
   const { changed, newest } = await publicChangesSince(designers, lastSyncTime('designers'))

@@ -21,7 +21,7 @@ const links = [
   { name: 'Reddit', icon: Reddit, address: community.reddit },
 ]
 
-/** Where people who bead meet. What an installation has no address for is left out. */
+/** Links to the product's communities. Links without a configured address are left out. */
 export const CommunityLinks = () => (
   <nav className={styles.links}>
     <p>{translateKey('designers.join_community')}</p>

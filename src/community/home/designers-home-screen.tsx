@@ -26,7 +26,7 @@ import styles from './designers-home.module.css'
 import { FeatureCarousel } from './feature-carousel'
 import { FeatureTiles } from './feature-tiles'
 
-/** Where everybody lands: their own table, designers to look at, and what else there is to do. */
+/** The home page: the user's own designs, designers, and the other features. */
 export function DesignersHomeScreen() {
   const { host } = useFlowHost()
   useEffect(() => {
@@ -99,7 +99,7 @@ function TopBar() {
   )
 }
 
-/** Until notifications are allowed: invites the user to hear of new patterns. */
+/** Invites the user to allow notifications about new patterns. Hidden once they are allowed. */
 function NotificationsButton() {
   const [isBlocked, setBlocked] = useState(notificationsBlocked)
   if (!isBlocked) return null

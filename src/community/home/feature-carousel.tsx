@@ -26,7 +26,7 @@ interface FeatureCard {
   readonly onTap: () => void
 }
 
-/** What is there to show now. A card without a video or a partner behind it is left out. */
+/** The available cards. Cards without a configured video or partner are left out. */
 function featureCards(): readonly FeatureCard[] {
   const video = readRemoteConfigString('tutorial_video_id')
   return [
@@ -61,7 +61,7 @@ const makeProductPicture = oneDialogAtATime(async () => {
 
 const secondsEach = 5
 
-/** Large cards that take turns. On somebody's first visit the tutorial comes forward and stays. */
+/** Large cards that advance automatically. On the first visit the tutorial is shown and stays. */
 export function FeatureCarousel() {
   const cards = featureCards()
   const strip = useRef<HTMLDivElement>(null)

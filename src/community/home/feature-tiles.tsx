@@ -15,7 +15,7 @@ import { useStore } from '../../ui/use-store'
 import styles from './feature-tiles.module.css'
 
 interface FeatureTile {
-  /** Stands on a tint of the colour where the picture is missing. */
+  /** Shown on a tinted background when the picture is missing. */
   readonly icon: SvgIconComponent
   readonly label: string
   readonly color: string
@@ -24,7 +24,7 @@ interface FeatureTile {
   readonly onTap: () => void
 }
 
-/** What the home page leads to. A new page gets its line here. */
+/** The features that the home page links to. Add new pages here. */
 const featureTiles = (): readonly FeatureTile[] => [
   {
     icon: AutoAwesome,
@@ -102,7 +102,7 @@ const NewBadge = () => (
   </span>
 )
 
-/** Whether the photographs are on this device, or still to be fetched. */
+/** Shows whether the bead photographs have been downloaded. */
 function BeadPhotosBadge() {
   const state = useStore(beadPhotoPackageDownloadedProvider)
   useEffect(() => void checkBeadPhotoPackage(), [])

@@ -10,7 +10,7 @@ interface CardPictureProps {
   readonly placeholder?: ReactNode
 }
 
-/** A picture that is asked for when its card comes into sight, and no longer when the card is gone again before. */
+/** A picture that loads when its card becomes visible. Loading is skipped when the card has scrolled away again. */
 export function CardPicture({ pictureKey, load, placeholder = null }: CardPictureProps) {
   const place = useRef<HTMLSpanElement>(null)
   const isSeen = useOnScreen(place)
@@ -34,7 +34,7 @@ export function CardPicture({ pictureKey, load, placeholder = null }: CardPictur
   )
 }
 
-/** Whether an element is in sight, or will be in a moment. */
+/** Whether an element is visible or about to be. */
 export function useOnScreen(element: React.RefObject<Element | null>): boolean {
   const [isSeen, setSeen] = useState(false)
   useEffect(() => {
@@ -47,7 +47,7 @@ export function useOnScreen(element: React.RefObject<Element | null>): boolean {
   return isSeen
 }
 
-/** The piece as it is worn. */
+/** The finished piece. */
 export const DesignCardPicture = ({ design }: { design: DesignDocument }) => (
   <CardPicture
     pictureKey={`${design.id} ${design.lastUpdated}`}

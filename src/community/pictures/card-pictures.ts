@@ -13,11 +13,11 @@ import DrawingWorker from './draw-card.worker?worker'
 
 const drawInBackground = standingWorker<CardRequest, Uint8Array>(DrawingWorker)
 
-/** Twice as large as cards are on a phone. */
+/** Twice the size of a card on a phone. */
 const cardSize = { width: 520, height: 400 }
 const coverSize = { width: 880, height: 495 }
 
-/** Drawn once for each form of its subject. */
+/** Returns the cached picture, or draws it once for each version of its subject. */
 async function kept(
   key: string,
   form: string,
@@ -34,7 +34,7 @@ async function kept(
   return picture
 }
 
-/** The picture that the owner chose, else the piece as it is worn. */
+/** The picture that the owner uploaded, else a drawing of the finished piece. */
 export async function designCardPicture(
   design: DesignDocument,
   isWanted: () => boolean,
@@ -46,7 +46,7 @@ export async function designCardPicture(
   )
 }
 
-/** The same in any size, to be painted on. It is not kept. */
+/** The same picture in any size, for painting on a canvas. It is not cached. */
 export async function pieceBitmap(design: DesignDocument, size: Size): Promise<ImageBitmap | null> {
   try {
     const picture = await drawInBackground(requestOf(design, size))
@@ -66,7 +66,7 @@ const requestOf = (design: DesignDocument, size: Size): CardRequest => ({
 const threads: readonly Argb[] = [0xffa4513f, 0xff36618e, 0xff4d6b43, 0xff6a4f96]
 const cloth: Argb = 0xffefe3cf
 
-/** The cover that was chosen; else some of the designs; of an empty collection its first letter, woven. */
+/** The uploaded cover, else a picture of some designs. An empty collection shows its first letter, woven in beads. */
 export async function collectionCover(
   { id, name, coverImageUrl, designIds, record }: CollectionModel,
   isWanted: () => boolean,
@@ -82,7 +82,7 @@ export async function collectionCover(
   const form = [name, ...shown.map((designId) => `${designId} ${storedForm(designId)}`)].join()
   return kept(key, form, isWanted, async () => {
     const { designs, failure } = await getDesignsByIds(shown)
-    const isWhole = failure === null // else a later look may show more
+    const isWhole = failure === null // otherwise the next attempt may show more
     if (designs.length > 0) return { pieces: designs.map(pieceOfDesign), size: coverSize, isWhole }
     const thread = threads[name.length % threads.length]
     return { name, thread, ground: cloth, size: coverSize, isWhole }

@@ -4,7 +4,7 @@ import type { Painter } from '../../stitch/previews/drawing-fit'
 import { type Canvas2d, hiddenCanvas } from '../../ui/pictures/canvas'
 import { bandPainter, framedPiecePainter, isBand } from './framed-piece'
 
-/** What a collection is about, at a glance: bands side by side, or small pieces strewn like wrapping paper. */
+/** Paints the cover of a collection: bands side by side, or small pieces scattered like a wrapping-paper pattern. */
 export function coverPainter(pieces: readonly Piece[]): Painter {
   const bands = pieces.filter(isBand)
   if (bands.length > pieces.length / 2) return bandsPainter(bands)
@@ -32,7 +32,7 @@ function bandsPainter(bands: readonly Piece[]): Painter {
   }
 }
 
-/** In rows that are pushed by half a step, each piece turned a little. */
+/** Each piece is slightly rotated. Every second row is shifted by half a step. */
 const turns = [-0.12, 0.1, 0.04, -0.06, 0.14]
 
 function strewnPainter(pieces: readonly Piece[]): Painter {
@@ -49,7 +49,7 @@ function strewnPainter(pieces: readonly Piece[]): Painter {
         stamp(canvas, sprites[next % sprites.length], x, y, turns[next % turns.length])
         next += 1
       }
-      next += 2 // the same piece does not stand below itself
+      next += 2 // so that the same piece does not appear below itself
     }
   }
 }

@@ -5,7 +5,7 @@ import type { Painter } from '../../stitch/previews/drawing-fit'
 import { eachBead } from '../../stitch/previews/preview-piece'
 import { paintScene } from '../../stitch/previews/preview-scene'
 
-/** A ball of bead crochet: the columns run around it, the rows from top to bottom. */
+/** A bead crochet ball: columns run around it, rows from top to bottom. */
 export function ballPainter({ grid }: Piece): Painter {
   const [rows, columns] = [rowCount(grid), columnCount(grid)]
   const beadHeight = Math.PI / rows
@@ -27,23 +27,23 @@ export function ballPainter({ grid }: Piece): Painter {
   const bounds = { left: -1, top: -1, width: 2, height: 2 }
   const shadow = { alpha: 90, blur: 0.07, x: 0.05, y: 0.08 }
   return (canvas, size) => {
-    // The brush is made for beads of one size: the largest are those in the middle.
+    // The brush needs one bead size: that of the largest beads, in the middle.
     const largest = beads.toSorted((one, other) => other.width - one.width)
     paintScene(canvas, size, { shape: 'round' }, { beads: largest, bounds, share: 0.8, shadow })
   }
 }
 
-/** How large the ring of a closed rope is, in beads. */
+/** The radius of the ring that a closed rope forms, in beads. */
 const ringRadius = 11
-/** From one round of beads to the next. */
+/** The distance between two rounds of beads. */
 const roundLength = 0.86
-/** A part of the ring that shows its curve. */
+/** The visible section of the ring, which shows its curve. */
 const ringFrame = { left: -5.5, top: -ringRadius - 2.6, width: 18, height: 13.5 }
 
-/** A rope closed to a bangle, larger than the frame. All its beads are wound in one helix. */
+/** A rope closed to a bangle that extends beyond the frame. All beads are wound in one helix. */
 export function banglePainter({ grid }: Piece): Painter {
   const colours = eachBead(grid, (_row, _column, colour) => colour)
-  // Every second round is a bead shorter.
+  // Every second round has one bead less.
   const around = columnCount(grid) - 0.5
   const thickness = around / (2 * Math.PI)
   const count = colours.length === 0 ? 0 : Math.floor((2 * Math.PI * ringRadius * around) / roundLength)

@@ -8,7 +8,7 @@ import { coverPainter } from './cover-painter'
 import { framedPiecePainter } from './framed-piece'
 import { wovenLetterPainter } from './woven-letter'
 
-/** A picture for a card, without a ground: that of the card shows through. */
+/** A request for a card picture with a transparent background. */
 export type CardRequest = { readonly size: Size } & (
   | { readonly piece: Piece; readonly lying: boolean }
   | { readonly pieces: readonly Piece[] }

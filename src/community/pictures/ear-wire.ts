@@ -7,7 +7,7 @@ const strokes = [
   ['#f3d992', 0.08],
 ] as const
 
-/** A golden ring on the piece, and the hook by which it hangs in the ear. `size` is the width of the ring. */
+/** Draws a golden ring on the piece, and the hook of the ear wire. `size` is the width of the ring. */
 export function drawEarWire(canvas: Canvas2d, { x, y }: Point, size: number): void {
   canvas.save()
   canvas.translate(x, y)

@@ -16,7 +16,9 @@ import { warpedSquarePreviewPainter } from '../../stitch/previews/warped-square-
 import { ballPainter, banglePainter } from './crochet-painters'
 import { drawEarWire } from './ear-wire'
 
-/** A piece as it is worn or laid on a table, large enough to see its beads. `lying`: its picture runs along it. */
+/**
+ * Paints a piece as it is worn or laid on a table, large enough to show its beads. `lying` places a band horizontally.
+ */
 export function framedPiecePainter(piece: Piece, lying = false): Painter {
   const kind = pieceKind(piece)
   if (kind !== 'flat') return painters[kind](piece)
@@ -36,13 +38,13 @@ const painters: Readonly<Record<Exclude<PieceKind, 'flat'>, (piece: Piece) => Pa
   rope: banglePainter,
 }
 
-/** The piece as it lies on a table, its beads as long as they are. */
+/** The piece lying flat, with its true bead proportions. */
 function tableGeometry(piece: Piece) {
   const { width, height } = beadProportionsFor(piece.beadSize)
   return pieceGeometry(piece, { width: 16 * width, height: 16 * height })
 }
 
-/** Whether the piece has a shape of its own within its grid. The open end of a peyote band is none. */
+/** Whether the piece has an outline of its own within the grid. The staggered end of a peyote band does not count. */
 function isOutlined(grid: Grid): boolean {
   const cells = grid.flatMap((row) => Array.from(row))
   return cells.filter(isEmptyBeadColor).length > 0.08 * cells.length
@@ -52,12 +54,12 @@ const degrees = Math.PI / 180
 const leaningTurn = 20 * degrees
 const lyingTurn = -94 * degrees
 
-/** How much of a frame of 4 : 3 a band is wide. Lying, it fills more of the height. */
+/** The width of a band as a fraction of a 4:3 frame's height. A horizontal band fills more of it. */
 const bandShare = { leaning: 0.46, lying: 0.48 }
-/** Shorter pieces are shown whole. */
+/** Bands shorter than this ratio of length to width are shown whole. */
 const bandLength = 2.2
 
-/** A band that runs out of the frame on both sides, so that its beads can be seen. */
+/** A band that extends beyond the frame on both sides, so that its beads are large enough to see. */
 export function bandPainter(piece: Piece, turn: number, wide = 1): Painter {
   return (canvas, size) => {
     const geometry = tableGeometry(piece)
@@ -79,7 +81,7 @@ export function bandPainter(piece: Piece, turn: number, wide = 1): Painter {
   }
 }
 
-/** A cloth of beads that fills its frame. */
+/** A piece that fills the whole frame. */
 export function wovenCloth(piece: Piece): Painter {
   return (canvas, size) => {
     const geometry = tableGeometry(piece)
@@ -116,9 +118,9 @@ function pairPainter(piece: Piece): Painter {
 
 interface HangingPiece extends Size {
   readonly beads: readonly SeenBead[]
-  /** Where the wire meets the piece: above the middle of its beads. */
+  /** Where the wire meets the piece: above the centre of its beads. */
   readonly hook: { readonly x: number; readonly y: number }
-  /** The thickness of a loop of wire. */
+  /** The thickness of the wire. */
   readonly wire: number
 }
 

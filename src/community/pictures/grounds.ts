@@ -1,4 +1,4 @@
-/** What pieces lie on: quiet, so that beads are what the eye sees. `ink` is for letters on it. */
+/** A quiet background colour for pieces. `ink` is the text colour on it. */
 export interface Ground {
   readonly paper: string
   readonly ink: string
@@ -13,7 +13,7 @@ const grounds: readonly Ground[] = [
   { paper: '#f7eed4', ink: '#7a5d08' },
 ]
 
-/** One for each designer, on all of their pages. */
+/** Each designer has one background on all of their pages. */
 export function groundOf(designerId: string | null): Ground {
   let sum = 0
   for (const letter of designerId ?? '') sum = (89 * sum + letter.codePointAt(0)!) % 65521

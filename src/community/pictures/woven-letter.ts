@@ -8,10 +8,10 @@ import { wovenCloth } from './framed-piece'
 
 const columns = 47
 const rows = 23
-/** In pixels: a bead is judged by so many of them. */
+/** The size of a bead in pixels. */
 const bead = { width: 5, height: 6 }
 
-/** The beginning of a name, woven on a loom. It works in every script. */
+/** Paints the first letter of a name as a loom pattern. Works in every script. */
 export function wovenLetterPainter(name: string, thread: Argb, ground: Argb): Painter {
   const letter = letterGrid(firstCharacters(name.trim(), 1).toUpperCase() || '?', thread, ground)
   return wovenCloth(pieceOf(letter))

@@ -1,4 +1,4 @@
-/** Who made the sample designs. Each has a hand of their own. */
+/** The authors of the sample designs, each with a style of their own. */
 export const samplePeople = [
   {
     id: 'mira',
@@ -32,7 +32,7 @@ export const samplePeople = [
   },
 ] as const
 
-/** The partner brand is a designer, too. Its id is the one that the remote values name. */
+/** The partner brand is also a designer. Its id is set in the remote values. */
 export const sampleBrand = {
   id: 'corvel_designer_id_1',
   name: 'Corvel Beads',

@@ -20,14 +20,14 @@ export interface SampleDesign {
   readonly layoutId: string
   readonly collection: string
   readonly tags: readonly string[]
-  /** Its picture runs along the band. */
+  /** True when the picture shows the band horizontally. */
   readonly lying: boolean
-  /** Codes by the letters that stand for them. */
+  /** Bead codes by the letter that stands for them. */
   readonly beads: ReadonlyMap<string, string>
   readonly rows: readonly string[]
 }
 
-/** Reads designs.txt, whose head says how it is written. */
+/** Parses designs.txt. Its header describes the format. */
 export function readDesigns(text: string): SampleDesign[] {
   return text
     .split(/^# /m)
@@ -48,7 +48,7 @@ export function readDesigns(text: string): SampleDesign[] {
     })
 }
 
-/** Rows between "5 times" and "end" are there so often. */
+/** Repeats the rows between "5 times" and "end". */
 function unroll(lines: readonly string[]): string[] {
   const rows: string[] = []
   let repeated = { from: 0, times: 1 }
@@ -68,7 +68,7 @@ export function gridOfSample({ rows, beads }: SampleDesign, colourOf: (code: str
   return gridFrom(rows.map((row) => Array.from(row, (letter) => colours.get(letter) ?? noBead)))
 }
 
-/** Layouts beyond the usual one of their stitch. */
+/** Layouts other than the default one of a stitch. */
 const layouts: Readonly<Record<string, StaggerLayout>> = {
   loom_v: loomVLayout,
   peyote_2drop: peyoteDropLayout(2),

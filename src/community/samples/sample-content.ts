@@ -9,7 +9,7 @@ import { gridOfSample, readDesigns, type SampleDesign, stitchOfSample } from './
 
 const made = new Date(2026, 0, 1)
 
-/** What the cloud in the browser shows to everybody: designers, their collections and designs, and a brand. */
+/** The public content of the cloud in the browser: designers with their collections and designs, and a brand. */
 export async function sampleDocuments(): Promise<Record<string, CloudRecord>> {
   await registerBuiltInBeadColours()
   const designs = readDesigns(text)
@@ -64,7 +64,7 @@ function designRecord(sample: SampleDesign, designerId: string): CloudRecord {
     tags: sample.tags,
   })
   const { data } = attachCompactPattern(design, grid).with({
-    gridColors: undefined, // lists within lists have no place in a cloud
+    gridColors: undefined, // the cloud does not allow nested lists
     ...(sample.lying && { lying: true }),
   })
   return data

@@ -14,7 +14,9 @@ export function shareCardFileName(code: string, designName: string): string {
 
 export const idCardFileName = (sharingId: string) => `Orvane_ID_${lettersAndDigits(sharingId)}`
 
-/** The name on the user's card; none when nobody knows one. "Orvane User" is what people without a name are called. */
+/**
+ * The name on the user's card, or null when it is unknown. "Orvane User" is the placeholder for people without a name.
+ */
 export function idCardDisplayName(
   given: string | null,
   account: Pick<CloudAccount, 'displayName' | 'email'> | null,
@@ -24,7 +26,7 @@ export function idCardDisplayName(
   return usable ?? nameFromEmail(account?.email ?? '')
 }
 
-/** "jule.de_w+orvane@example.com" is "Jule De W". */
+/** Derives a name from an address: "jule.de_w+orvane@example.com" gives "Jule De W". */
 function nameFromEmail(email: string): string | null {
   if (!email.includes('@')) return null
   const words = email

@@ -12,11 +12,11 @@ import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { showErrorMessage, showSuccessMessage } from '../../ui/messages/messages'
 import styles from './sharing.module.css'
 
-/** The words of the two cards that people send each other. */
+/** The texts of the two kinds of cards: gifts and ID cards. */
 interface CardWords {
   readonly title: string
   readonly body: string
-  /** Read out in place of the picture. */
+  /** The alternative text of the picture. */
   readonly alt: string
   readonly copy: string
   readonly copied: string
@@ -30,17 +30,17 @@ interface CardWords {
 interface CardPictureDialogProps {
   readonly words: CardWords
   readonly paint: () => Promise<OffscreenCanvas>
-  /** What "copy" copies. */
+  /** The text that the copy button copies. */
   readonly code: string
-  /** Without its ending. */
+  /** Without the file extension. */
   readonly fileName: string
-  /** Goes along when the picture is shared. */
+  /** Sent along when the picture is shared. */
   readonly message: { readonly text: string; readonly title: string }
   readonly onShared?: (outcome: ShareOutcome) => void
   readonly onClose: () => void
 }
 
-/** A card to look at, and all the ways to pass it on. The file is what is seen. */
+/** Shows a card with the buttons to copy, save and share it. The shared file is the displayed picture. */
 export function CardPictureDialog(props: CardPictureDialogProps) {
   const { words, paint, code, fileName, message, onShared, onClose } = props
   const screen = useRef<HTMLCanvasElement>(null)
@@ -57,7 +57,7 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
       canvas.width = card.width
       canvas.height = card.height
       canvas.getContext('2d')!.drawImage(card, 0, 0)
-      // Made at once: a browser shares only within the tap.
+      // Encoded in advance, because browsers only allow sharing within the tap.
       const bytes = await encodePng(card)
       if (isShown) setFile({ name: `${fileName}.png`, type: 'image/png', bytes })
     }

@@ -13,7 +13,7 @@ const fontOf = ({ size, weight = 400 }: TextLook) =>
 
 const rightToLeft = /^[^A-Za-z\u00c0-\u024f\u0370-\u04ff]*[\u0590-\u08ff]/
 
-/** Both faces must be there before a card is painted. */
+/** Both fonts must be loaded before a card is painted. */
 export async function loadCardFonts(): Promise<void> {
   await Promise.allSettled([
     document.fonts.load('700 20px "Roboto Variable"'),
@@ -21,7 +21,7 @@ export async function loadCardFonts(): Promise<void> {
   ])
 }
 
-/** The text in lines that fit; the last one ends in "…" when there is more. */
+/** Breaks a text into lines that fit. If there are more, the last line ends in "…". */
 export function wrapText(canvas: Canvas2d, text: string, width: number, look: TextLook): string[] {
   canvas.font = fontOf(look)
   const fits = (line: string) => canvas.measureText(line).width <= width
@@ -43,7 +43,7 @@ export function wrapText(canvas: Canvas2d, text: string, width: number, look: Te
   return [...lines.slice(0, mostLines - 1), `${last}…`]
 }
 
-/** A word that is longer than a line is cut. */
+/** Splits a word that is longer than a line. */
 function piecesOf(word: string, fits: (line: string) => boolean): string[] {
   const pieces = ['']
   for (const letter of word) {
@@ -55,7 +55,7 @@ function piecesOf(word: string, fits: (line: string) => boolean): string[] {
 
 export const lineHeight = ({ size }: TextLook) => Math.round(1.3 * size)
 
-/** Paints the lines from `top` on, between two edges. Each runs in the direction of its script. Answers their end. */
+/** Paints lines from `top` on. Each line follows the direction of its script. Returns the lower end. */
 export function paintLines(
   canvas: Canvas2d,
   lines: readonly string[],

@@ -18,7 +18,7 @@ import styles from './sharing.module.css'
 import { cleanTypedCode, formatPastedCode } from './sharing-codes'
 import { openSharingIdCard } from './sharing-id-card-dialog'
 
-/** Takes the code of a gift, and shows the way to the user's own ID. */
+/** Asks for the code of a gift, and offers the way to the user's own ID. */
 export const openCodeEntry = () => openDialog<void>((close) => <CodeEntryDialog onClose={() => close()} />)
 
 function CodeEntryDialog({ onClose }: { onClose: () => void }) {

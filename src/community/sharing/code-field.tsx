@@ -9,19 +9,19 @@ import { WholeCodes } from '../../ui/language/whole-codes'
 interface CodeFieldProps {
   readonly label: string
   readonly helper: string
-  /** Takes the place of the explanation: what is wrong with the code. */
+  /** The error that replaces the help text. */
   readonly failure?: string | null
   readonly placeholder?: string
   readonly icon: ReactNode
   readonly value: string
   readonly onChange: (value: string) => void
-  /** What becomes of the text after each key. */
+  /** Formats the text after each key. */
   readonly typed: (text: string) => string
-  /** The same for a text from elsewhere: a whole message, maybe. */
+  /** Formats pasted text, which may be a whole message. */
   readonly pasted: (text: string) => string
 }
 
-/** A line for a code, which is grouped while it is written. */
+/** An input for a code that is grouped with hyphens while typing. */
 export function CodeField({
   label,
   helper,

@@ -29,7 +29,7 @@ import { sharingContactErrorMessage } from './sharing-messages'
 
 const mostShown = 20
 
-/** The user's own ID, and the people to whom they send designs. */
+/** The user's own ID and the contacts who receive designs. */
 export function SharingContactsScreen() {
   const { host, busy } = useFlowHost()
   const [contacts, setContacts] = useState<readonly SharingContact[] | null>(null)

@@ -10,11 +10,11 @@ import type { Gift } from './send-design'
 import { senderDisplayName } from './share-snapshot'
 import { giftPicture, paintGiftCard, pixels } from './shared-cards'
 
-/** The piece, large, for a card. */
+/** The finished piece, large enough for a card. */
 export const giftBitmap = (design: DesignDocument) =>
   pieceBitmap(design, { width: giftPicture.width * pixels, height: giftPicture.height * pixels })
 
-/** The code of a gift that is ready, on a card to pass on. */
+/** Shows the card with the code of a sent gift. */
 export function showShareCodeDialog({ design, recipient, code }: Gift): Promise<unknown> {
   const { name } = design
   const sender = senderDisplayName()

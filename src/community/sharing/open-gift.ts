@@ -16,14 +16,14 @@ import { shareCodeErrorMessage } from './sharing-messages'
 export type SharedDesignChoice = 'open' | 'save'
 
 export interface GiftHost extends Pick<FlowHost, 'isShown' | 'setBusy' | 'showMessage'> {
-  /** Shows what is in the parcel: none when it cannot be seen. */
+  /** Shows the received design and asks what to do with it. Null when there is no preview. */
   showPreview(design: DesignDocument | null): Promise<SharedDesignChoice | undefined>
-  /** Whether the open design may go, although some of its beads are stored nowhere. */
+  /** Asks whether the open design may be replaced although some of its work is not saved. */
   confirmOtherDesign(): Promise<boolean>
   close(): void
 }
 
-/** What happens with a code that was entered. The dialog stays until a design is open. */
+/** Handles an entered code. The dialog stays open until a design has been opened. */
 export async function openGift(entered: string, host: GiftHost): Promise<void> {
   const fail = (text: string) => host.showMessage(text, { tone: 'red' })
   const letters = normalizeCodeText(entered)
@@ -32,7 +32,7 @@ export async function openGift(entered: string, host: GiftHost): Promise<void> {
   const code = formatShareCode(letters)
 
   const preview = await askServer('previewOrvaneShare', code, host)
-  // Some servers leave the design out of the preview.
+  // Some servers send a preview without the design.
   const isLeftOut = preview.success === true && !isRecord(preview.designSnapshot)
   const snapshot = isLeftOut
     ? (await askServer('openOrvaneShare', code, host)).designData
@@ -55,7 +55,7 @@ async function askServer(name: string, code: string, host: GiftHost): Promise<Cl
   return answer
 }
 
-/** None when its beads cannot be read: it comes from somebody else's device. */
+/** Null when its beads cannot be read: the record comes from another person's device. */
 function readGift(record: unknown): DesignDocument | null {
   if (!isRecord(record)) return null
   const design = DesignDocument.fromMap(record)
@@ -88,12 +88,12 @@ async function openSharedDesign(code: string, host: GiftHost): Promise<void> {
 }
 
 /**
- * Puts the design among the user's own: the code is used up by then, whatever else happens. The editor shows it, and asks
- * whether the open one may go.
+ * Stores the design first, because this uses up the code. Then it is opened in the editor, which asks before it
+ * replaces unsaved work.
  */
 async function saveSharedDesign(code: string, host: GiftHost): Promise<void> {
   let answer = await askServer('saveOrvaneShare', code, host)
-  // The answer may have been lost on its way: the server gives the same one again.
+  // The server's answer may have been lost. It returns the same design when asked again.
   if (answer.error === 'client_error') answer = await askServer('saveOrvaneShare', code, host)
   const fail = (text: string) => host.showMessage(text, { tone: 'red' })
   if (answer.success !== true) return fail(translateKey('design_picker.share_error'))

@@ -18,7 +18,7 @@ import styles from './sharing.module.css'
 import { listSharingContacts, type SharingContact } from './sharing-calls'
 import { formatPastedSharingId, formatSharingId, normalizeCodeText, parseSharingId } from './sharing-codes'
 
-/** Asks who shall get a design. Whoever isn't found can be looked for again, letter by letter. */
+/** Asks for the recipient of a design. If the ID is not found, the user can correct it and try again. */
 export const askShareRecipient = (find: FindRecipient) =>
   openDialog<Recipient>((close) => <RecipientDialog find={find} onClose={close} />)
 
@@ -122,7 +122,7 @@ const ContactChip = ({ contact: { displayName }, isSelected, onTap }: ContactChi
   </Press>
 )
 
-/** The last question before a copy of the design leaves. */
+/** The final confirmation before a copy of the design is sent. */
 export const confirmShare = ({ name }: DesignDocument, recipient: string) =>
   confirm({
     title: translateKey('design_picker.share_confirm_title'),

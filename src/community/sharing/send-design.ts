@@ -19,17 +19,17 @@ export interface Recipient {
   readonly name: string
 }
 
-/** Whoever has a sharing ID, or the words that say why nobody was found. */
+/** Returns the owner of a sharing ID, or an error message. */
 export type FindRecipient = (sharingId: string) => Promise<Recipient | string>
 
 export interface SendHost extends Pick<FlowHost, 'isShown' | 'showMessage'> {
-  /** Asks until somebody is found, or the user has had enough. */
+  /** Asks until a recipient is found or the user cancels. */
   askRecipient(find: FindRecipient): Promise<Recipient | undefined>
   confirmShare(design: DesignDocument, recipient: string): Promise<boolean>
   showGift(gift: Gift): Promise<unknown>
 }
 
-/** Sends a copy of the design to somebody: afterwards the user has a code to pass on. */
+/** Sends a copy of the design to another user. Afterwards shows the code for the recipient. */
 export async function sendDesignToRecipient(design: DesignDocument, host: SendHost): Promise<void> {
   const fail = (text = translateKey('design_picker.share_error')) => host.showMessage(text, { tone: 'red' })
   try {

@@ -4,7 +4,7 @@ import { showShareCodeDialog } from './gift-dialog'
 import { askShareRecipient, confirmShare } from './recipient-dialog'
 import { sendDesignToRecipient } from './send-design'
 
-/** Sends a copy of the design to a friend, from the first question to the card with its code. */
+/** Sends a copy of the design to a friend, from choosing the recipient to the card with the code. */
 export const sendGift = (design: DesignDocument, { isShown, showMessage }: FlowHost) =>
   sendDesignToRecipient(design, {
     isShown,

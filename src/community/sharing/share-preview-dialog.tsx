@@ -14,7 +14,7 @@ import type { SharedDesignChoice } from './open-gift'
 import { paintGiftCard } from './shared-cards'
 import styles from './sharing.module.css'
 
-/** Shows what somebody was sent, and asks what to do with it. */
+/** Shows a received design and asks what to do with it. */
 export const showSharePreviewDialog = (design: DesignDocument | null) =>
   openDialog<SharedDesignChoice>((close) => (
     <DialogFrame

@@ -6,17 +6,17 @@ import type { DesignDocument } from '../../model/design-document'
 import { signedInUser } from '../../platform/cloud/session'
 import { translateKey } from '../../ui/language/language'
 
-/** The design as it travels: its beads in the compact form, in colours that every version reads. */
+/** The form in which a design is sent: its beads in the compact form, with colours that every version can read. */
 export function buildShareSnapshot(design: DesignDocument): StoredRecord {
   const whole = hasCompactPattern(design)
     ? design
     : saveWithCompactPattern(design, gridAsColors(design), [], 'buildShareSnapshot')
-  // Lists within lists have no place in a cloud.
+  // The cloud does not allow nested lists.
   const { data } = whole.with({ gridColors: undefined, gridColorsJson: undefined })
   return normalizeSnapshotPalette(data)
 }
 
-/** Fails when a colour cannot be read. */
+/** Throws when a colour cannot be read. */
 function normalizeSnapshotPalette(snapshot: StoredRecord): StoredRecord {
   if (!Array.isArray(snapshot.palette)) return snapshot
   const palette = snapshot.palette.map((entry) =>
@@ -27,7 +27,7 @@ function normalizeSnapshotPalette(snapshot: StoredRecord): StoredRecord {
   return { ...snapshot, palette }
 }
 
-/** Nobody is called by an e-mail address. */
+/** Null for e-mail addresses, which must not be shown as a name. */
 function usableDisplayName(value: unknown): string | null {
   const name = readRecordText(value)?.trim()
   return name && !name.includes('@') ? name : null

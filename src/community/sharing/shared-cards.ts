@@ -7,7 +7,7 @@ import { hiddenCanvas } from '../../ui/pictures/canvas'
 import type { Ground } from '../pictures/grounds'
 import { lineHeight, loadCardFonts, paintLines, type TextLook, wrapText } from './card-texts'
 
-/** Pictures of cards have so many pixels for each unit: sharp on a phone and in print. */
+/** Pixels per unit of a card's layout, so that it is sharp on a phone and in print. */
 export const pixels = 3
 const cardWidth = 380
 export const giftPicture: Size = { width: cardWidth, height: 290 }
@@ -15,7 +15,7 @@ export const giftPicture: Size = { width: cardWidth, height: 290 }
 const inset = 22
 const edges = { left: inset, right: cardWidth - inset }
 
-/** One part of a card below another. `height` is known before anything is painted. */
+/** One of the parts that are stacked on a card. `height` is known before painting. */
 interface Part {
   readonly height: number
   readonly paint: (top: number) => unknown
@@ -23,7 +23,7 @@ interface Part {
 
 const gap = (height: number): Part => ({ height, paint: () => {} })
 
-/** A card in the making: its parts are measured on a canvas of no size, and painted on one as high as they are. */
+/** Builds a card: its parts are measured first, then painted on a canvas of the resulting height. */
 class CardSheet {
   canvas = hiddenCanvas(1, 1)
   readonly isTurned = isRightToLeft(appLocale.getState().code)
@@ -49,11 +49,11 @@ interface GiftCard {
   readonly picture: ImageBitmap | null
   readonly ground: Ground
   readonly name: string
-  /** None for a gift that is being opened: there the code has done its work. */
+  /** Missing when a gift is being opened, because its code is no longer needed. */
   readonly sending?: { readonly sender: string; readonly recipient: string; readonly code: string }
 }
 
-/** The card that goes with a design: the piece, its name, and the code that opens it. */
+/** Paints the card for a design: the piece, its name, and the code that opens it. */
 export async function paintGiftCard({ picture, ground, name, sending }: GiftCard): Promise<OffscreenCanvas> {
   const logo = await readyForCards()
   const sheet = new CardSheet()
@@ -105,7 +105,7 @@ function paintParts(parts: readonly Part[], from: number): void {
   }
 }
 
-/** The code in a dashed frame. */
+/** Paints the code in a dashed frame. */
 function ticket(sheet: CardSheet, code: string): Part {
   const height = 78
   return {
@@ -142,7 +142,10 @@ function ticket(sheet: CardSheet, code: string): Part {
 const label = { width: 112, height: 38, top: 16 }
 const labelLeft = (isRight: boolean) => (isRight ? cardWidth - 16 - label.width : 16)
 
-/** Where the label hides less of the piece: in the corner where reading begins, unless an ear wire hangs there. */
+/**
+ * Chooses the corner in which the label covers less of the piece: the start of the reading direction, unless an ear
+ * wire hangs there.
+ */
 function isRightCornerBetter(picture: ImageBitmap, isTurned: boolean): boolean {
   const [left, right] = [false, true].map((isRight) => {
     const { width, height } = label
@@ -156,7 +159,7 @@ function isRightCornerBetter(picture: ImageBitmap, isTurned: boolean): boolean {
   return left === right ? isTurned : right < left
 }
 
-/** The product's name on a white label, in an upper corner. */
+/** Paints the product's name on a white label in an upper corner. */
 function paintLabel(canvas: Canvas2d, logo: ImageBitmap | null, isRight: boolean): void {
   const { width, height, top } = label
   const left = labelLeft(isRight)
@@ -169,7 +172,7 @@ function paintLabel(canvas: Canvas2d, logo: ImageBitmap | null, isRight: boolean
   paintLines(canvas, ['Orvane'], place, { size: 17, weight: 800, colour: '#111827' })
 }
 
-/** What somebody needs to send designs to the user: upright, readable on a phone. */
+/** Paints the user's ID card, which others need for sending designs. In portrait format, readable on a phone. */
 export async function paintIdCard(name: string, sharingId: string): Promise<OffscreenCanvas> {
   const logo = await readyForCards()
   const photograph = await loadAsset('assets/features/feature_11.jpg')
@@ -246,7 +249,7 @@ async function readyForCards(): Promise<ImageBitmap | null> {
   return logo
 }
 
-/** None when it cannot be had: a card is whole without it. */
+/** Null on failure: the card is complete without it. */
 async function loadAsset(path: string): Promise<ImageBitmap | null> {
   const image = new Image()
   image.src = assetAddress(path)

@@ -2,18 +2,18 @@ import { sharingCardFromProfile, type UserProfile } from '../../account/profile/
 import { isRecord, readRecordText, readTime } from '../../basics/record-readers'
 import { type CloudAnswer, callCloudFunction } from '../../platform/cloud/cloud-functions'
 
-/** Somebody to whom the user sends designs. */
+/** A person to whom the user sends designs. */
 export interface SharingContact {
   readonly contactUid: string
   readonly displayName: string
   readonly sharingId: string
 }
 
-/** The user's own card. A profile that holds one answers by itself. */
+/** Returns the user's own card. No request is needed when the profile contains it. */
 export const ensureSharingCard = async (profile: UserProfile | null): Promise<CloudAnswer> =>
   sharingCardFromProfile(profile) ?? callCloudFunction('ensureSharingCard')
 
-/** In the server's order. Empty when it does not answer. */
+/** In the server's order. Empty when the server does not answer. */
 export async function listSharingContacts(limit = 10): Promise<SharingContact[]> {
   const { success, contacts } = await callCloudFunction('listSharingContacts', { limit })
   if (success !== true || !Array.isArray(contacts)) return []

@@ -1,14 +1,14 @@
 import { plainDigits } from '../../basics/typed-text'
 
 /*
- * Two kinds of codes pass between people: a sharing ID names a person, "OV-7K2M-9QXB-4T", and a share code one gift,
- * "OS-7K2M-9QXB". They are kept without hyphens and shown with them.
+ * There are two kinds of codes: a sharing ID identifies a person, "OV-7K2M-9QXB-4T", and a share code a gift,
+ * "OS-7K2M-9QXB". They are stored without hyphens and displayed with them.
  */
 
 const idLetters = 10
 const codeLetters = 8
 
-/** Capital letters and digits alone. */
+/** Keeps only letters and digits, in capitals. */
 export const normalizeCodeText = (text: string) =>
   plainDigits(text)
     .toUpperCase()
@@ -25,10 +25,10 @@ const grouped = (text: string, ...ends: readonly number[]) =>
     .filter(Boolean)
     .join('-')
 
-/** Of a normalised text. */
+/** Expects a normalised text. */
 export const formatShareCode = (code: string) => grouped(code, 2, 6, 10)
 
-/** What the field for a code holds after each key. */
+/** Formats the content of the code field after each key. */
 export function cleanTypedCode(text: string): string {
   const code = normalizeCodeText(text)
   if (code.startsWith('OS')) return formatShareCode(code)
@@ -38,24 +38,24 @@ export function cleanTypedCode(text: string): string {
     .replace(/-{2,}/g, '-')
 }
 
-/** A whole message may be pasted: the code that stands in it is what counts. */
+/** Finds the code in a pasted text, which may be a whole message. */
 export const formatPastedCode = (text: string) => cleanTypedCode(codeWithin(text, 'OS', codeLetters) ?? text)
 
-/** Of a normalised text, with or without "OV". What is too long is cut. */
+/** Formats a normalised text with or without "OV". Extra characters are cut off. */
 export function formatSharingId(text: string): string {
   const hasPrefix = text.startsWith('OV')
   const letters = grouped((hasPrefix ? text.slice(2) : text).slice(0, idLetters), 4, 8)
   return [hasPrefix && 'OV', letters].filter(Boolean).join('-')
 }
 
-/** The ID as it is shown, or null when the text is none. "OV" may be missing. */
+/** The formatted ID, or null when the text is not one. "OV" may be missing. */
 export function parseSharingId(text: string): string | null {
   const code = normalizeCodeText(text)
   if (code.startsWith('OV') && code.length === 2 + idLetters) return formatSharingId(code)
   return !code.startsWith('OV') && code.length === idLetters ? formatSharingId(`OV${code}`) : null
 }
 
-/** The ID that stands as a word of its own in a longer text, the message of an ID card for example. */
+/** Finds an ID in a longer text, such as the message of an ID card. */
 export function sharingIdWithin(text: string): string | null {
   const found = codeWithin(text, 'OV', idLetters)
   return found && formatSharingId(normalizeCodeText(found))

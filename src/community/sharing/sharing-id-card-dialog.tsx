@@ -10,7 +10,7 @@ import { CardPictureDialog } from './card-picture-dialog'
 import { paintIdCard } from './shared-cards'
 import { ensureSharingCard } from './sharing-calls'
 
-/** Fetches the user's own ID card and shows it. Settles when it is there, not when it is closed. */
+/** Fetches the user's own ID card and opens it. Resolves when it is open, not when it is closed. */
 export async function openSharingIdCard(title: string): Promise<void> {
   const { success, sharingId, contactCard } = await ensureSharingCard(userProfileStream.getState().profile)
   const id = readRecordText(sharingId)

@@ -3,7 +3,7 @@ import type { CloudAnswer } from '../../platform/cloud/cloud-functions'
 import { hasServer } from '../../platform/deployment'
 import { translateKey } from '../../ui/language/language'
 
-/** What the server's words mean to the user. Whatever is not listed says that something went wrong. */
+/** Translates the server's error words. Unlisted ones give a general error message. */
 const messages = {
   contact: {
     sharing_id_not_found: 'settings.sharing_contacts.not_found',
@@ -43,7 +43,7 @@ function messageOf(table: Readonly<Record<string, string>>, word: unknown): stri
   return notFound.includes(name) && !hasServer ? `${text} ${translateKey('sharing.only_this_device')}` : text
 }
 
-/** Of a person. Without a project, the others are somewhere else. */
+/** Errors about unknown people. Without a Firebase project, other people's devices cannot be reached at all. */
 const notFound = ['sharing_id_not_found', 'target_not_found']
 
 export const sharingContactErrorMessage = (error: unknown) => messageOf(messages.contact, error)

@@ -1,7 +1,7 @@
 import { httpsUrlOrNone, isRecord, trimmedOrNone } from '../../basics/record-readers'
 import { deployment } from '../../platform/deployment'
 
-/** What the page of the partner brand is made of. */
+/** The content of the partner brand's page. */
 export interface BrandShowcaseConfig {
   readonly brandKey: string
   readonly displayName: string
@@ -20,7 +20,7 @@ const usual: BrandShowcaseConfig = {
   heroImageUrl: null,
 }
 
-/** As the brand's designer record says it; the usual value for whatever is missing or no use. */
+/** Read from the brand's designer record, with defaults for missing or invalid fields. */
 export function brandShowcaseConfigFromMap(record: unknown, featuredCollectionId = ''): BrandShowcaseConfig {
   const given = isRecord(record) ? record : {}
   return {

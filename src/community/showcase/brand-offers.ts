@@ -24,7 +24,7 @@ export interface BrandOffer {
   readonly lastUpdated: Date
 }
 
-/** None when something that an offer needs is missing, or leads elsewhere than to an https address. */
+/** Null when a required field is missing or an address does not use https. */
 export function brandOfferFromMap(record: unknown, offerId: string): BrandOffer | null {
   if (!isRecord(record)) return null
   const id = offerId.trim()
@@ -62,7 +62,7 @@ const keptKeys = (brandKey: string) =>
     .keys()
     .filter((key) => key.startsWith(keyPrefix(brandKey)))
 
-/** As this device saw them last. */
+/** Reads this device's copies. */
 export const readCachedBrandOffers = (brandKey: string): BrandOffer[] =>
   shownOffers(
     keptKeys(brandKey).map((key) =>
@@ -71,7 +71,7 @@ export const readCachedBrandOffers = (brandKey: string): BrandOffer[] =>
     brandKey,
   )
 
-/** Asks the server itself, so that withdrawn offers go. Fails without a connection. */
+/** Always asks the server, so that withdrawn offers disappear. Throws without a connection. */
 export async function fetchOffers(brandKey: string): Promise<BrandOffer[]> {
   const where = [['brandKey', '==', brandKey]] as const
   const documents = await cloud().documents.query({ collection: 'brandOffers', where }, 'server')
@@ -93,13 +93,13 @@ export async function fetchOffers(brandKey: string): Promise<BrandOffer[]> {
 interface BrandOffersState {
   readonly offers: readonly BrandOffer[]
   readonly isLoading: boolean
-  /** The last attempt to fetch them, where it failed. */
+  /** The error of the last attempt to fetch the offers. */
   readonly error: unknown
 }
 
 const states = new Map<string, Store<BrandOffersState>>()
 
-/** The offers of a brand: first those of this device, then the server's. */
+/** The offers of a brand: first this device's copies, then the server's. */
 export function brandOffersProvider(brandKey: string): Store<BrandOffersState> {
   const known = states.get(brandKey)
   if (known) return known
@@ -110,7 +110,7 @@ export function brandOffersProvider(brandKey: string): Store<BrandOffersState> {
   return state
 }
 
-/** Never fails: what was shown stays, and the state says why it is not new. */
+/** Never throws: on failure the old offers stay, and the state contains the error. */
 export async function refreshOffers(brandKey: string): Promise<void> {
   const state = brandOffersProvider(brandKey)
   state.setState(({ offers }) => ({ isLoading: offers.length === 0, error: null }))

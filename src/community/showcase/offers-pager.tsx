@@ -17,14 +17,14 @@ import styles from './showcase.module.css'
 
 interface OffersPagerProps {
   readonly offers: readonly BrandOffer[]
-  /** Stand in where an offer's own picture cannot be had. */
+  /** Replace an offer's picture when it cannot be loaded. */
   readonly pieces: readonly DesignDocument[]
-  /** Told once of each offer that was looked at. */
+  /** Called once for each offer that was displayed. */
   readonly onSeen: (offer: BrandOffer, position: number) => void
   readonly onOpen: (offer: BrandOffer, position: number) => void
 }
 
-/** One offer after the other; the next one peeks in. */
+/** Shows one offer at a time, with the edge of the next one visible. */
 export function OffersPager({ offers, pieces, onSeen, onOpen }: OffersPagerProps) {
   const strip = useRef<HTMLDivElement>(null)
   const { current, show } = usePages(strip)

@@ -9,7 +9,7 @@ export const openPlaylist = oneDialogAtATime(async (playlistId: string) => {
   await showPlaylistSheet(playlistId)
 })
 
-/** Tutorial videos, wherever there is a playlist of them. */
+/** Opens the tutorial videos. Hidden without a playlist. */
 export function PlaylistButton({ playlistId }: { playlistId: string }) {
   if (!playlistId) return null
   const title = translateKey('youtube_playlist.title')

@@ -55,7 +55,7 @@ interface OffersFallbackCardProps {
   readonly onShop: () => void
 }
 
-/** Where there is no offer, the shop itself is one. */
+/** Links to the shop when there are no offers. */
 export const OffersFallbackCard = ({ isLoading, onShop }: OffersFallbackCardProps) => (
   <div className={styles.gold} style={{ borderRadius: 10 }}>
     <div className={styles.fallback}>
@@ -96,7 +96,7 @@ interface SectionMessageProps {
   readonly onRetry?: () => void
 }
 
-/** In place of a section's cards: while they load, when there are none, or when they cannot be had. */
+/** Replaces a section's cards while they load, when there are none, or after an error. */
 export const SectionMessage = ({ icon, text, onRetry }: SectionMessageProps) => (
   <div className={styles.message}>
     {icon ?? <CircularProgress size={28} color="inherit" />}

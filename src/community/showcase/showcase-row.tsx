@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import styles from './showcase.module.css'
 
-/** Cards in a row that a finger, a wheel or a trackpad moves. The page behind stays where it is. */
+/** A horizontally scrolling row of cards. Scrolling at its ends does not move the page. */
 export function ShowcaseRow({ children }: { children: ReactNode }) {
   const row = useRef<HTMLDivElement>(null)
   useEffect(() => {

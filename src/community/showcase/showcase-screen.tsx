@@ -200,7 +200,7 @@ function Videos({ config: { brandKey, youtubePlaylistId } }: { config: BrandShow
     enabled: youtubePlaylistId !== '',
   })
   const { data: videos = [], isPending, error, refetch } = query
-  // Where no video service is set up, there is nothing to promise.
+  // Without a configured video service the section is hidden.
   if (!youtubePlaylistId || error instanceof VideosNotConfigured) return null
   return (
     <ShowcaseSection title={translateKey('corvel_showcase.tutorials')} icon={<PlayArrow />} surface="pearl">

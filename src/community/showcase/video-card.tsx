@@ -11,7 +11,7 @@ import styles from './videos.module.css'
 interface PlaylistVideoCardProps {
   readonly video: TutorialVideo
   readonly variant: 'compact' | 'list'
-  /** Told before the video opens. */
+  /** Called before the video opens. */
   readonly onOpen?: () => void
 }
 

@@ -14,7 +14,7 @@ export interface TutorialVideo {
   readonly position: number
 }
 
-/** Nobody has named a key for the video service: there is nothing to show, and nothing to try again. */
+/** Thrown when no API key for the video service is configured, so that trying again is useless. */
 export class VideosNotConfigured extends Error {
   override readonly message = 'YouTube API key not configured in Remote Config'
 }
@@ -27,13 +27,13 @@ const memory = new Map<string, { readonly videos: readonly TutorialVideo[]; read
 export const playlistCacheFileName = (id: string) =>
   `youtube_cache/playlist_${id.replace(/[^a-zA-Z0-9_-]/g, '_')}.json`
 
-/** The videos of a playlist, for `useQuery`. */
+/** A `useQuery` description for the videos of a playlist. */
 export const playlistVideosProvider = (id: string) => ({
   queryKey: ['playlist', id],
   queryFn: () => getPlaylistVideos(id),
 })
 
-/** From memory or this device for a week, then from the video service. When that fails, old ones are better than none. */
+/** Cached on this device for a week, then fetched again. If that fails, the old list is used. */
 export async function getPlaylistVideos(id: string): Promise<readonly TutorialVideo[]> {
   const known = memory.get(id)
   if (known && Date.now() - known.fetchedAt <= fresh) return known.videos
@@ -97,7 +97,7 @@ const readVideo = (record: StoredRecord): TutorialVideo => ({
 
 const playlistItems = 'https://www.googleapis.com/youtube/v3/playlistItems'
 
-/** Fifty at a time, until the service names no further page. */
+/** Fetches pages of fifty until there are no more. */
 async function fetchPlaylistFromApi(id: string): Promise<TutorialVideo[]> {
   const key = readRemoteConfigString('youtube_api_key')
   if (!key) throw new VideosNotConfigured()

@@ -40,6 +40,7 @@ import {
   type Stitch,
   stitchOf,
 } from './stitch-state'
+import { hasUnsavedWork } from './unsaved-work'
 
 /** A way to sew a style that an open design can be turned into. */
 export interface StitchVariant {
@@ -180,7 +181,8 @@ export async function applyEarringTemplate(
   const { least, most, convert } = conversions[form]
   const size = clamp(wantedSize, least, most)
   const hasColours = usedGridColours(openGrid()).some((colour) => colour !== opaqueWhite)
-  return (await convert(size, async () => !hasColours || confirmNewGrid())) ? size : null
+  const mayBegin = async () => !(hasColours || hasUnsavedWork()) || confirmNewGrid()
+  return (await convert(size, mayBegin)) ? size : null
 }
 
 /** Every side keeps its first beads. */

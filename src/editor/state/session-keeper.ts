@@ -10,25 +10,32 @@ export const editorWindow = createStore<'this' | 'another' | null>(null)
 export const hasEditor = () => editorWindow.getState() === 'this'
 
 let isEditorShown = false
+const losses = new Set<() => unknown>()
+let lastLoss: Promise<void> = Promise.resolve()
+
+/** Runs when another window takes the editor: what lies in memory here is soon older than what is stored. */
+export function whenEditorIsLost(forget: () => unknown): void {
+  losses.add(forget)
+}
+
+async function loseEditor(): Promise<void> {
+  editorWindow.setState(null)
+  if (isEditorShown) closeAllDialogs()
+  for (const forget of losses) await forget()
+  editorWindow.setState('another')
+}
 
 const lock = windowLock('orvane-editor', {
   isInUse: () => isEditorShown && isPageSeen(),
   store: storeEverything,
-  async lost() {
-    editorWindow.setState('another')
-    if (isEditorShown) closeAllDialogs()
-    for (const forget of losses) await forget()
+  async lost(hasSlept) {
+    lastLoss = loseEditor()
+    await lastLoss
+    if (hasSlept && isEditorShown && isPageSeen()) await takeEditor()
   },
 })
 
-const losses = new Set<() => unknown>()
 const arrivals = new Set<() => Promise<void>>()
-
-/** Runs when another window has taken the editor: what lies in memory here is soon older than what is stored. The answer ends it. */
-export function whenEditorIsLost(forget: () => unknown): () => void {
-  losses.add(forget)
-  return () => losses.delete(forget)
-}
 
 /** Runs before this window goes on from what another one may have stored a moment ago. */
 export function beforeEditorComes(refresh: () => Promise<void>): void {
@@ -39,6 +46,7 @@ export function beforeEditorComes(refresh: () => Promise<void>): void {
 export async function takeEditor({ insists = false } = {}): Promise<void> {
   if (hasEditor()) return
   editorWindow.setState(null)
+  await lastLoss
   if (await lock.take(insists)) {
     await Promise.all([...arrivals].map((refresh) => refresh()))
     await flushBoxes() // designs that were saved there are on their way, too
@@ -49,7 +57,7 @@ export async function takeEditor({ insists = false } = {}): Promise<void> {
 /** While its page is open, the editor is in the window that is seen. The answer ends it. */
 export function keepEditorInSight(insists: boolean): () => void {
   isEditorShown = true
-  void takeEditor({ insists })
+  if (isPageSeen()) void takeEditor({ insists })
   const stop = whenPageIsSeenAgain(takeEditor)
   return () => {
     isEditorShown = false

@@ -23,7 +23,7 @@ test('a long list draws what can be seen, counts on while it is scrolled, and fo
     </ThemeProvider>,
   )
   const scroller = screen.getByRole('main').element()
-  const count = () => scroller.querySelector('p')!.textContent
+  const count = () => scroller.querySelector('p')!.firstChild!.textContent
   expect(scroller.querySelectorAll('li').length).toBeLessThan(20)
   const counts = [count()]
   while (scroller.scrollTop + scroller.clientHeight < scroller.scrollHeight - 1) {
@@ -43,7 +43,11 @@ test('a long list draws what can be seen, counts on while it is scrolled, and fo
 test('the Tab key leads past the tile for a new design to the first one, and says how to go on', async () => {
   appLocale.setState({ texts: { 'design_picker.keys': 'Arrow keys lead on.' } })
   const onOpen = vi.fn()
-  const screen = await render(<DesignList designs={designs} onOpen={onOpen} onNew={() => {}} />)
+  const screen = await render(
+    <ThemeProvider theme={orvaneTheme('light', 'ltr')}>
+      <DesignList designs={designs} onOpen={onOpen} onNew={() => {}} />
+    </ThemeProvider>,
+  )
   await userEvent.keyboard('{Tab}{Tab}')
   await expect.element(screen.getByRole('button', { name: /Design 0/ })).toHaveFocus()
   await expect.element(screen.getByText('Arrow keys lead on.')).toBeVisible()

@@ -12,7 +12,7 @@ interface FeatureCardProps {
   readonly picture: string
 }
 
-/** A feature that the editor leads to, by the icon of its button and what comes out of it. */
+/** Shows a feature of the editor: the icon of its button and a picture of the result. */
 export function FeatureCard({ icon: Icon, colour, picture }: FeatureCardProps) {
   const [isMissing, setMissing] = useState(false)
   return (

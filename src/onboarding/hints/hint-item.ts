@@ -6,7 +6,7 @@ export interface HintItem {
   readonly titleKey: string
   readonly descriptionKey: string
   readonly illustration?: ReactNode
-  /** Shown in a tinted disc where there is no illustration. */
+  /** Shown in a tinted circle when there is no illustration. */
   readonly icon?: SvgIconComponent
   readonly iconColor?: string
 }

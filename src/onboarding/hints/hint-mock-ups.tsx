@@ -7,14 +7,14 @@ import { alpha } from '@mui/material/styles'
 import type { ReactNode } from 'react'
 import { type Swatch, swatches } from '../../ui/swatches'
 
-// Parts of the editor, drawn small. They look the same by day and by night, and do nothing.
+// Small, non-interactive drawings of the editor's parts. They look the same in the light and the dark theme.
 
 const { grey, blue, red, amber, green } = swatches
 
-/** The colours of beads in all hints. */
+/** The bead colours of all hints. */
 export const beadHues = { blue: blue[500], red: red[500], amber: amber[500], green: green[500] }
 
-/** What turns the eye to something. */
+/** A glow that draws attention to something. */
 export const glow = (colour: string, size = 8) => `0 0 ${size}px ${size / 4}px ${alpha(colour, 0.6)}`
 
 interface IllustrationCardProps {
@@ -45,7 +45,7 @@ export function IllustrationCard({ width = 280, padding = 12, gap = 8, children 
         textAlign: 'center',
         userSelect: 'none',
         forcedColorAdjust: 'none',
-        // English in every language.
+        // These texts are English in every language.
         '& *': { unicodeBidi: 'plaintext' },
       }}
     >
@@ -54,7 +54,7 @@ export function IllustrationCard({ width = 280, padding = 12, gap = 8, children 
   )
 }
 
-/** Things beside each other, in the middle. */
+/** Children side by side, centred. */
 export function Row({ gap = 0, spread = false, children }: RowProps) {
   return (
     <Box
@@ -76,12 +76,12 @@ interface RowProps {
   readonly children: ReactNode
 }
 
-/** Names the part of the editor that is drawn below it, or above. */
+/** Labels the part of the editor that is drawn below or above it. */
 export function Caption({ size = 10, children }: { readonly size?: number; readonly children: ReactNode }) {
   return <Box sx={{ color: grey[600], fontSize: size, whiteSpace: 'pre-line' }}>{children}</Box>
 }
 
-/** Points the way people read. */
+/** Points in the reading direction. */
 export function Arrow({
   colour = grey[600],
   size = 24,
@@ -98,7 +98,7 @@ interface MockBeadProps {
   readonly children?: ReactNode
 }
 
-/** Without a colour, the place where a bead was. */
+/** Without a colour, shows an empty cell. */
 export function MockBead({ colour, outline, children }: MockBeadProps) {
   const dots = `radial-gradient(${grey[400]} 1px, transparent 1.5px) 0 0 / 6px 6px`
   return (
@@ -121,7 +121,7 @@ export function MockBead({ colour, outline, children }: MockBeadProps) {
   )
 }
 
-/** Rows of beads; null stands for a missing one. */
+/** Rows of beads; null stands for an empty cell. */
 export function MockBeads({ rows }: { readonly rows: readonly (readonly (string | null)[])[] }) {
   return (
     <Box sx={{ display: 'inline-block' }}>
@@ -198,7 +198,7 @@ export function Round({ icon: Icon, size, iconSize, fill, colour, outline, opaci
   )
 }
 
-/** Not what the hint is about. */
+/** A tool that the hint is not about. */
 export function DimmedTool({ icon }: { readonly icon: SvgIconComponent }) {
   return (
     <Box sx={{ marginInline: '2px' }}>
@@ -221,7 +221,7 @@ interface HighlightedToolProps {
   readonly hue: Swatch
 }
 
-/** What the hint is about, with its name above it. */
+/** The tool that the hint is about, with its name above it. */
 export function HighlightedTool({ icon, name, hue }: HighlightedToolProps) {
   return (
     <Box sx={{ position: 'relative', marginInline: '4px' }}>
@@ -239,7 +239,7 @@ export function HighlightedTool({ icon, name, hue }: HighlightedToolProps) {
   )
 }
 
-/** A name with an arrow down to what stands below it. */
+/** A name with an arrow to what is below it. */
 export function Pointer({ name, hue }: { readonly name: string; readonly hue: Swatch }) {
   return (
     <Box
@@ -272,7 +272,7 @@ export function Pointer({ name, hue }: { readonly name: string; readonly hue: Sw
   )
 }
 
-/** The tools and colours at the lower edge of the editor. */
+/** The toolbar and palette at the bottom of the editor. */
 export function MockToolbar({ children }: { readonly children: ReactNode }) {
   return (
     <Box sx={{ paddingTop: '8px', paddingInline: '8px' }}>

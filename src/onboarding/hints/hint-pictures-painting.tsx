@@ -240,7 +240,7 @@ function Step({ number, children }: { readonly number: number; readonly children
   )
 }
 
-/** Touches the lower corner of what it lies in. */
+/** Positioned at the lower corner of its container. */
 function Finger({ colour }: { readonly colour: string }) {
   return (
     <TouchApp

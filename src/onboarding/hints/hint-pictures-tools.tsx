@@ -178,7 +178,7 @@ export const weavingIllustration = () => {
   )
 }
 
-/** On a phone the button lies below the tools that are in sight. */
+/** On a phone this button is below the visible tools. */
 const WeaveButtonPlace = () => (
   <div>
     <Caption>Right Toolbar</Caption>
@@ -316,7 +316,7 @@ interface ToolTile {
   readonly hue: Swatch
 }
 
-/** Tools that have no page of their own. A new one gets its line here. */
+/** Tools without a page of their own. Add new tools here. */
 const moreTools: readonly ToolTile[] = [
   { icon: Flip, name: 'Mirror\nMode', hue: blue },
   { icon: FormatColorFill, name: 'Fill\nTool', hue: swatches.purple },

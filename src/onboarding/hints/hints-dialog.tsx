@@ -9,7 +9,7 @@ import { Dialog } from '../../ui/messages/dialog'
 import { openDialog } from '../../ui/messages/dialogs'
 import type { HintItem } from './hint-item'
 
-/** Shows hints to somebody who has not seen them. True when they were shown. */
+/** Shows hints to a user who has not seen them yet. Returns true when they were shown. */
 export async function showHintsOnce(
   isShown: () => boolean,
   titleKey: string,
@@ -33,7 +33,7 @@ interface HintsDialogProps {
 }
 
 const lowScreen = '@media (max-height: 699.95px)'
-/** A phone on its side has room beside the picture, and hardly any below it. */
+/** In landscape, a phone has space beside the picture but hardly any below it. */
 const lyingPhone = '@media (orientation: landscape) and (max-height: 500px)'
 
 function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
@@ -117,10 +117,10 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
   )
 }
 
-/** Smaller, the names in a picture cannot be read. */
+/** At a smaller scale, the names in a picture are unreadable. */
 const smallestPicture = 0.55
 
-/** Draws the picture as small as its page needs it: the words tell more. The answer ends it. */
+/** Scales the picture down until the text of its page fits. Returns the function that stops it. */
 function fitPicture(picture: HTMLElement): () => void {
   const page = picture.parentElement!
   const fit = () => {
@@ -138,7 +138,7 @@ function HintPage({ hint, hidden }: { hint: HintItem; hidden: boolean }) {
   return (
     <Box
       aria-hidden={hidden}
-      // The keyboard scrolls what it can reach.
+      // Focusable, so that it can be scrolled by keyboard.
       tabIndex={hidden ? -1 : 0}
       sx={{
         flex: '0 0 100%',

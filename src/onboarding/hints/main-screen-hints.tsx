@@ -33,7 +33,7 @@ const hint = (name: string, illustration: ReactNode): HintItem => ({
   illustration,
 })
 
-/** The way through the editor, from the first grid on. A new feature gets its line here. */
+/** The tour of the editor. Add new features here. */
 export function buildMainScreenHints(): readonly HintItem[] {
   const video = readRemoteConfigString('tutorial_video_id')
   return [
@@ -80,7 +80,7 @@ export function buildMainScreenHints(): readonly HintItem[] {
 
 const title = 'hints.main.dialog_title'
 
-/** For newcomers. */
+/** Shown to new users only. */
 export function showMainScreenHintsOnce(isShown: () => boolean): Promise<boolean> {
   return showHintsOnce(isShown, title, buildMainScreenHints(), 'has_seen_main_screen_hints')
 }

@@ -12,7 +12,7 @@ import { IllustrationCard, Round } from './hint-mock-ups'
 const { grey, red, amber } = swatches
 const caption = 'Quick start in 3 minutes!'
 
-/** A picture of the tutorial. A tap plays it outside the application; the hints stay open. */
+/** The preview picture of the tutorial. A tap plays it outside the application while the hints stay open. */
 export function QuickStartVideoCard({ id }: { readonly id: string }) {
   return (
     <ButtonBase

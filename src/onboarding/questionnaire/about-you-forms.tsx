@@ -16,7 +16,7 @@ import { changeAnswers, onboardingDataProvider } from './onboarding-answers'
 
 const labelText = { fontSize: 16.2, fontWeight: 500, '@media (max-width: 359.95px)': { fontSize: 14.4 } }
 
-/** Name, country, and the business of those who have one. */
+/** Asks for name and country, and for the business if there is one. */
 export function UserInfoPart1Form() {
   const answers = useStore(onboardingDataProvider)
   const [nameTouched, setNameTouched] = useState(false)
@@ -109,7 +109,7 @@ type AnswerFieldProps = TextFieldProps & {
   readonly onAnswer: (typed: string) => void
 }
 
-/** Keeps showing what was typed, while the answer is kept without the spaces around it. */
+/** Displays what was typed, but stores the answer without surrounding spaces. */
 function AnswerField({ answer, onAnswer, ...field }: AnswerFieldProps) {
   const [typed, setTyped] = useState('')
   const kept = answer ?? ''
@@ -138,7 +138,7 @@ function AnswerField({ answer, onAnswer, ...field }: AnswerFieldProps) {
   )
 }
 
-/** Experience and units. Whoever passes by counts as a beginner. */
+/** Asks for experience and units. Users who skip it count as beginners. */
 export function UserInfoPart2Form() {
   const { weavingExpertise, preferredHeightMetric, preferredWeightMetric } = useStore(onboardingDataProvider)
 
@@ -189,7 +189,7 @@ interface ChoiceProps<T extends string> {
   readonly label: string
   readonly options: readonly (readonly [value: T, text: string])[]
   readonly chosen: string
-  /** The least width of a button. */
+  /** The minimum width of a button. */
   readonly least: string
   readonly onChoose: (value: T) => void
 }

@@ -1,5 +1,5 @@
 import { comparable } from '../../basics/typed-text'
-/** English names by two-letter code. Profiles hold these names, whatever language the list is shown in. */
+/** English names by two-letter code. Profiles store these names, whatever the language of the list. */
 export const countryNames = {
   AF: 'Afghanistan',
   AX: 'Åland Islands',
@@ -256,16 +256,16 @@ export type CountryCode = keyof typeof countryNames
 
 const codes = Object.keys(countryNames) as CountryCode[]
 
-/** Where most newcomers come from: offered first. */
+/** The countries of most new users, which are listed first. */
 const pinned: readonly CountryCode[] = ['US', 'GB', 'DE', 'FR', 'CA', 'AU']
 
 interface Country {
   readonly code: CountryCode
-  /** In the language of the reader. */
+  /** In the user's language. */
   readonly label: string
 }
 
-/** Every country as the reader calls it, the pinned ones first, the others by the reader's alphabet. */
+/** All countries in the user's language: the pinned ones first, the others in alphabetical order. */
 export function countriesIn(language: string): readonly Country[] {
   const names = new Intl.DisplayNames(language, { type: 'region', fallback: 'none' })
   const countryOf = (code: CountryCode) => ({ code, label: names.of(code) ?? countryNames[code] })
@@ -274,7 +274,7 @@ export function countriesIn(language: string): readonly Country[] {
   return [...pinned.map(countryOf), ...others.sort((a, b) => compare(a.label, b.label))]
 }
 
-/** Finds a country by its code or by any part of its name, in the reader's language or in English. */
+/** Finds countries by code or by a part of the name, in the user's language or in English. */
 export function findCountries(countries: readonly Country[], search: string): readonly Country[] {
   const wanted = comparable(search)
   return countries.filter(
@@ -289,7 +289,7 @@ export function countryCodeOf(name: string): CountryCode | null {
   return codes.find((code) => comparable(countryNames[code]) === wanted) ?? null
 }
 
-/** The flag as two regional letters, which systems draw as one sign. */
+/** The flag as two regional indicator letters, which systems display as one symbol. */
 export function countryFlag(code: CountryCode): string {
   return String.fromCodePoint(...[...code].map((letter) => letter.charCodeAt(0) + 127397))
 }

@@ -19,14 +19,14 @@ import {
 import styles from './country-picker.module.css'
 import { changeAnswers } from './onboarding-answers'
 
-/** Some systems draw no flags of their own. */
+/** For systems without flag emojis. */
 const flagFace = (
   <GlobalStyles
     styles={{ '@font-face': { fontFamily: 'Country flags', src: `url(${flagFont})`, fontDisplay: 'swap' } }}
   />
 )
 
-/** A box with the flag of the chosen country. Opens the list. */
+/** Shows the flag of the chosen country and opens the list. */
 export function CountryField({ id, country }: { id: string; country: string | null }) {
   const code = country ? countryCodeOf(country) : null
 

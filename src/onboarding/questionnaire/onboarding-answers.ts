@@ -6,7 +6,7 @@ import { translateKey } from '../../ui/language/language'
 
 export interface OnboardingData {
   readonly displayName: string | null
-  /** The English name, whatever the language of the list. */
+  /** In English, whatever the language of the list. */
   readonly country: string | null
   readonly weavingExpertise: WeavingExpertise
   /** "cm" or "inches". */
@@ -17,7 +17,7 @@ export interface OnboardingData {
   readonly businessUrl: string | null
 }
 
-/** The answers so far. They outlive the pages that ask for them. */
+/** The answers so far. Kept in a store, because each page unmounts. */
 export const onboardingDataProvider = createStore<OnboardingData>({
   displayName: null,
   country: null,
@@ -41,8 +41,8 @@ export function changeAnswers(changes: Partial<OnboardingData>): void {
 }
 
 /**
- * Somebody who has a profile finds the questions answered. What was typed before the profile arrived stays: `before` are
- * the answers that the user began with.
+ * Fills the answers from an existing profile. Answers that were typed before it arrived are kept: `before` are the
+ * initial ones.
  */
 export function initFromProfile(profile: UserProfile, before = onboardingDataProvider.getState()): void {
   log(`Initializing OnboardingData from profile: ${profile.id}`)
@@ -63,7 +63,7 @@ export function initFromProfile(profile: UserProfile, before = onboardingDataPro
   onboardingDataProvider.setState({ ...known, ...Object.fromEntries(typed) })
 }
 
-/** What to tell the user who wants to go on without a name or a country. */
+/** The message for a user who tries to continue without a name or a country. */
 export function missingAnswer({ displayName, country }: OnboardingData): string | null {
   if (!displayName?.trim())
     return translateKey('onboarding.validation.nameRequired', 'Please enter your name to continue.')

@@ -5,9 +5,10 @@ interface Holder {
   /** Stores the work, so that the next window can continue it. */
   readonly store: () => Promise<unknown>
   /**
-   * Called when another window has taken the lock. A suspended window learns this late. From then on it must not write.
+   * Called when another window has taken the lock. `wasSuspended` is true when this window did not answer, so that it
+   * could not store anything before.
    */
-  readonly lost: () => unknown
+  readonly lost: (wasSuspended: boolean) => unknown
 }
 
 interface WindowLock {
@@ -47,7 +48,7 @@ export function windowLock(name: string, holder: Holder): WindowLock {
     const releaseNow = release
     release = null
     if (!releaseNow) return
-    await holder.lost()
+    await holder.lost(false)
     releaseNow()
   }
 
@@ -63,7 +64,7 @@ export function windowLock(name: string, holder: Holder): WindowLock {
         const isStolen = ownRelease !== undefined && ownRelease === release
         if (isStolen) {
           release = null
-          void holder.lost()
+          void holder.lost(true)
         }
         reject(error)
       })

@@ -12,7 +12,7 @@ import { lookUp, type Tallies } from './tallies'
 
 const mostContacts = 100
 
-/** The caller's own ID. The first call draws one, for good. */
+/** Returns the caller's sharing ID. The first call creates it permanently. */
 export function ensureSharingCard({ uid, documents }: ServerCall): Promise<CloudRecord> {
   return documents.transaction(async (transaction) => {
     const card = await read(transaction, `sharingCards/${uid}`)
@@ -34,7 +34,7 @@ export function ensureSharingCard({ uid, documents }: ServerCall): Promise<Cloud
   })
 }
 
-/** Those who were given something last come first. */
+/** The most recent recipients come first. */
 export async function listSharingContacts({ uid, input, documents }: ServerCall): Promise<CloudRecord> {
   const known = await documents.transaction((transaction) => readContacts(transaction, uid))
   const lastUse = (contact: StoredRecord) => readTime(contact.usedAt, new Date(0)).getTime()
@@ -46,7 +46,7 @@ export async function listSharingContacts({ uid, input, documents }: ServerCall)
   return { contacts }
 }
 
-/** Adds whomever the ID in the text belongs to. Adding somebody again brings their name up to date. */
+/** Adds the owner of the ID in the text. Adding a contact again updates the name. */
 export async function importSharingContact(call: ServerCall): Promise<CloudRecord> {
   const { uid, input } = call
   const text = readRecordText(input.cardTextOrSharingId) ?? ''
@@ -79,7 +79,7 @@ export async function importSharingContact(call: ServerCall): Promise<CloudRecor
   return lookUp(call, find, isFriend)
 }
 
-/** Who was removed is remembered: adding them again does not count as somebody new. */
+/** Removed contacts are only marked, so that adding them again does not count towards the limit. */
 export async function removeSharingContact({ uid, input, documents }: ServerCall): Promise<CloudRecord> {
   const contactUid = readRecordText(input.contactUid) ?? ''
   await documents.transaction(async (transaction) => {

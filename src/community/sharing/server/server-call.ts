@@ -2,7 +2,7 @@ import { readRecordText, type StoredRecord } from '../../../basics/record-reader
 import type { CloudDocuments, CloudRecord, CloudTransaction } from '../../../platform/cloud/cloud'
 import { CloudError } from '../../../platform/cloud/cloud-error'
 
-/** Somebody who is signed in asks for something. */
+/** A function call by a signed-in user. */
 export interface ServerCall {
   readonly uid: string
   readonly input: CloudRecord
@@ -32,16 +32,16 @@ export const refusal = {
 export const read = async (transaction: CloudTransaction, path: string): Promise<CloudRecord | null> =>
   (await transaction.get(path)).data
 
-/** Nobody is shown an e-mail address. */
+/** Never returns an e-mail address. */
 export function shownName(profile: StoredRecord | null): string | null {
   const name = readRecordText(profile?.displayName)?.trim()
   return name && !name.includes('@') ? name : null
 }
 
-/** Without those that look like others. There are 32: each takes five bits of chance. */
+/** Without characters that look alike. There are 32, so each encodes five random bits. */
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
-/** A new code that no document of the collection has yet. */
+/** Generates a code that is not used in the collection yet. */
 export async function drawCode(
   transaction: CloudTransaction,
   collection: string,

@@ -7,12 +7,12 @@ import { readContacts, writeContacts } from './contacts'
 import { day, drawCode, read, refusal, type ServerCall, shownName } from './server-call'
 import { ageOf, lookUp, Tallies } from './tallies'
 
-/** A gift that nobody takes lapses. */
+/** Gifts that nobody accepts expire. */
 const lifetime = 30 * day
-/** An answer can be lost on its way: so long the same save may be asked for again. */
+/** The answer to a save may be lost, so it can be repeated for this time. In milliseconds. */
 const saveRepeats = 10 * 60 * 1000
 
-/** Puts a design under a new code, for one of the caller's contacts alone. */
+/** Stores a design under a new code that only one of the caller's contacts can use. */
 export async function createOrvaneShare({ uid, input, documents }: ServerCall): Promise<CloudRecord> {
   const contactUid = readRecordText(input.contactUid) ?? ''
   const design = readSnapshot(input.designSnapshot)
@@ -36,7 +36,7 @@ export async function createOrvaneShare({ uid, input, documents }: ServerCall): 
   })
 }
 
-/** What the cloud itself knows of the design counts more than what the caller says of it. */
+/** Checks the design against the cloud's own record instead of trusting the caller. */
 async function checkOriginal(transaction: CloudTransaction, uid: string, id: unknown): Promise<void> {
   if (typeof id !== 'string' || !/^[\w-]+$/.test(id)) return
   const original = await read(transaction, `designs/${id}`)
@@ -54,7 +54,7 @@ export async function openOrvaneShare(call: ServerCall): Promise<CloudRecord> {
   return { designData: (await lookUp(call, (transaction) => findShare(transaction, call))).design }
 }
 
-/** Makes the design the caller's own. With that the code is used up. */
+/** Stores the design for the caller and uses up the code. */
 export function saveOrvaneShare(call: ServerCall): Promise<CloudRecord> {
   const { uid, documents } = call
   return lookUp(call, async (transaction) => {
@@ -69,7 +69,7 @@ export function saveOrvaneShare(call: ServerCall): Promise<CloudRecord> {
   })
 }
 
-/** The gift under the code that was entered, when it is for the caller and still good. */
+/** Finds the gift for an entered code, if it is meant for the caller and still valid. */
 async function findShare(
   transaction: CloudTransaction,
   { uid, input }: ServerCall,
@@ -83,10 +83,10 @@ async function findShare(
   return ageOf(share.createdAt) > lifetime ? refusal.shareLapsed() : { ...share, code }
 }
 
-/** A document of the cloud holds a little more than this. */
+/** Slightly less than the size limit of a cloud document. */
 const mostLetters = 900_000
 
-/** What belongs to the sender stays behind, and so does the older form of the beads: lists within lists. */
+/** Fields that belong to the sender, and the older form of the beads with its nested lists, are removed. */
 const leftBehind = [
   'id',
   'designerId',

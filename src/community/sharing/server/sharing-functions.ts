@@ -36,7 +36,7 @@ type SharingFunction = (
   documents: ServerCall['documents'],
 ) => Promise<CloudRecord>
 
-/** By the names under which the application calls them. They refuse with a `CloudError`. */
+/** Called by these names. They throw a `CloudError` to refuse a request. */
 export const sharingFunctions: Readonly<Record<string, SharingFunction>> = Object.fromEntries(
   Object.entries(functions).map(([name, answer]) => [
     name,

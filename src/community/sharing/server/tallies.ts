@@ -3,14 +3,14 @@ import { type CloudRecord, CloudTime, type CloudTransaction } from '../../../pla
 import { CloudError } from '../../../platform/cloud/cloud-error'
 import { day, read, refusal, type ServerCall } from './server-call'
 
-/** What somebody may do so often within a time. */
+/** The limits for each action: how often within which time. */
 const limits = {
   wrongCodes: { most: 10, within: day / 24 },
   newContacts: { most: 30, within: 30 * day },
   shares: { most: 50, within: day },
 }
 
-/** How often somebody did what has a limit. */
+/** Counts the actions that have a limit. */
 export class Tallies {
   #counts: CloudRecord
 
@@ -51,8 +51,8 @@ export const ageOf = (time: unknown) => Date.now() - readTime(time, new Date(0))
 const wrong = ['not-found', 'permission-denied']
 
 /**
- * Finds something by a code. Codes are long, and whoever tries them in rows is stopped: each look is noted in the same
- * step, so that many at once do not help either. What the caller knows already is found all the same.
+ * Looks something up by its code. Codes are long, and guessing them is limited: each attempt is counted in the same
+ * transaction, so that parallel requests do not help. Codes that the caller already knows are not counted.
  */
 export async function lookUp(
   { uid, documents }: ServerCall,
