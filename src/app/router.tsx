@@ -77,7 +77,7 @@ const basename = import.meta.env.BASE_URL
 const pathInApplication = (pathname: string) => pathname.slice(basename.length - 1)
 
 export function startRouter() {
-  // A dialog belongs to the page that it was opened on.
+  // Closes dialogs when the user leaves their page with the browser's buttons.
   followHistory({ shownKey: () => router.state.location.key, onBrowserLeft: closeAllDialogs })
   const routes: RouteObject[] = [
     {

@@ -133,18 +133,18 @@ async function changeOwner(): Promise<void> {
   if (owner === nextOwner) return
   const hadOwner = owner !== null
   if (hadOwner) {
-    await callAll('putAway')
+    await callAll((state) => state.putAway?.())
     owner = null
-    await callAll('letGo')
+    await callAll((state) => state.letGo?.())
   }
   owner = nextOwner
   if (hadOwner && owner !== null) ownerChangeCount.setState((count) => count + 1, true)
 }
 
-async function callAll(step: keyof OwnedState): Promise<void> {
+async function callAll(call: (state: OwnedState) => unknown): Promise<void> {
   for (const state of ownedStates) {
     try {
-      await state[step]?.()
+      await call(state)
     } catch (error) {
       logError('Something of the user before is still there: ', error)
     }

@@ -5,7 +5,7 @@ import { encryptedSeal, type ValueSeal } from '../../storage/value-seal'
 interface LocalSchema extends DBSchema {
   /** Encrypted, by uid. */
   accounts: { key: string; value: unknown }
-  /** By path. Each write changes the version. */
+  /** Encrypted, by path. Each write changes the version. */
   documents: { key: string; value: { readonly version: string; readonly sealed: unknown } }
   files: { key: string; value: Blob }
   /**
