@@ -1,7 +1,7 @@
 type Answer<Reply> = { readonly reply: Reply } | { readonly error: string } | { readonly progress: number }
 
 interface BackgroundOptions {
-  /** Rejects the request. The worker itself is not interrupted. */
+  /** Aborting it rejects the request. */
   readonly signal?: AbortSignal
   /** Called with the finished share, from 0 to 1. */
   readonly onProgress?: (share: number) => void
