@@ -8,12 +8,12 @@ import { chooseExportAction } from './dialog/export-action-chooser'
 import { askDocumentSettings } from './dialog/pattern-document-dialog'
 import { exportPatternDocument } from './pattern-document-export'
 
-/** From the choice of what goes into it to the finished document in the user's hands. */
+/** Exports the open design as a pattern document, from the choice of its contents to saving, printing or sharing. */
 export const exportOpenDesign = oneDialogAtATime((preview3d: Uint8Array<ArrayBuffer> | null = null) =>
   exportPatternDocument(
     {
       askSettings: askDocumentSettings,
-      whileBusy,
+      withProgressDialog,
       chooseAction: chooseExportAction,
       showMessage,
       askForTap: () =>
@@ -27,8 +27,8 @@ export const exportOpenDesign = oneDialogAtATime((preview3d: Uint8Array<ArrayBuf
   ),
 )
 
-async function whileBusy<T>(work: (signal: AbortSignal) => Promise<T>): Promise<T | undefined> {
-  const leaving = new AbortController()
+async function withProgressDialog<T>(work: (signal: AbortSignal) => Promise<T>): Promise<T | undefined> {
+  const cancellation = new AbortController()
   let closeDialog = () => {}
   void openDialog<never>((close) => {
     closeDialog = close
@@ -37,11 +37,11 @@ async function whileBusy<T>(work: (signal: AbortSignal) => Promise<T>): Promise<
         <CircularProgress sx={{ marginInline: 'auto' }} />
       </DialogFrame>
     )
-  }).then(() => leaving.abort())
+  }).then(() => cancellation.abort())
   try {
-    return await work(leaving.signal)
+    return await work(cancellation.signal)
   } catch (error) {
-    if (leaving.signal.aborted) return undefined
+    if (cancellation.signal.aborted) return undefined
     throw error
   } finally {
     closeDialog()

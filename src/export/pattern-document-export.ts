@@ -21,22 +21,24 @@ import { type ExportAction, type ShareHost, saveAndShareFile } from '../services
 import { layoutOf, type Piece } from '../stitch/piece'
 import { starPinCount } from '../stitch/star-layout'
 import { appLocale, translateKey } from '../ui/language/language'
-import { type DocumentQuestion, starViewNames } from './dialog/dialog-rules'
+import { type DocumentDialogInput, starViewNames } from './dialog/dialog-rules'
 import type { FinishedDocument } from './document/pattern-document'
 import type { DocumentRequest } from './document/pattern-document.worker'
 import DocumentWorker from './document/pattern-document.worker?worker'
 import { correctedMaterials } from './settings/document-corrections'
 import type { PatternDocumentSettings } from './settings/document-settings'
 
-/** What the run asks of the screen that it was started from. */
+/** What the export needs from the screen that started it. */
 interface DocumentExportHost extends ShareHost {
-  /** With what was chosen before, where that came to nothing. */
+  /** Undefined when the user cancelled. `previous` are the settings of an attempt that failed. */
   askSettings(
-    question: DocumentQuestion,
-    before?: PatternDocumentSettings,
+    input: DocumentDialogInput,
+    previous?: PatternDocumentSettings,
   ): Promise<PatternDocumentSettings | undefined>
-  /** Shows that something is going on; the user can end it. */
-  whileBusy<T>(work: (signal: AbortSignal) => Promise<T>): Promise<T | undefined>
+  /**
+   * Shows a progress dialog during the work. When the user closes it, the signal aborts and the result is undefined.
+   */
+  withProgressDialog<T>(work: (signal: AbortSignal) => Promise<T>): Promise<T | undefined>
   chooseAction(sheets: number): Promise<ExportAction | undefined>
 }
 
@@ -45,7 +47,10 @@ function openPiece(): Piece {
   return { grid, style, layout, beadSize, sideRows }
 }
 
-/** Makes a document of the open design and hands it to the user. The picture is how they saw the piece in 3-D. */
+/**
+ * Creates a document of the open design and lets the user save, print or share it. `preview3d` is a picture of the
+ * piece in 3-D.
+ */
 export async function exportPatternDocument(
   host: DocumentExportHost,
   preview3d: Uint8Array<ArrayBuffer> | null = null,
@@ -60,9 +65,9 @@ export async function exportPatternDocument(
     translateKey('star_toolbar.warped_square'),
     starPinCount(layoutOf(piece).variant),
   )
-  // It starts while the user is still choosing.
-  const making = new BackgroundSession<DocumentRequest, FinishedDocument | null>(DocumentWorker)
-  const question: DocumentQuestion = {
+  // The worker starts to load while the user is still choosing.
+  const worker = new BackgroundSession<DocumentRequest, FinishedDocument | null>(DocumentWorker)
+  const input: DocumentDialogInput = {
     piece,
     letters,
     materials,
@@ -75,10 +80,10 @@ export async function exportPatternDocument(
 
   async function makeDocument(settings: PatternDocumentSettings): Promise<void> {
     if (tutorialModeProvider.getState().isActive) stopGuidedWeaving()
-    const document = await host.whileBusy(async (signal) => {
+    const document = await host.withProgressDialog(async (signal) => {
       const recorded = customInstructionsForDesign()
       const request: DocumentRequest = {
-        // A leaf that is being woven lies opened out until then.
+        // Read again: while a leaf was being woven, it was shown opened out.
         piece: openPiece(),
         letters,
         settings,
@@ -90,7 +95,7 @@ export async function exportPatternDocument(
         viewNames,
         language: appLocale.getState().code,
       }
-      return making.ask(request, { signal })
+      return worker.ask(request, { signal })
     })
     if (document === undefined) return
     if (document === null) throw new Error('nothing to export')
@@ -103,7 +108,7 @@ export async function exportPatternDocument(
     )
   }
 
-  let settings = await host.askSettings(question)
+  let settings = await host.askSettings(input)
   while (settings) {
     try {
       await makeDocument(settings)
@@ -111,10 +116,10 @@ export async function exportPatternDocument(
     } catch (error) {
       logError('The pattern document could not be made: ', error)
       host.showMessage(`Export failed: ${errorText(error)}`, { tone: 'red' })
-      settings = await host.askSettings(question, settings)
+      settings = await host.askSettings(input, settings)
     }
   }
-  making.close()
+  worker.close()
 }
 
 async function hasBeadPhotos(): Promise<boolean> {
@@ -126,7 +131,7 @@ async function hasBeadPhotos(): Promise<boolean> {
   }
 }
 
-/** The photographs of the beads in the list. Whatever cannot be loaded is printed as its colour. */
+/** Loads the photographs of the listed beads. Beads without one are printed in their colour. */
 async function beadPhotos(
   materials: readonly MaterialEntry[],
   { useBeadImages, includeBeadList }: PatternDocumentSettings,
@@ -162,7 +167,7 @@ async function appLogo(): Promise<Uint8Array<ArrayBuffer> | null> {
   }
 }
 
-/** Tells which beads people print patterns with. */
+/** Reports to the analytics which beads are used in printed patterns. */
 function logPdfMaterialActivity(materials: readonly MaterialEntry[], piece: Piece): void {
   const design = currentDesignProvider.getState()
   const patternId = design && layoutOfDesign(design).id

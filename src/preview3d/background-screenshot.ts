@@ -6,7 +6,7 @@ import { showErrorMessage, showMessage, showSuccessMessage } from '../ui/message
 import { restingViewOf } from './piece-in-space'
 import { pictureOfPiece } from './piece-picture'
 
-/** A large picture of the open design in glass, as it lies on a table, without opening the viewer. */
+/** Saves a large 3-D picture of the open design lying on a table. The viewer need not be open. */
 export async function saveBackgroundScreenshot(now = Date.now()): Promise<void> {
   showMessage(translateKey('viewer_3d.loading'), { tone: 'blue' })
   try {

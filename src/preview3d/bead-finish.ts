@@ -3,7 +3,7 @@ import { perObject } from '../basics/per-object'
 import type { BeadColorData } from '../colour/bead-colour'
 import { delicaColorList } from '../colour/colour-database'
 
-/** How a bead answers the light. "Gloss" is plain polished glass. */
+/** How a bead reflects light. "Gloss" is plain polished glass. */
 export const glassFinishes = [
   'Gloss',
   'Matte',
@@ -16,15 +16,15 @@ export const glassFinishes = [
 ] as const
 export type GlassFinish = (typeof glassFinishes)[number]
 
-const known = new Map<Argb, GlassFinish>([
+const knownFinishes = new Map<Argb, GlassFinish>([
   [0xff293015, 'Metallic'],
   [0xff0063d3, 'Iris'],
   [0xffbd7bff, 'Silk'],
   [0xff9c6b54, 'Metallic'],
 ])
 
-/** Makers put the finish into the name. The first rule that finds one of its words decides. */
-const words: readonly (readonly [GlassFinish, readonly string[]])[] = [
+/** Manufacturers include the finish in the name of a bead. The first entry with a matching word decides. */
+const finishWords: readonly (readonly [GlassFinish, readonly string[]])[] = [
   ['Matte', ['matte']],
   ['Metallic', ['metallic', 'plated', 'marion']],
   ['Silver-Lined', ['silver lined', 'silver-lined']],
@@ -35,7 +35,7 @@ const words: readonly (readonly [GlassFinish, readonly string[]])[] = [
 
 export function finishOfName(name: string): GlassFinish {
   const text = name.toLowerCase()
-  const found = words.find(([, group]) => group.some((word) => text.includes(word)))
+  const found = finishWords.find(([, group]) => group.some((word) => text.includes(word)))
   return found?.[0] ?? (/\bab\b/.test(text) ? 'AB' : 'Gloss')
 }
 
@@ -45,7 +45,7 @@ const finishesOf = perObject((delicas: readonly BeadColorData[]) => {
   return finishes
 })
 
-/** The finish of the Delica that has this colour. Other beads shine plainly. */
+/** The finish of the Delica bead with this colour. Other colours are "Gloss". */
 export function glassFinishOf(colour: Argb): GlassFinish {
-  return known.get(colour) ?? finishesOf(delicaColorList()).get(colour) ?? 'Gloss'
+  return knownFinishes.get(colour) ?? finishesOf(delicaColorList()).get(colour) ?? 'Gloss'
 }

@@ -5,38 +5,40 @@ import type { SpacePoint } from '../basics/space'
 import { leafPoint, leafSurface } from '../stitch/leaf-surface'
 import type { StitchGeometry } from '../stitch/stitch-geometry'
 import { analyzeVDart, packedPosition } from '../stitch/v-fold'
-import { between, point, type TubeSize } from './placed-beads'
+import { directionBetween, point, type TubeSize } from './placed-beads'
 
-/** A place of the flat piece after the piece was bent, and how the piece runs on from there. */
+/** The new position of a point of the flat piece, and the directions of the piece at that point. */
 export interface BentPlace {
   readonly at: SpacePoint
-  /** Towards the next row and the next column; both of length 1. */
+  /** Unit vectors towards the next row and the next column. */
   readonly down: SpacePoint
   readonly across: SpacePoint
 }
 
-/** Bends a flat piece. `down` and `across` are measured from its centre. */
+/** Bends a flat piece. `down` and `across` are relative to its centre. */
 type Bend = (down: number, across: number, row: number, column: number) => BentPlace
 
-/** A piece as it comes from the needle, before it is bent. */
+/** A flat piece before it is bent. */
 export interface Sheet {
   readonly grid: Grid
   readonly geometry: StitchGeometry
   readonly bead: TubeSize
-  /** Their thread holes run from row to row instead of from column to column. */
+  /** True when the thread holes run from row to row instead of from column to column. */
   readonly beadsLieSideways: boolean
 }
 
 export interface BentSheet {
   readonly bend: Bend
-  /** How far the ground lies below the centre. Without it the piece stands on its lowest bead. */
+  /** The distance from the centre down to the ground. Without it, the piece stands on its lowest bead. */
   readonly floor?: number
 }
 
 const toTheLeft = point(-1, 0, 0)
 const towardsEye = point(0, 0, 1)
 
-/** Rows run to the left and columns towards the eye: letters lie on their side and can be read from above. */
+/**
+ * Rows run to the left and columns towards the viewer, so that letters lie on their side and are readable from above.
+ */
 export function flatSheet({ bead }: Sheet): BentSheet {
   const bend: Bend = (down, across) => ({
     at: point(-down, 0, across),
@@ -46,25 +48,25 @@ export function flatSheet({ bead }: Sheet): BentSheet {
   return { bend, floor: bead.diameter / 2 }
 }
 
-/** A bracelet does not close completely. */
-const almostClosed = 2.05 * Math.PI
+/** In radians. A gap remains in the bracelet, because `packedPosition` moves the beads closer together. */
+const braceletAngle = 2.05 * Math.PI
 const firstAngle = 0.15
-/** So few beads would run into each other; they close the circle exactly. */
-const fewBeads = 60
+/** With fewer rows, the beads would overlap in the almost closed ring. They form an exact circle instead. */
+const minLinesForGap = 60
 const packing = 0.96
 
-/** The rows as a circle, or the columns of beads that lie sideways. */
+/** Rolls the rows into a ring, or the columns if the beads lie sideways. */
 export function ring({ geometry, bead, beadsLieSideways }: Sheet): BentSheet {
   const { rows, columns, rowPitch, columnPitch } = geometry
   const [lines, pitch] = beadsLieSideways ? [columns, columnPitch] : [rows, rowPitch]
   const radius =
-    lines < fewBeads
+    lines < minLinesForGap
       ? (lines * pitch * packing) / (2 * Math.PI)
-      : rolledLength(geometry, beadsLieSideways) / almostClosed
+      : rolledLength(geometry, beadsLieSideways) / braceletAngle
   return { bend: roll(radius, firstAngle, beadsLieSideways), floor: radius + bead.length / 2 }
 }
 
-/** Half a circle that stands on both ends. */
+/** A half circle that stands on both ends. */
 export function arch({ geometry, beadsLieSideways }: Sheet): BentSheet {
   const radius = rolledLength(geometry, beadsLieSideways) / Math.PI
   return { bend: roll(radius, Math.PI / 1.88 - Math.PI / 2, beadsLieSideways) }
@@ -86,7 +88,7 @@ function roll(radius: number, angleOfCentre: number, byColumns: boolean): Bend {
   }
 }
 
-/** A loom band folded at its tip, so that the wedge in it closes. */
+/** A loom band that is folded at its tip, so that its wedge closes. */
 export function foldedV(sheet: Sheet): BentSheet {
   const { grid, geometry } = sheet
   const flat = flatSheet(sheet)
@@ -109,7 +111,7 @@ export function foldedV(sheet: Sheet): BentSheet {
 
 const leafBulge = 0.3
 
-/** An oval tube. The two layers of a leaf lie on either side of its surface. */
+/** An oval tube. The two layers of a leaf are on either side of its surface. */
 export function foldedLeaf({ geometry, bead }: Sheet, layer: 'outer' | 'inner'): BentSheet {
   const { width } = geometry.patternSize
   const surface = leafSurface(width, rolledLength(geometry, false), leafBulge)
@@ -123,18 +125,18 @@ export function foldedLeaf({ geometry, bead }: Sheet, layer: 'outer' | 'inner'):
     const at = placeOf(across, down)
     return {
       at,
-      down: between(at, placeOf(across, down + step)),
-      across: between(at, placeOf(across + step, down)),
+      down: directionBetween(at, placeOf(across, down + step)),
+      across: directionBetween(at, placeOf(across + step, down)),
     }
   }
   return { bend, floor: surface.radius + bead.length / 2 }
 }
 
 const leafTilt = Math.PI / 8
-/** Leaves of up to so many columns are bent over a tube of always the same thickness. */
+/** Leaves with no more columns than this are bent around a tube of constant thickness. */
 const narrowLeaf = 17
 
-/** A leaf of a single layer: round along its middle, flat towards its tips. */
+/** A leaf with a single layer: curved in the middle and flat towards its tips. */
 export function bentLeaf({ geometry, bead }: Sheet): BentSheet {
   const { columns, columnPitch, patternSize } = geometry
   const { width, height } = patternSize
@@ -163,7 +165,7 @@ export function bentLeaf({ geometry, bead }: Sheet): BentSheet {
   return { bend, floor: (rollRadius + bead.length / 2) / 4 }
 }
 
-/** A ball: columns run from pole to pole, and the beads of each are spread evenly around it. */
+/** A ball. Each column is a circle of latitude, on which its beads are evenly spaced. */
 export function ball({ grid, geometry, bead }: Sheet): BentSheet {
   const { rows, columns, patternSize, cellHeight } = geometry
   const radius = patternSize.width / Math.PI
@@ -184,7 +186,7 @@ export function ball({ grid, geometry, bead }: Sheet): BentSheet {
   return { bend, floor: rows > 0 ? 12 * bead.diameter : 0 }
 }
 
-/** Where the beads of one column sit around a ball, by their rows. The column hangs so many beads lower. */
+/** The angles of a column's beads around a ball, by row. `drop` is how much lower the column hangs, in beads. */
 function anglesAround(grid: Grid, column: number, drop: number): Float64Array {
   const rows = grid.length
   const filled = grid.flatMap((cells, row) => (isEmptyBeadColor(cells[column] ?? 0) ? [] : [row]))

@@ -2,12 +2,12 @@ import type { Size } from '../basics/rect'
 import { encodePng } from '../platform/device/picture-codec'
 import { hiddenCanvas } from '../ui/pictures/canvas'
 import { backdrop } from './backdrop'
-import { type Look, noInsets } from './first-look'
+import { type CameraPose, noInsets } from './first-look'
 import type { Studio } from './studio'
 
 const longerSide = 2048
 
-/** Shaped like the screen, and larger. */
+/** The proportions of the screen at a higher resolution. */
 export function captureSize({ width, height }: Size): Size {
   const aspect = width / height
   return aspect > 1
@@ -15,21 +15,24 @@ export function captureSize({ width, height }: Size): Size {
     : { width: Math.round(longerSide * aspect), height: longerSide }
 }
 
-/** A PNG of what the studio shows, or of another look at it. The studio itself stays as it was. */
+/**
+ * Renders the studio as a PNG, by default in the shape of the screen but larger. `pose` replaces the current camera
+ * pose. The studio itself does not change.
+ */
 export async function captureScene(
   studio: Studio,
   size = captureSize(studio.screen),
-  look?: Look,
+  pose?: CameraPose,
 ): Promise<Uint8Array<ArrayBuffer>> {
   const { screen, camera } = studio
   const [position, turn] = [camera.position.clone(), camera.quaternion.clone()]
   const canvas = hiddenCanvas(size.width, size.height)
   try {
     studio.fit({ ...size, pixelRatio: 1, insets: noInsets })
-    if (look) studio.look(look)
+    if (pose) studio.look(pose)
     studio.draw()
     paintBackdrop(canvas, size)
-    // Read within the same task: afterwards the browser may clear it.
+    // Must run in the same task, because the browser may clear the canvas afterwards.
     canvas.drawImage(studio.renderer.domElement, 0, 0)
   } finally {
     camera.position.copy(position)

@@ -21,7 +21,8 @@ const star = piece(20, 20, { style: 'warpedSquare', layout: star5PinLayout })
 const phone = { width: 412, height: 915 }
 const desk = { width: 1200, height: 800 }
 
-// A hundred rows of 1.6 mm are 16 cm, as in the editor. Only beads count, not what holds them: a band as a ring is a third as long as flat, as an arch two thirds.
+// In centimetres. A hundred rows of 1.6 mm are 16 cm, as in the editor. A ring is a third as wide as the flat band is
+// long, an arch two thirds.
 test.each<[PreviewShape, Piece, Size, width: number, height: number]>([
   ['flat', band, phone, 2.5, 16],
   ['flat', band, desk, 16, 2.5],

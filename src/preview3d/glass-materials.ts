@@ -7,10 +7,10 @@ import {
   RepeatWrapping,
 } from 'three'
 import type { GlassFinish } from './bead-finish'
-import { seeThroughGlass } from './seen-through-glass'
+import { addGlassShader } from './glass-shader'
 import type { StudioLight } from './studio-light'
 
-const looks: Readonly<Record<GlassFinish, MeshPhysicalMaterialParameters>> = {
+const parametersByFinish: Readonly<Record<GlassFinish, MeshPhysicalMaterialParameters>> = {
   Gloss: { roughness: 0.12 },
   Matte: { roughness: 0.85, metalness: 0.02 },
   Metallic: { roughness: 0.35, metalness: 0.8, envMapIntensity: 2 },
@@ -50,15 +50,15 @@ export function glassMaterial(finish: GlassFinish, light: StudioLight): Material
   const material = new MeshPhysicalMaterial({
     vertexColors: true,
     envMap: light.reflections,
-    ...looks[finish],
+    ...parametersByFinish[finish],
   })
   if (material.iridescence > 0) {
-    const film = thicknessOfFilm()
+    const film = filmThicknessMap()
     material.iridescenceThicknessMap = film
     material.addEventListener('dispose', () => film.dispose())
   }
   const isLined = finish === 'Silver-Lined'
-  if (isLined || finish === 'Transparent') seeThroughGlass(material, light, isLined)
+  if (isLined || finish === 'Transparent') addGlassShader(material, light, isLined)
   return material
 }
 
@@ -66,8 +66,8 @@ export function liningMaterial({ reflections }: StudioLight): Material {
   return new MeshStandardMaterial({ color: '#f5f5f5', metalness: 0.9, roughness: 0.1, envMap: reflections })
 }
 
-/** The film that makes glass iridescent grows thicker and thinner twice around the bead. */
-function thicknessOfFilm(): DataTexture {
+/** A texture for the iridescent film, whose thickness varies twice around the bead. */
+function filmThicknessMap(): DataTexture {
   const [width, height] = [64, 16]
   const pixels = new Uint8Array(4 * width * height)
   for (let at = 0; at < width * height; at++) {

@@ -9,7 +9,7 @@ import {
   star5PinLayout,
 } from '../stitch/templates/layout-builders'
 import { pieceInSpace, restingViewOf } from './piece-in-space'
-import { between } from './placed-beads'
+import { directionBetween } from './placed-beads'
 import { firstShapeOf, type LeafEarringLayers, type PreviewShape } from './preview-shape'
 
 const red = 0xffff0000
@@ -40,12 +40,15 @@ test.each([
   expect(placed(piece, shape).beads.poseOf(bead).at).toEqual(place)
 })
 
-/** The direction in which the letters of a piece look, near a bead in the middle of three rows and columns. */
+/**
+ * The surface normal on the side from which letters are readable, calculated from three beads. `corner` is the first of
+ * them.
+ */
 function front(piece: Piece, shape: PreviewShape, corner: number, right: number, below: number) {
   const { beads } = placed(piece, shape)
   const at = beads.poseOf(corner).at
-  const across = between(at, beads.poseOf(right).at)
-  const down = between(at, beads.poseOf(below).at)
+  const across = directionBetween(at, beads.poseOf(right).at)
+  const down = directionBetween(at, beads.poseOf(below).at)
   return {
     x: down.y * across.z - down.z * across.y,
     y: down.z * across.x - down.x * across.z,
@@ -92,7 +95,7 @@ test('the tips of a leaf meet, however many empty rows lie above them', () => {
   const turned = staggeredLayout('rows', { sequence: ['pos', 'zero'] }, { variant: 'russianLeafEarring' })
   for (const above of [0, 2]) {
     const piece = pieceOf([...filledGrid(above, 5), ...bead], { ...leaf, layout: turned })
-    expect(placed(piece, 'russianLeaf').beads.places).toEqual(usual.beads.places)
+    expect(placed(piece, 'russianLeaf').beads.matrices).toEqual(usual.beads.matrices)
   }
 })
 
@@ -116,7 +119,7 @@ test('a rope lies on a table as it was woven, a star as it was sewn', () => {
 test('a band without a wedge stays flat when it is folded', () => {
   const piece = pieceOf(filledGrid(6, 10, red), { layout: loomVLayout })
   expect(firstShapeOf(piece)).toBe('loomV')
-  expect(placed(piece, 'loomV').beads.places).toEqual(placed(piece, 'flat').beads.places)
+  expect(placed(piece, 'loomV').beads.matrices).toEqual(placed(piece, 'flat').beads.matrices)
 })
 
 test.each([

@@ -18,13 +18,13 @@ import {
 } from './bent-sheets'
 import { type BeadPose, type Box, boxOf, PlacedBeads, point, type TubeSize } from './placed-beads'
 import {
+  defaultLeafLayers,
   firstShapeOf,
   type LeafEarringLayers,
   leafLayerRows,
   type PreviewShape,
   sewnRows,
   shapesOf,
-  usualLeafLayers,
 } from './preview-shape'
 import {
   delicaTube,
@@ -36,10 +36,10 @@ import {
   triangleTube,
 } from './woven-squares'
 
-/** Every bead of a finished piece: where it lies, how it is turned and what the piece rests on. */
+/** A finished piece in 3-D: all its beads, their size and bounding box, and the height of the ground. */
 export interface PieceInSpace {
   readonly beads: PlacedBeads
-  /** Beads from here on are the inner layer of a leaf. */
+  /** The index of the first bead in the inner layer of a leaf. */
   readonly innerFrom: number
   readonly tube: TubeSize
   readonly box: Box
@@ -53,10 +53,10 @@ export interface PieceView {
 
 export const firstViewOf = (piece: Piece): PieceView => ({
   shape: firstShapeOf(piece),
-  leafLayers: usualLeafLayers,
+  leafLayers: defaultLeafLayers,
 })
 
-/** As it lies on a table. Triangles, squares and stars are sewn into their shape and never lie flat. */
+/** How the piece lies on a table. Triangles, squares and stars are sewn into their shape and never lie flat. */
 export function restingViewOf(piece: Piece): PieceView {
   const first = firstViewOf(piece)
   return shapesOf(piece).includes('flat') ? { ...first, shape: 'flat' } : first
@@ -67,7 +67,7 @@ interface Placing extends PlacedPiece {
   readonly tube: TubeSize
 }
 
-const places: Readonly<Record<PreviewShape, (piece: Piece, view: PieceView) => Placing>> = {
+const placers: Readonly<Record<PreviewShape, (piece: Piece, view: PieceView) => Placing>> = {
   flat: (piece) => bend(piece, flatSheet),
   circle: (piece) => bend(piece, ring),
   arch: (piece) => bend(piece, arch),
@@ -86,7 +86,7 @@ const places: Readonly<Record<PreviewShape, (piece: Piece, view: PieceView) => P
 }
 
 export function pieceInSpace(piece: Piece, view: PieceView = firstViewOf(piece)): PieceInSpace {
-  const { beads, floor, tube, innerFrom = beads.count } = places[view.shape](piece, view)
+  const { beads, floor, tube, innerFrom = beads.count } = placers[view.shape](piece, view)
   const box = boxOf(beads, tube)
   const ground = floor === undefined ? box.least.y : Math.min(-floor, box.least.y)
   return { beads, innerFrom, tube, box, ground }
@@ -105,7 +105,7 @@ function bend(piece: Piece, bent: (sheet: Sheet) => BentSheet, laidOutRows?: num
   return { beads, floor, tube: sheet.bead }
 }
 
-/** Laid out with three rows a column, whatever its size, and with one empty row above: there its tips meet. */
+/** Laid out with three rows per column, whatever its size, and with one empty row at the top, where the tips meet. */
 function placeBentLeaf(piece: Piece): Placing {
   const { grid } = piece
   const above = Math.max(
@@ -156,12 +156,12 @@ function layBeads(beads: PlacedBeads, { grid, geometry, beadsLieSideways }: Shee
       const lean = geometry.cellTurn(row, column)
       if (!beadsLieSideways) beads.add(colour, { at, hole: across, side: down })
       else if (lean === 0) beads.add(colour, { at, hole: down, side: across })
-      else beads.add(colour, leaning({ at, down, across }, lean))
+      else beads.add(colour, leaningPose({ at, down, across }, lean))
     })
   }
 }
 
-function leaning({ at, down, across }: BentPlace, angle: number): BeadPose {
+function leaningPose({ at, down, across }: BentPlace, angle: number): BeadPose {
   const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
   const mix = (a: number, b: number) =>
     point(a * down.x + b * across.x, a * down.y + b * across.y, a * down.z + b * across.z)

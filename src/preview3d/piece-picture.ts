@@ -5,7 +5,7 @@ import { type PieceView, pieceInSpace } from './piece-in-space'
 
 const side = 1024
 
-/** The finished piece as a square PNG of 2048 pixels a side. It needs no viewer to be open. */
+/** Renders the finished piece as a square PNG of 2048 × 2048 pixels. The viewer need not be open. */
 export async function pictureOfPiece(piece: Piece, view: PieceView): Promise<Uint8Array<ArrayBuffer>> {
   const [{ Studio }, { captureScene }] = await Promise.all([
     import('./studio'),

@@ -5,7 +5,7 @@ import { noInsets } from './first-look'
 import { firstViewOf } from './piece-in-space'
 import { PieceViewer } from './piece-viewer'
 
-/** How many pixels on the left edge of a picture are much more blue than red. */
+/** The number of pixels at the left edge of a picture that are much more blue than red. */
 async function blueAtEdge(png: Uint8Array<ArrayBuffer>): Promise<number> {
   const picture = await createImageBitmap(new Blob([png]))
   const canvas = new OffscreenCanvas(picture.width, picture.height).getContext('2d')!
@@ -17,9 +17,9 @@ async function blueAtEdge(png: Uint8Array<ArrayBuffer>): Promise<number> {
 test('a phone that is turned goes on showing the whole piece', async () => {
   const piece = pieceOf(filledGrid(12, 15, 0xff147dcb))
   const viewer = new PieceViewer(document.createElement('canvas'), piece)
-  viewer.fit({ width: 400, height: 200 }, noInsets)
+  viewer.resize({ width: 400, height: 200 }, noInsets)
   await viewer.start(firstViewOf(piece))
-  viewer.fit({ width: 200, height: 400 }, noInsets)
+  viewer.resize({ width: 200, height: 400 }, noInsets)
   expect(await blueAtEdge(await viewer.capture())).toBe(0)
   viewer.dispose()
 })
@@ -27,9 +27,9 @@ test('a phone that is turned goes on showing the whole piece', async () => {
 test('an image model gets the whole piece from an upright phone', async () => {
   const strip = pieceOf(filledGrid(40, 15, 0xff147dcb))
   const viewer = new PieceViewer(document.createElement('canvas'), strip)
-  viewer.fit({ width: 200, height: 400 }, noInsets)
+  viewer.resize({ width: 200, height: 400 }, noInsets)
   await viewer.start(firstViewOf(strip))
-  const { picture, sizeCm } = await viewer.portrait()
+  const { picture, sizeCm } = await viewer.captureWholePiece()
   expect(await blueAtEdge(picture)).toBe(0)
   expect(sizeCm.width).toBeLessThan(sizeCm.height)
   viewer.dispose()

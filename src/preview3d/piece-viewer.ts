@@ -3,23 +3,30 @@ import { OrbitControls } from 'three/examples/jsm/controls/OrbitControls.js'
 import type { Size } from '../basics/rect'
 import type { Piece } from '../stitch/piece'
 import { captureScene } from './capture-scene'
-import { firstLook, fittingDistance, type Insets, noInsets, sizeSeenFrom, wholeLook } from './first-look'
+import {
+  firstLook,
+  fittedCameraPose,
+  fittingDistance,
+  type Insets,
+  noInsets,
+  sizeSeenFrom,
+} from './first-look'
 import { type PieceInSpace, type PieceView, pieceInSpace } from './piece-in-space'
 import { Studio, type StudioScreen } from './studio'
 
-const sharpestPixels = 2
+const maxPixelRatio = 2
 const square: Size = { width: 1024, height: 1024 }
 
-/** A piece that is turned with a finger. Nothing is drawn while it lies still. */
+/** A piece that the user can rotate. It only renders when something changes. */
 export class PieceViewer {
   private readonly studio: Studio
   private readonly controls: OrbitControls
   private view: PieceView | undefined
   private placed: PieceInSpace | undefined
   private frame = 0
-  private stage: 'starting' | 'shown' | 'over' = 'starting'
+  private stage: 'starting' | 'shown' | 'disposed' = 'starting'
 
-  /** Fails in a browser that cannot draw in space. */
+  /** Throws in a browser without WebGL. */
   constructor(
     canvas: HTMLCanvasElement,
     private readonly piece: Piece,
@@ -27,15 +34,15 @@ export class PieceViewer {
     this.studio = new Studio(canvas)
     this.controls = new OrbitControls(this.studio.camera, canvas)
     this.controls.enableDamping = true
-    this.controls.addEventListener('change', this.askForFrame)
+    this.controls.addEventListener('change', this.requestFrame)
   }
 
-  /** In a room of another size the piece is seen from where it was, and as whole as it was. */
-  fit(size: Size, insets: Insets): void {
+  /** Adapts to a new size. The direction of the camera stays the same, and its distance changes with the free area. */
+  resize(size: Size, insets: Insets): void {
     const before = this.studio.screen
-    this.studio.fit({ ...size, insets, pixelRatio: Math.min(devicePixelRatio, sharpestPixels) })
+    this.studio.fit({ ...size, insets, pixelRatio: Math.min(devicePixelRatio, maxPixelRatio) })
     if (this.placed) this.keepInSight(this.placed, before)
-    this.askForFrame()
+    this.requestFrame()
   }
 
   private keepInSight(placed: PieceInSpace, before: StudioScreen): void {
@@ -48,7 +55,7 @@ export class PieceViewer {
     camera.position.copy(target).addScaledVector(fromTarget, farNow / farBefore)
   }
 
-  /** Another shape is looked at as if for the first time. */
+  /** Resets the camera when the shape changes. */
   show(view: PieceView): void {
     if (view === this.view) return
     const placed = pieceInSpace(this.piece, view)
@@ -61,30 +68,30 @@ export class PieceViewer {
       this.controls.target.copy(at)
     }
     this.view = view
-    this.askForFrame()
+    this.requestFrame()
   }
 
-  /** Settles when everything is there for the first frame: until then the page stays free. */
+  /** Resolves when the first frame can be rendered. The page is not blocked in the meantime. */
   async start(view: PieceView): Promise<void> {
     this.show(view)
     await this.studio.prepare()
-    if (this.stage === 'over') return
+    if (this.stage === 'disposed') return
     this.stage = 'shown'
-    this.askForFrame()
+    this.requestFrame()
   }
 
-  /** As the piece is seen now. */
+  /** A picture of the current view. */
   capture(): Promise<Uint8Array<ArrayBuffer>> {
     this.controls.update()
     return captureScene(this.studio)
   }
 
-  /** The whole piece in a square, turned as it is now, and its size in centimetres. */
-  async portrait(): Promise<{ picture: Uint8Array<ArrayBuffer>; sizeCm: Size }> {
+  /** A square picture of the whole piece from the current direction, and the size of the piece in centimetres. */
+  async captureWholePiece(): Promise<{ picture: Uint8Array<ArrayBuffer>; sizeCm: Size }> {
     this.controls.update()
     const placed = this.placed!
-    const look = wholeLook(placed, this.towardsEye(), square, noInsets)
-    return { picture: await captureScene(this.studio, square, look), sizeCm: sizeSeenFrom(placed, look) }
+    const pose = fittedCameraPose(placed, this.towardsEye(), square, noInsets)
+    return { picture: await captureScene(this.studio, square, pose), sizeCm: sizeSeenFrom(placed, pose) }
   }
 
   private towardsEye(): Vector3 {
@@ -92,19 +99,19 @@ export class PieceViewer {
   }
 
   dispose(): void {
-    this.stage = 'over'
+    this.stage = 'disposed'
     cancelAnimationFrame(this.frame)
     this.controls.dispose()
     this.studio.dispose()
   }
 
-  private readonly askForFrame = () => {
+  private readonly requestFrame = () => {
     if (this.stage === 'shown') this.frame ||= requestAnimationFrame(this.draw)
   }
 
   private readonly draw = () => {
     this.frame = 0
-    // Asks for the next frame by itself while the piece is still turning.
+    // Fires a "change" event while the piece is still rotating, which requests the next frame.
     this.controls.update()
     this.studio.draw()
   }

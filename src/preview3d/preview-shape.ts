@@ -3,7 +3,7 @@ import { columnCount, type Grid } from '../basics/grid'
 import { layoutOf, type Piece, type PieceKind, pieceKind } from '../stitch/piece'
 import { starPinCount } from '../stitch/star-layout'
 
-/** What a design can be shown as in space. */
+/** The shapes in which a design can be shown in 3-D. */
 export type PreviewShape =
   | 'flat'
   | 'circle'
@@ -47,7 +47,7 @@ export function firstShapeOf(piece: Piece): PreviewShape {
   return first === 'star5' && starPinCount(layoutOf(piece).variant) === 6 ? 'star6' : first
 }
 
-/** Which half of a folded leaf each of its two layers shows, in the order in which a button goes through them. */
+/** Which half of the grid each layer of a folded leaf shows, in the order in which the button switches between them. */
 const leafEarringLayers = [
   'firstHalfBoth',
   'secondHalfBoth',
@@ -56,20 +56,20 @@ const leafEarringLayers = [
 ] as const
 export type LeafEarringLayers = (typeof leafEarringLayers)[number]
 
-export const usualLeafLayers: LeafEarringLayers = 'firstOuterSecondInner'
+export const defaultLeafLayers: LeafEarringLayers = 'firstOuterSecondInner'
 
 export function nextLeafLayers(layers: LeafEarringLayers): LeafEarringLayers {
   return leafEarringLayers[(leafEarringLayers.indexOf(layers) + 1) % leafEarringLayers.length]
 }
 
-/** The rows of a piece without the empty one on which a folded leaf bends. */
+/** The rows of a piece, without the empty row along which a leaf is folded. */
 export function sewnRows({ grid, ...sewn }: Piece): Grid {
   const fold = Math.floor(grid.length / 2)
   const isFolded = pieceKind(sewn) === 'foldedLeaf' && grid[fold]?.every(isEmptyBeadColor)
   return isFolded ? grid.toSpliced(fold, 1) : grid
 }
 
-/** Whether a folded leaf has two halves to lay over each other. */
+/** True when a folded leaf has two halves that can be layered. */
 export function hasLeafHalves(piece: Piece): boolean {
   return pieceKind(piece) === 'foldedLeaf' && columnCount(piece.grid) < sewnRows(piece).length
 }

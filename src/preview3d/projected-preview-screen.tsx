@@ -36,7 +36,7 @@ import {
 } from './projection'
 import { useOpenPiece } from './use-open-piece'
 
-/** The open design wrapped, folded or flat, drawn with plain pictures of beads: for every device. */
+/** Shows the open design wrapped, folded or flat. Works without WebGL, because it draws on a 2-D canvas. */
 export function ProjectedPreviewScreen() {
   const piece = useOpenPiece()
   if (!piece) return null
@@ -90,7 +90,7 @@ interface ModeButton {
   readonly hint: string
 }
 
-/** Nobody can guess what "H" and "V" mean: the icons show how the tube lies. */
+/** The icons show the direction of the tube, because "H" and "V" alone are not clear. */
 const modeButtons: Readonly<Record<ProjectionMode, ModeButton>> = {
   flat: { icon: <GridOn />, label: () => translateKey('viewer_3d.flat'), hint: 'preview_3d.flat' },
   horizontal: { icon: <TubeIcon turn={90} />, label: () => 'H', hint: 'preview_3d.horizontal' },

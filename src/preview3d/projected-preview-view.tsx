@@ -12,7 +12,7 @@ interface ProjectedPreviewViewProps {
   readonly onChange: (change: (shown: Projection) => Projection) => void
 }
 
-/** One finger turns the piece, two enlarge it. */
+/** Dragging with one finger rotates the piece, pinching zooms. */
 export function ProjectedPreviewView({ piece, shown, onChange }: ProjectedPreviewViewProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
   const [gesture] = useState(() => new PanZoomGesture())

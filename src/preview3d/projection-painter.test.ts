@@ -15,14 +15,16 @@ import { projectionPainter } from './projection-painter'
 
 const { widthMm, heightMm } = defaultDesignBeadSize
 
-/** How much further it is to the next bead than to the bead below, where the piece faces the eye. */
+/**
+ * The distance to the next bead in the row, relative to the distance to the bead below, in the middle of the picture.
+ */
 function shapeOfCell(style: 'loom' | 'brick', mode: ProjectionMode): number {
   const [row, column] = [20, 10]
   const placeOf = (down: number, across: number) => {
     const piece = pieceOf(withBead(filledGrid(40, 40), row + down, column + across, 0xffff0000), { style })
     return drawnBeads(projectionPainter(piece, withMode(piece, firstProjection(piece), mode)), 2000).copied[0]
   }
-  // Every second row of brick is pushed aside.
+  // Compares with the row after next, because every second row of brick stitch is shifted sideways.
   return (placeOf(0, 1).x - placeOf(0, 0).x) / ((placeOf(2, 0).y - placeOf(0, 0).y) / 2)
 }
 

@@ -12,17 +12,17 @@ import {
   type WarpedSquareView,
   warpedSquarePreviewPainter,
 } from '../stitch/previews/warped-square-preview-painter'
-import { type Projection, usualBeadScale } from './projection'
+import { defaultBeadScale, type Projection } from './projection'
 
-/** At first the piece fills so much of its room. */
+/** The initial size of the piece, relative to the view. */
 const share = 0.9
 
-/** Painters of bent pieces draw beads a quarter shorter along their holes than they are. */
-const missingLength = 4 / 3
+/** The painters of bent pieces draw beads a quarter too short along their holes. This factor corrects it. */
+const beadLengthFactor = 4 / 3
 
 function withLongerBeads(piece: Piece): Piece {
   const { beadSize } = piece
-  return { ...piece, beadSize: { ...beadSize, widthMm: missingLength * beadSize.widthMm } }
+  return { ...piece, beadSize: { ...beadSize, widthMm: beadLengthFactor * beadSize.widthMm } }
 }
 
 const square = (piece: Piece, { mode, angleX }: Projection) =>
@@ -38,7 +38,7 @@ const painters: Readonly<Record<PieceKind, (piece: Piece, shown: Projection) => 
   star: square,
   vFold: (piece, shown) =>
     shown.mode === 'loomV'
-      ? fittedLying(vFoldPreviewPainter(withLongerBeads(piece), { turn: shown.angleX, zoom: 1 }))
+      ? withSwappedSize(vFoldPreviewPainter(withLongerBeads(piece), { turn: shown.angleX, zoom: 1 }))
       : tubeOrFlat(piece, shown),
   foldedLeaf: (piece, shown) =>
     shown.mode === 'flat'
@@ -65,8 +65,10 @@ function tubeOrFlat(piece: Piece, { mode, angleX, angleY, hasGap }: Projection):
     : verticalTubePainter(sewn, pose, mode === 'rope')
 }
 
-/** A folded band is fitted as it was woven, but rests turned by a quarter. */
-function fittedLying(paint: Painter): Painter {
+/**
+ * Swaps width and height for a folded band: its painter fits the band as it is woven, but it is shown rotated by 90°.
+ */
+function withSwappedSize(paint: Painter): Painter {
   return (canvas, { width, height }) => {
     canvas.save()
     canvas.translate((width - height) / 2, (height - width) / 2)
@@ -75,20 +77,20 @@ function fittedLying(paint: Painter): Painter {
   }
 }
 
-/** A bent leaf is wide for its beads, whose holes run down. */
+/** Narrows a bent leaf. Its thread holes run down, so that it is too wide for its beads. */
 function narrowed(paint: Painter): Painter {
   return (canvas, { width, height }) => {
     canvas.save()
-    canvas.scale(1 / missingLength, 1)
-    paint(canvas, { width: missingLength * width, height })
+    canvas.scale(1 / beadLengthFactor, 1)
+    paint(canvas, { width: beadLengthFactor * width, height })
     canvas.restore()
   }
 }
 
-/** The piece as the user has turned it. Bead size and pinch enlarge every kind of picture alike. */
+/** Draws the piece as the user has rotated it. Bead size and zoom scale the whole picture. */
 export function projectionPainter(piece: Piece, shown: Projection): Painter {
   const paint = painters[pieceKind(piece)](piece, shown)
-  const scale = (shown.zoom * shown.beadScale) / usualBeadScale
+  const scale = (shown.zoom * shown.beadScale) / defaultBeadScale
   return (canvas, size) => {
     canvas.save()
     canvas.translate((size.width * (1 - scale)) / 2, (size.height * (1 - scale)) / 2)

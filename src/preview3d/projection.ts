@@ -5,7 +5,7 @@ import { type Piece, type PieceKind, pieceKind } from '../stitch/piece'
 export type ProjectionMode =
   'flat' | 'horizontal' | 'vertical' | 'rope' | 'loomV' | 'folded' | 'flatStar' | 'flatStarBack' | 'star3D'
 
-/** What the user makes of the preview. Angles are in radians. */
+/** The state of the preview. Angles are in radians. */
 export interface Projection {
   readonly mode: ProjectionMode
   readonly angleX: number
@@ -17,7 +17,7 @@ export interface Projection {
 }
 
 export const zoomLimits = { least: 0.5, most: 2 }
-export const usualBeadScale = 0.7
+export const defaultBeadScale = 0.7
 
 const tubes = ['flat', 'horizontal', 'vertical'] as const
 
@@ -39,7 +39,7 @@ export const modesOf = (piece: Piece) => modes[pieceKind(piece)]
 
 const withoutTubes: readonly PieceKind[] = ['foldedLeaf', 'bentLeaf', 'triangle', 'warpedSquare', 'star']
 
-/** Whether the first and the last line of the grid meet, so that a gap can be left between them. */
+/** True when the first and the last line of the grid meet, so that a gap can be shown between them. */
 export const hasSeam = (piece: Piece, mode: ProjectionMode) =>
   !withoutTubes.includes(pieceKind(piece)) && ['horizontal', 'vertical', 'rope'].includes(mode)
 
@@ -58,8 +58,8 @@ interface Angles {
 
 const quarter = Math.PI / 2
 
-/** So that letters on the front can be read. */
-const restingAngles: Readonly<Record<ProjectionMode, Angles>> = {
+/** At these angles, letters on the front are readable. */
+const initialAngles: Readonly<Record<ProjectionMode, Angles>> = {
   horizontal: { angleX: quarter, angleY: Math.PI },
   vertical: { angleX: 0, angleY: Math.PI },
   rope: { angleX: 0, angleY: Math.PI },
@@ -71,62 +71,67 @@ const restingAngles: Readonly<Record<ProjectionMode, Angles>> = {
   star3D: { angleX: 0, angleY: 0 },
 }
 
-/** A warped square shows most of itself from a corner, a leaf its curve from aside. */
-function restingAnglesOf(piece: Piece, mode: ProjectionMode): Angles {
+/**
+ * A warped square is shown from a corner, where most of it is visible, and a leaf from the side, where its curve is.
+ */
+function initialAnglesOf(piece: Piece, mode: ProjectionMode): Angles {
   const kind = pieceKind(piece)
   if (kind === 'warpedSquare' && mode === 'vertical') return { angleX: (2 * Math.PI) / 3, angleY: 0 }
   if (kind === 'foldedLeaf' && mode !== 'flat') return { angleX: Math.PI / 4, angleY: 0 }
-  if (kind === 'bentLeaf' && mode !== 'flat') return restingAngles.vertical
-  return restingAngles[mode]
+  if (kind === 'bentLeaf' && mode !== 'flat') return initialAngles.vertical
+  return initialAngles[mode]
 }
 
 export function firstProjection(piece: Piece): Projection {
   const mode = firstMode(piece)
   return {
     mode,
-    ...restingAnglesOf(piece, mode),
+    ...initialAnglesOf(piece, mode),
     zoom: 1,
-    beadScale: usualBeadScale,
+    beadScale: defaultBeadScale,
     hasGap: false,
     isLocked: true,
   }
 }
 
 export function withMode(piece: Piece, shown: Projection, mode: ProjectionMode): Projection {
-  return mode === shown.mode ? shown : { ...shown, mode, zoom: 1, ...restingAnglesOf(piece, mode) }
+  return mode === shown.mode ? shown : { ...shown, mode, zoom: 1, ...initialAnglesOf(piece, mode) }
 }
 
-/** Back to where the mode began. A warped square that lies flat stands up again. */
+/** Restores the initial position of the mode. A warped square that lies flat returns to its upright mode. */
 export function resetPosition(piece: Piece, shown: Projection): Projection {
   const leavesMode = pieceKind(piece) === 'warpedSquare' && shown.mode !== 'folded'
   const mode = leavesMode ? 'vertical' : shown.mode
-  return { ...shown, mode, zoom: 1, ...restingAnglesOf(piece, mode) }
+  return { ...shown, mode, zoom: 1, ...initialAnglesOf(piece, mode) }
 }
 
-/** In tenths, so that ten steps up and ten steps down meet again. */
+/** Rounded to tenths, so that ten steps up and ten steps down lead back to the same value. */
 export function withBeadScale(shown: Projection, steps: 1 | -1): Projection {
   return { ...shown, beadScale: clamp(Math.round(10 * shown.beadScale + steps) / 10, 0.3, 5) }
 }
 
 const radiansPerPixel = 0.01
-const mostTilt = (5 * Math.PI) / 180
+const maxTilt = (5 * Math.PI) / 180
 
-const near = (angle: number, rest: number) => clamp(angle, rest - mostTilt, rest + mostTilt)
+const limitTilt = (angle: number, rest: number) => clamp(angle, rest - maxTilt, rest + maxTilt)
 
-/** A finger turns the piece about its own axis. Unlocked, the piece tips a little besides. */
+/**
+ * Rotates the piece when a finger has moved by (x, y) pixels. A locked piece only rotates around its own axis. An
+ * unlocked one also tilts a little.
+ */
 export function turnedBy(piece: Piece, shown: Projection, x: number, y: number): Projection {
   const kind = pieceKind(piece)
   const { mode, angleX, angleY, isLocked } = shown
   const [aside, down] = [radiansPerPixel * x, radiansPerPixel * y]
   if (kind === 'foldedLeaf' || kind === 'bentLeaf') {
-    const rest = restingAnglesOf(piece, mode).angleY
-    return { ...shown, angleX: angleX - aside, angleY: isLocked ? angleY : near(angleY + down, rest) }
+    const rest = initialAnglesOf(piece, mode).angleY
+    return { ...shown, angleX: angleX - aside, angleY: isLocked ? angleY : limitTilt(angleY + down, rest) }
   }
   if (kind === 'triangle' || kind === 'warpedSquare' || kind === 'star' || mode === 'loomV') {
     return { ...shown, angleX: angleX - aside }
   }
   if (mode === 'vertical' || mode === 'rope') {
-    return { ...shown, angleY: angleY + aside, angleX: isLocked ? angleX : near(angleX + down, 0) }
+    return { ...shown, angleY: angleY + aside, angleX: isLocked ? angleX : limitTilt(angleX + down, 0) }
   }
-  return { ...shown, angleX: angleX + down, angleY: isLocked ? angleY : near(angleY + aside, Math.PI) }
+  return { ...shown, angleX: angleX + down, angleY: isLocked ? angleY : limitTilt(angleY + aside, Math.PI) }
 }

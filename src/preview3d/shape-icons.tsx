@@ -9,7 +9,7 @@ import type { ReactNode } from 'react'
 import { StitchIcon } from '../stitch/stitch-icons'
 import type { PreviewShape } from './preview-shape'
 
-/** Shapes of warped squares are filled and coloured while they are shown. */
+/** The icons of stars and warped squares are filled and coloured while they are selected. */
 export const shapeIcons: Readonly<Record<PreviewShape, (isShown: boolean) => ReactNode>> = {
   flat: () => (
     <SvgIcon fontSize="inherit">
@@ -39,7 +39,7 @@ export const shapeIcons: Readonly<Record<PreviewShape, (isShown: boolean) => Rea
     isShown ? <Layers fontSize="inherit" sx={{ color: '#00a896' }} /> : <LayersOutlined fontSize="inherit" />,
 }
 
-/** Its rim stays dark: gold alone is lost on a light ground. */
+/** The outline stays dark, because gold alone is hardly visible on a light background. */
 function NumberedStar({ pins, colour = 'none' }: { pins: 5 | 6; colour?: string }) {
   const corners = Array.from({ length: 2 * pins }, (_, corner) => {
     const angle = (corner / pins - 0.5) * Math.PI

@@ -4,7 +4,7 @@ import { addWatermark } from '../services/watermark'
 import type { FlowHost } from '../ui/flow-host'
 import { translateKey } from '../ui/language/language'
 
-/** Takes a picture of the piece, puts the product's mark on it, and hands it to the user. */
+/** Takes a picture of the piece, adds the watermark, saves it and opens the share sheet. */
 export async function shareCapture(
   capture: () => Promise<Uint8Array<ArrayBuffer>>,
   host: FlowHost & ShareHost,

@@ -4,6 +4,6 @@ import type { Texture, Vector3 } from 'three'
 export interface StudioLight {
   readonly reflections: Texture
   readonly towardsKeyLight: Vector3
-  /** In millimetres; changes with the piece. */
+  /** In millimetres. Changes with the piece. */
   readonly beadDiameter: { value: number }
 }

@@ -14,7 +14,7 @@ const width = 512
 const height = 256
 const degrees = Math.PI / 180
 
-/** Long lamps overhead, parallel to the thread holes. They lean to the left or to the right. */
+/** Long lamps above the piece, parallel to the thread holes and tilted to the left or right. */
 const bars = [
   { lean: -22 * degrees, halfWidth: 3 * degrees, light: 5.5 },
   { lean: 40 * degrees, halfWidth: 2 * degrees, light: 3 },
@@ -25,7 +25,7 @@ const barReach = 65 * degrees
 const lampHeight = 38.7 * degrees
 const lampLight = 7
 
-/** The light that comes from a direction: a dark room, so that black and red beads keep their colours. */
+/** The brightness in a direction. The room is dark, so that black and red beads keep their colours. */
 function lightFrom(x: number, y: number, z: number): number {
   const fromLevel = Math.asin(y)
   const fromLamp = Math.atan2(z, x) / (Math.PI / 2)
@@ -40,7 +40,7 @@ function lightFrom(x: number, y: number, z: number): number {
   return y > 0 ? 0.08 : 0.12
 }
 
-/** What beads reflect. It is never seen itself. */
+/** The environment map that the beads reflect. It is never visible itself. */
 export function studioReflections(renderer: WebGLRenderer): WebGLRenderTarget {
   const pixels = new Uint16Array(4 * width * height)
   const opaque = DataUtils.toHalfFloat(1)

@@ -37,7 +37,7 @@ test('a picture of the piece shows its colours, and leaves the screen as it was'
   expect(studio.camera.aspect).toBe(2)
 
   studio.dispose()
-  // Browsers have few graphics contexts, and take the oldest away from whoever still needs it.
+  // Browsers allow few WebGL contexts, and drop the oldest one even if it is still in use.
   expect(studio.renderer.getContext().isContextLost()).toBe(true)
 })
 

@@ -20,16 +20,16 @@ import type { Size } from '../basics/rect'
 import type { SpacePoint } from '../basics/space'
 import type { GlassFinish } from './bead-finish'
 import { type BeadBatch, beadsByFinish } from './beads-by-finish'
-import { type Insets, noInsets, sightAngle } from './first-look'
+import { fieldOfView, type Insets, noInsets } from './first-look'
 import { glassMaterial, liningMaterial } from './glass-materials'
 import { glassTube, liningTube, type TubeDetail } from './glass-tube'
 import type { PieceInSpace } from './piece-in-space'
 import { studioReflections } from './studio-reflections'
 
-/** Above so many beads each of them is drawn more simply. */
-const mostFineBeads = 20_000
-/** In pixels: a bead that looks smaller than this needs no ends. */
-const distantBead = 6
+/** Pieces with more beads use a simpler geometry. */
+const maxFineBeads = 20_000
+/** In pixels. Smaller beads are drawn without their ends. */
+const distantBeadPixels = 6
 
 const keyLightAt = new Vector3(40, 50, 40)
 
@@ -38,20 +38,20 @@ export interface StudioScreen extends Size {
   readonly insets: Insets
 }
 
-/** A room with lamps in which one piece lies. Frames are drawn only when they are asked for. */
+/** A lit scene with a single piece. It only renders when `draw` is called. */
 export class Studio {
-  readonly camera = new PerspectiveCamera(sightAngle * (180 / Math.PI), 1, 0.1, 2000)
+  readonly camera = new PerspectiveCamera(fieldOfView * (180 / Math.PI), 1, 0.1, 2000)
   readonly renderer: WebGLRenderer
 
   private readonly scene = new Scene()
   private readonly reflections
   private readonly beadDiameter = { value: 1 }
-  /** Kept from piece to piece: graphics cards take long to learn them. */
+  /** Reused for every piece, because compiling their shaders takes long. */
   private readonly materials = new Map<GlassFinish | 'lining', Material>()
   private readonly towardsKeyLight = keyLightAt.clone().normalize()
   private readonly keyLight = shadowLight(1, 1024, 20)
-  /** Gives no light. Its shadow makes flat pieces rest on the ground. */
-  private readonly contact = shadowLight(0, 256, 8)
+  /** Gives no light, only a shadow right below the piece. It makes flat pieces rest on the ground. */
+  private readonly contactShadowLight = shadowLight(0, 256, 8)
   private readonly ground = new Mesh(new CircleGeometry(1, 48), new ShadowMaterial({ opacity: 0.16 }))
 
   screen: StudioScreen = { width: 1, height: 1, pixelRatio: 1, insets: noInsets }
@@ -70,7 +70,7 @@ export class Studio {
     this.renderer.toneMappingExposure = 1.1
     this.renderer.shadowMap.enabled = true
     this.renderer.shadowMap.type = VSMShadowMap
-    // Only the camera moves.
+    // Shadows do not change while only the camera moves.
     this.renderer.shadowMap.autoUpdate = false
     this.reflections = studioReflections(this.renderer)
 
@@ -81,19 +81,19 @@ export class Studio {
     this.ground.rotation.set(-Math.PI / 2, 0, -Math.atan2(keyLightAt.z, keyLightAt.x))
     this.ground.receiveShadow = true
     this.scene.add(new AmbientLight('#ffffff', 0.2), sky, fill, this.ground)
-    for (const light of [this.keyLight, this.contact]) this.scene.add(light, light.target)
+    for (const light of [this.keyLight, this.contactShadowLight]) this.scene.add(light, light.target)
   }
 
-  /** Puts a piece in the place of the one before. */
+  /** Replaces the previous piece. */
   show(piece: PieceInSpace): void {
     this.clear()
     this.piece = piece
     const { glass, lining } = beadsByFinish(piece)
     this.beadDiameter.value = piece.tube.diameter
     const tube = this.tubeFor('plain')
-    this.meshes = glass.map((batch) => coloured(tube, this.materialFor(batch.finish), batch))
+    this.meshes = glass.map((batch) => beadMesh(tube, this.materialFor(batch.finish), batch))
     if (lining.length > 0) {
-      this.meshes.push(instanced(liningTube(piece.tube), this.materialFor('lining'), lining))
+      this.meshes.push(instancedMesh(liningTube(piece.tube), this.materialFor('lining'), lining))
     }
     for (const mesh of this.meshes) this.scene.add(mesh)
     this.lightPiece(piece)
@@ -104,7 +104,7 @@ export class Studio {
     this.camera.lookAt(at.x, at.y, at.z)
   }
 
-  /** Makes the picture as large as told and puts its middle into the middle of the free room. */
+  /** Resizes the picture and centres the view in the area that the insets leave free. */
   fit(screen: StudioScreen): void {
     const { width, height, pixelRatio, insets } = screen
     this.screen = screen
@@ -119,7 +119,7 @@ export class Studio {
     this.renderer.render(this.scene, this.camera)
   }
 
-  /** Builds what the graphics card needs without stopping the page. */
+  /** Compiles the shaders without blocking the page. */
   prepare(): Promise<unknown> {
     this.chooseDetail()
     return this.renderer.compileAsync(this.scene, this.camera)
@@ -130,10 +130,10 @@ export class Studio {
     for (const material of this.materials.values()) material.dispose()
     this.ground.geometry.dispose()
     this.ground.material.dispose()
-    for (const light of [this.keyLight, this.contact]) light.dispose()
+    for (const light of [this.keyLight, this.contactShadowLight]) light.dispose()
     this.reflections.dispose()
     this.renderer.dispose()
-    // A browser allows few of them, and takes its time to notice that one is no longer needed.
+    // Browsers allow few WebGL contexts, and take long to release unused ones.
     this.renderer.forceContextLoss()
   }
 
@@ -170,7 +170,7 @@ export class Studio {
   }
 
   private detailOf({ beads, tube, box }: PieceInSpace): TubeDetail {
-    if (beads.count <= mostFineBeads) return 'fine'
+    if (beads.count <= maxFineBeads) return 'fine'
     const { x, y, z } = this.camera.position
     const gap = (at: number, least: number, most: number) => Math.max(least - at, at - most, 0)
     const nearest = Math.hypot(
@@ -178,18 +178,19 @@ export class Studio {
       gap(y, box.least.y, box.most.y),
       gap(z, box.least.z, box.most.z),
     )
-    const pixels = this.renderer.domElement.height / (2 * Math.tan(sightAngle / 2))
-    return (tube.diameter * pixels) / Math.max(nearest, 1) < distantBead ? 'distant' : 'plain'
+    const pixels = this.renderer.domElement.height / (2 * Math.tan(fieldOfView / 2))
+    return (tube.diameter * pixels) / Math.max(nearest, 1) < distantBeadPixels ? 'distant' : 'plain'
   }
 
   private lightPiece({ box: { least, most }, ground }: PieceInSpace): void {
     const middle = new Vector3(least.x + most.x, least.y + most.y, least.z + most.z).divideScalar(2)
     const reach = 0.56 * Math.hypot(most.x - least.x, most.y - least.y, most.z - least.z) + 3
     const below = middle.y - ground
-    aim(this.keyLight, middle, this.towardsKeyLight, reach, below)
-    aim(this.contact, middle, new Vector3(0, 1, 0), reach, below)
-    this.contact.shadow.intensity = most.y - least.y < 0.3 * reach ? 1 : 0
-    // Only where the key light reaches with its whole blur: further out the ground would shadow itself.
+    aimLight(this.keyLight, middle, this.towardsKeyLight, reach, below)
+    aimLight(this.contactShadowLight, middle, new Vector3(0, 1, 0), reach, below)
+    this.contactShadowLight.shadow.intensity = most.y - least.y < 0.3 * reach ? 1 : 0
+    // Covers only the area in which the shadow of the key light is complete, including its blur. Further out, the
+    // ground would shadow itself.
     const { x, y, z } = this.towardsKeyLight
     this.ground.position.set(middle.x - (below * x) / y, ground, middle.z - (below * z) / y)
     this.ground.scale.set((0.9 * reach) / y, 0.9 * reach, 1)
@@ -208,9 +209,9 @@ function shadowLight(intensity: number, mapSide: number, blur: number): Directio
   return light
 }
 
-/** The light moves with the piece, so that tall ones are not lit from below. */
-function aim(light: DirectionalLight, at: Vector3, from: Vector3, reach: number, below: number): void {
-  // The ground rises and falls far across the light that comes from aside. All of it must lie in its range.
+/** Moves the light with the piece, so that tall pieces are not lit from below. */
+function aimLight(light: DirectionalLight, at: Vector3, from: Vector3, reach: number, below: number): void {
+  // Seen from a slanting light, the ground extends far into the distance. The shadow range must contain all of it.
   const depth = 1.2 * reach + 2 * below + 5
   const distance = Math.max(75, depth + 1)
   light.target.position.copy(at)
@@ -223,18 +224,18 @@ function aim(light: DirectionalLight, at: Vector3, from: Vector3, reach: number,
   camera.updateProjectionMatrix()
 }
 
-function coloured(tube: BufferGeometry, material: Material, batch: BeadBatch): InstancedMesh {
-  const mesh = instanced(tube, material, batch.places)
+function beadMesh(tube: BufferGeometry, material: Material, batch: BeadBatch): InstancedMesh {
+  const mesh = instancedMesh(tube, material, batch.matrices)
   mesh.instanceColor = new InstancedBufferAttribute(batch.colours, 3)
   mesh.castShadow = true
   mesh.receiveShadow = true
   return mesh
 }
 
-function instanced(tube: BufferGeometry, material: Material, places: Float32Array): InstancedMesh {
+function instancedMesh(tube: BufferGeometry, material: Material, matrices: Float32Array): InstancedMesh {
   const mesh = new InstancedMesh(tube, material, 0)
-  mesh.instanceMatrix = new InstancedBufferAttribute(places, 16)
-  mesh.count = places.length / 16
+  mesh.instanceMatrix = new InstancedBufferAttribute(matrices, 16)
+  mesh.count = matrices.length / 16
   mesh.frustumCulled = false
   return mesh
 }

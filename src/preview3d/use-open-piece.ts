@@ -5,8 +5,8 @@ import { hasOpenWork, restoreEditorWorkingState } from '../editor/state/working-
 import type { Piece } from '../stitch/piece'
 
 /**
- * The design of the editor as it is now, also after the page was loaded anew or another window has taken the editor. Null
- * until it is back.
+ * The design that is open in the editor. Restores it after a reload, or when another window has taken over the editor.
+ * Null until it is restored.
  */
 export function useOpenPiece(): Piece | null {
   const [piece, setPiece] = useState(() => (hasOpenWork() ? openPiece() : null))

@@ -9,33 +9,33 @@ import type { Insets } from './first-look'
 import type { PieceView } from './piece-in-space'
 import type { PieceViewer } from './piece-viewer'
 
-/** A size counts once it has been still for so long. */
-const stillMs = 200
+/** The viewer adapts to a new size after this time without another change. */
+const resizeDelayMs = 200
 
 /**
- * Shows the piece within an element. Null until it is there. A browser that cannot draw in space gets the projected
- * preview instead.
+ * Shows the piece in an element. Null until the viewer is ready. A browser without WebGL is redirected to the projected
+ * preview.
  */
 export function usePieceViewer(
-  room: RefObject<HTMLElement | null>,
+  container: RefObject<HTMLElement | null>,
   piece: Piece,
   view: PieceView,
   measureInsets: () => Insets,
 ): PieceViewer | null {
   const [viewer, setViewer] = useState<PieceViewer | null>(null)
-  /** Phones take the graphics card away from pages that were in the background. */
-  const [contexts, setContexts] = useState(0)
+  /** Counts lost WebGL contexts. Phones take the context away from pages in the background. */
+  const [lostContexts, setLostContexts] = useState(0)
   const start = useEffectEvent((started: PieceViewer) => started.start(view))
   const fitTo = useEffectEvent(
     ({ clientWidth: width, clientHeight: height }: HTMLElement, shown: PieceViewer) => {
-      if (width > 0 && height > 0) shown.fit({ width, height }, measureInsets())
+      if (width > 0 && height > 0) shown.resize({ width, height }, measureInsets())
     },
   )
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a lost context needs a new canvas.
   useEffect(() => {
-    // Kept: when the user leaves, the page lets go of it before this effect ends.
-    const element = room.current!
+    // Stored, because the ref may be null when this effect is cleaned up.
+    const element = container.current!
     const canvas = document.createElement('canvas')
     element.prepend(canvas)
     let isClosed = false
@@ -43,10 +43,10 @@ export function usePieceViewer(
     let timer: ReturnType<typeof setTimeout> | undefined
     const sizes = new ResizeObserver(() => {
       clearTimeout(timer)
-      timer = setTimeout(() => opened && fitTo(element, opened), stillMs)
+      timer = setTimeout(() => opened && fitTo(element, opened), resizeDelayMs)
     })
     canvas.addEventListener('webglcontextlost', () => {
-      if (!isClosed) setContexts((count) => count + 1)
+      if (!isClosed) setLostContexts((count) => count + 1)
     })
 
     async function open() {
@@ -74,7 +74,7 @@ export function usePieceViewer(
       canvas.remove()
       setViewer(null)
     }
-  }, [piece, room, contexts])
+  }, [piece, container, lostContexts])
 
   useEffect(() => viewer?.show(view), [viewer, view])
   return viewer

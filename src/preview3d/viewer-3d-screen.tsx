@@ -32,24 +32,26 @@ import { useOpenPiece } from './use-open-piece'
 import { usePieceViewer } from './use-piece-viewer'
 import styles from './viewer-3d-screen.module.css'
 
-/** The open design as the finished piece, to be turned with a finger. */
+/** Shows the open design as a finished piece that the user can rotate. */
 export function Viewer3dScreen() {
   const piece = useOpenPiece()
   const background = `linear-gradient(${backdrop.above}, ${backdrop.below})`
   return (
     <main className={styles.page} style={{ background }}>
-      {piece ? <PieceRoom piece={piece} /> : <Loading />}
+      {piece ? <LoadedViewer piece={piece} /> : <Loading />}
     </main>
   )
 }
 
-function PieceRoom({ piece }: { piece: Piece }) {
+function LoadedViewer({ piece }: { piece: Piece }) {
   const [view, setView] = useState<PieceView>(() => firstViewOf(piece))
-  const room = useRef<HTMLDivElement>(null)
+  const container = useRef<HTMLDivElement>(null)
   const bar = useRef<HTMLElement>(null)
   const strip = useRef<HTMLDivElement>(null)
   const aiActions = useRef<HTMLDivElement>(null)
-  const viewer = usePieceViewer(room, piece, view, () => coveredBy(room, bar, strip, aiActions))
+  const viewer = usePieceViewer(container, piece, view, () =>
+    coveredHeights(container, bar, strip, aiActions),
+  )
   const { host, busy } = useFlowHost()
   const save = () =>
     shareCapture(() => viewer!.capture(), {
@@ -62,42 +64,42 @@ function PieceRoom({ piece }: { piece: Piece }) {
         }),
     })
 
-  const [taking, setTaking] = useState<'document' | 'ai' | null>(null)
-  const takePicture = async (purpose: 'document' | 'ai', use: () => Promise<void>) => {
-    setTaking(purpose)
+  const [pendingCapture, setPendingCapture] = useState<'document' | 'ai' | null>(null)
+  const runCapture = async (purpose: 'document' | 'ai', use: () => Promise<void>) => {
+    setPendingCapture(purpose)
     try {
       await use()
     } catch (error) {
       logError('The piece could not be captured: ', error)
       host.showMessage(translateKey('viewer_3d.capture_failed'), { tone: 'red' })
     } finally {
-      setTaking(null)
+      setPendingCapture(null)
     }
   }
   const exportDocument = () =>
-    takePicture('document', async () => {
+    runCapture('document', async () => {
       const picture = await viewer!.capture()
       const { exportOpenDesign } = await import('../export/export-open-design')
       void exportOpenDesign(picture)
     })
   const editWithAi = () =>
-    takePicture('ai', async () => {
-      const portrait = await viewer!.portrait()
+    runCapture('ai', async () => {
+      const portrait = await viewer!.captureWholePiece()
       const { openAiProductEditor } = await import('../ai/ai-entries')
       openAiProductEditor({ ...portrait, stitch: piece.style })
     })
   const customAiPrompt = () =>
-    takePicture('ai', async () => {
-      const { picture } = await viewer!.portrait()
+    runCapture('ai', async () => {
+      const { picture } = await viewer!.captureWholePiece()
       const { customAiPromptFrom3d } = await import('../ai/ai-image-screen')
       void customAiPromptFrom3d(picture, piece.grid)
     })
   const isLying = useStore(isPhoneLying)
-  const isBusy = !viewer || busy || taking !== null
+  const isBusy = !viewer || busy || pendingCapture !== null
 
   return (
     <>
-      <div ref={room} className={styles.room} data-ready={viewer !== null}>
+      <div ref={container} className={styles.room} data-ready={viewer !== null}>
         {viewer ? <Watermarks /> : <Loading />}
       </div>
       <header ref={bar} className={styles.bar}>
@@ -115,10 +117,10 @@ function PieceRoom({ piece }: { piece: Piece }) {
         <Press
           className={styles.action}
           disabled={isBusy}
-          aria-busy={taking === 'document'}
+          aria-busy={pendingCapture === 'document'}
           onClick={exportDocument}
         >
-          {taking === 'document' ? <span className={styles.busy} /> : <PictureAsPdf />}
+          {pendingCapture === 'document' ? <span className={styles.busy} /> : <PictureAsPdf />}
           {translateKey('export.tooltip_export_pattern')}
         </Press>
       </header>
@@ -126,7 +128,7 @@ function PieceRoom({ piece }: { piece: Piece }) {
         ref={aiActions}
         className={styles.aiActions}
         data-above={stripRows(piece)}
-        // On its side, a phone has room for a message beside them.
+        // In landscape, a phone has space for messages beside the buttons.
         {...(!isLying && clearOfMessages)}
       >
         <Press disabled={isBusy} aria-haspopup="dialog" onClick={customAiPrompt}>
@@ -148,8 +150,11 @@ function PieceRoom({ piece }: { piece: Piece }) {
 
 const logo = () => assetAddress('assets/vector_logo_needle.png')
 
-/** What lies over the picture above and below. On a wide screen the piece has room beside what lies in a corner. */
-function coveredBy(...elements: readonly { readonly current: HTMLElement | null }[]) {
+/**
+ * The heights that controls cover at the top and the bottom. Narrow controls are ignored, because the piece fits beside
+ * them.
+ */
+function coveredHeights(...elements: readonly { readonly current: HTMLElement | null }[]) {
   const [room, bar, ...below] = elements.map(({ current }) => current?.getBoundingClientRect())
   if (!room) return { top: 0, bottom: 0 }
   const tops = below.flatMap((part) =>
@@ -158,7 +163,7 @@ function coveredBy(...elements: readonly { readonly current: HTMLElement | null 
   return { top: bar?.height ?? 0, bottom: room.bottom - Math.min(room.bottom, ...tops) }
 }
 
-/** Names of many shapes take a second line. */
+/** The lines of text in the shape strip, or 0 without a strip. With many shapes, their names need two. */
 function stripRows(piece: Piece): 0 | 1 | 2 {
   const { length } = shapesOf(piece)
   return length < 2 ? 0 : length > 3 ? 2 : 1
@@ -254,7 +259,7 @@ function Loading() {
   )
 }
 
-/** The product's mark over the whole picture, so faint that the piece stays the first thing seen. */
+/** Covers the whole picture with the product's logo, faint enough not to distract from the piece. */
 function Watermarks() {
   return (
     <div className={styles.watermarks} dir="ltr" aria-hidden>

@@ -10,19 +10,19 @@ import { sideProfile, triangleSideRows, warpedSquareSideRows } from '../stitch/s
 import { StitchGeometry } from '../stitch/stitch-geometry'
 import { PlacedBeads, point, type TubeSize } from './placed-beads'
 
-/** Beads in space, and how far the ground lies below their centre. */
+/** Beads in 3-D, and the distance from their centre down to the ground. */
 export interface PlacedPiece {
   readonly beads: PlacedBeads
   readonly floor?: number
 }
 
-/** Warped squares and their stars are sewn from one bead alone. */
+/** Warped squares and stars are always made of this bead. */
 const delica = beadProportionsFor(defaultDesignBeadSize)
 export const delicaTube: TubeSize = { diameter: delica.height, length: delica.width }
-/** Triangles too, only from a longer one. */
+/** Triangles are always made of this longer bead. */
 export const triangleTube: TubeSize = { diameter: 1.6, length: 1.3 }
 
-/** The square as it warps by itself. */
+/** A single warped square in its natural saddle shape. */
 export function placeSaddle(grid: Grid, sideRows: number | null): PlacedPiece {
   const { side, reach } = squareSide(grid, sideRows)
   const beads = new PlacedBeads()
@@ -35,7 +35,7 @@ export function placeSaddle(grid: Grid, sideRows: number | null): PlacedPiece {
   return { beads, floor: reach * Math.sin(0.7) + delica.width + 1 }
 }
 
-/** The sides of the square that is folded into a pin of a star. */
+/** The sides of a square that is folded into a pin of a star. */
 const pinSides = (warp: number): readonly FoldedSide[] =>
   [5, 7, 9, 3].map((eighths, index) => ({
     angle: (eighths * Math.PI) / 4,
@@ -43,10 +43,10 @@ const pinSides = (warp: number): readonly FoldedSide[] =>
     warp,
   }))
 
-/** The beads of a pin lie a little further out than those of a single square. */
+/** In millimetres. The beads of a pin are further out than those of a single square. */
 const pinShift = 0.48
 
-/** Each pin is a square folded along both its diagonals. A design too small for all pins starts again. */
+/** Each pin is a square that is folded along both diagonals. A grid that is too small for all pins is repeated. */
 export function placeStar(grid: Grid, givenSideRows: number | null, pins: 5 | 6): PlacedPiece {
   const { side, reach, sideRows } = squareSide(grid, givenSideRows)
   const fromCentre = reach + delica.height * pinInset(pins, sideRows)
@@ -55,7 +55,7 @@ export function placeStar(grid: Grid, givenSideRows: number | null, pins: 5 | 6)
   for (let pin = 0; pin < pins; pin++) {
     const angle = Math.PI / 2 + ((0.5 - pin) * 2 * Math.PI) / pins
     const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
-    /** The square stands on its edge, its middle towards the tip of the pin. */
+    /** Stands the square on its edge, with its centre towards the tip of the pin. */
     const upright = ({ x, y, z }: SpacePoint, outwards = 0) =>
       point((outwards - y) * cos - x * sin, (outwards - y) * sin + x * cos, -z)
     sides.forEach((folded, index) => {
@@ -71,7 +71,7 @@ export function placeStar(grid: Grid, givenSideRows: number | null, pins: 5 | 6)
   return { beads, floor: fromCentre + reach + delica.width + 1.5 }
 }
 
-/** How many beads the pins are pulled in towards the centre, so that they meet there. */
+/** How far the pins are moved towards the centre so that they meet there, in beads. */
 function pinInset(pins: 5 | 6, sideRows: number): number {
   const longest = Math.floor(sideRows / 2) + 1
   const ease = longest > 5 ? 5 - ((longest - 5) * 2) / 7 : 12.5 - 1.5 * longest
@@ -103,7 +103,7 @@ export function placeTriangle(grid: Grid, given: number | null): PlacedPiece {
   return { beads, floor: 2.24 }
 }
 
-/** The square folded along its diagonal: two of its sides lie on the other two. */
+/** The square folded along its diagonal, so that two sides lie on the other two. */
 export function placeFoldedSquare(grid: Grid, given: number | null, bead: TubeSize): PlacedPiece {
   const sideRows = given ?? warpedSquareSideRows(columnCount(grid))
   const geometry = triangleGeometry(grid, bead, sideRows)

@@ -12,9 +12,12 @@ import { tracingImageProvider } from '../state/tracing-image'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { closeScratch } from './scratch-pane'
 
-/** Leaves the editor as nobody has used it yet. What was open comes back from its session to whoever made it. */
+/**
+ * Resets the editor after the user has changed. The open work is stored in the previous user's session and restored
+ * when they return.
+ */
 export async function forgetOpenWork(): Promise<void> {
-  // The place of a weaver is stored by now, and perhaps older than the one of another window.
+  // The weaving progress has been stored already, and another window may have a newer one.
   tutorialModeProvider.setState({ isActive: false })
   await leaveOpenDesign()
   clearSelection()
@@ -29,6 +32,6 @@ export async function forgetOpenWork(): Promise<void> {
   clipboardContentState.setState(null, true)
   tracingImageProvider.setState(tracingImageProvider.getInitialState(), true)
   closeScratch()
-  // Last, for all that changes before it would count as work.
+  // Must be last, because the changes above would count as work.
   gridProvider.setState(gridProvider.getInitialState(), true)
 }

@@ -7,7 +7,7 @@ import OpenWith from '@mui/icons-material/OpenWith'
 import Output from '@mui/icons-material/Output'
 import PanTool from '@mui/icons-material/PanToolOutlined'
 
-/** What can be done with the scratch grid, as buttons and explanations show it. */
+/** The actions of the scratch grid, used by its buttons and its guide. */
 export const scratchActions = {
   pan: PanTool,
   select: HighlightAlt,

@@ -19,7 +19,7 @@ import {
 import { scratchPaneProvider } from './scratch-pane'
 import { fitScratchView, scratchCanvas, scratchCursor, scratchOverlay, shownScratch } from './scratch-view'
 
-/** The beads of the scratch grid. While the window is moved, they do not hear the finger. */
+/** The canvas of the scratch grid. It ignores touches while the window is being moved. */
 export function ScratchCanvas() {
   const selects = useStore(scratchSelectMode)
   const isArranged = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')

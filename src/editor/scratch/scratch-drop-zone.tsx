@@ -12,7 +12,7 @@ import { scratchGridProvider, scratchPaneVisible } from './scratch-grid-store'
 import { showScratchPane } from './scratch-pane'
 import { dropOnScratch } from './scratch-transfer'
 
-/** A tab at the edge that brings the scratch grid back: a tap does it, and beads that are dragged there. */
+/** A tab at the edge that opens the scratch grid when it is tapped or when beads are dragged onto it. */
 export function ScratchDropZone() {
   const exists = useStore(scratchGridProvider, (scratch) => scratch !== null)
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)

@@ -27,7 +27,7 @@ import {
   selectScratchCells,
 } from './scratch-view'
 
-/** Fingers move the view, or select beads and carry them away. */
+/** One finger moves the view, or selects beads and drags them out. */
 export const touchedScratch: TouchedGrid = {
   planTouch,
   view: scratchViewProvider.getState,
@@ -83,7 +83,7 @@ function rectangleFrom(touched: Point): Interaction {
   }
 }
 
-/** Shows dragged beads where they would come to lie, with their middle under the finger. */
+/** Shows dragged beads at their target cells, centred under the finger. */
 export function dropOnScratchGrid(frame: Element): BeadDropTarget {
   return {
     hover: (content, at) => {
@@ -107,7 +107,7 @@ function anchorAt(at: Point, content: ClipboardContent): CellReference | null {
   return pasteAnchorCell(cells, point, content)
 }
 
-/** Where the keys began to select. */
+/** The cell where a keyboard selection began. */
 let corner: CellReference | null = null
 
 const otherKeys: Readonly<Record<string, () => void>> = {
@@ -118,7 +118,7 @@ const otherKeys: Readonly<Record<string, () => void>> = {
   '-': () => zoom(1 / 1.2),
 }
 
-/** The arrow keys go from bead to bead, with the shift key they select. Tells whether the key is one for the grid. */
+/** The arrow keys move the cursor and, with Shift, select. Returns true when the grid has used the key. */
 export function handleScratchKey({ key, shiftKey }: Pick<KeyboardEvent, 'key' | 'shiftKey'>): boolean {
   if (isArrowKey(key)) moveCursor(key, shiftKey)
   else if (key in otherKeys) otherKeys[key]()
@@ -141,7 +141,7 @@ function selectAtCursor(): void {
   if (cursor) selectBox(cursor, cursor)
 }
 
-/** The cells from one corner to the other. */
+/** Selects the rectangle between two cells. */
 function selectBox(from: CellReference, to: CellReference): void {
   setScratchSelectMode(true)
   const { grid } = scratchGridProvider.getState()!

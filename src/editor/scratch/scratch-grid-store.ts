@@ -15,19 +15,19 @@ import { withColoursReplaced } from '../operations/replace-colours'
 import { resizedGrid } from '../operations/resize-grid'
 import { createHistory, type History } from '../state/undo-history'
 
-/** A small grid beside the open one, to keep pieces of a pattern on. */
+/** A small second grid for collecting parts of a pattern. */
 export interface ScratchGridState {
   readonly grid: Grid
   readonly stitchStyle: StitchStyle
   readonly staggerLayout: StaggerLayout | null
-  /** The stored design that it came from or was last saved to. */
+  /** The stored design that it was loaded from or last saved to. */
   readonly sourceDesignId: string | null
   readonly sourceDesignName: string | null
-  /** It has changes that no design holds. */
+  /** True when it has unsaved changes. */
   readonly isDirty: boolean
-  /** The stored design is gone. */
+  /** True when the stored design has been deleted. */
   readonly sourceOrphaned: boolean
-  /** Rises with every paste. */
+  /** Increases with every paste. */
   readonly pasteCount: number
 }
 
@@ -35,7 +35,7 @@ export type ScratchGridNotifier = ScratchGridState | null
 
 export const scratchGridProvider = createStore<ScratchGridNotifier>(null)
 
-/** How the beads lie. Parts of a triangle, warped square or star lie in plain rows. */
+/** The stitch of the scratch grid. Parts of a triangle, warped square or star are shown as a plain grid. */
 export function sewnScratch({ grid, stitchStyle: style, staggerLayout }: ScratchGridState): SewnGrid {
   const size = { rows: rowCount(grid), columns: columnCount(grid) }
   const sewn = { ...size, style, layout: staggerLayout ?? defaultStaggerLayout(style) }
@@ -43,7 +43,7 @@ export function sewnScratch({ grid, stitchStyle: style, staggerLayout }: Scratch
 }
 
 export const scratchPaneVisible = createStore<boolean>(false)
-/** A drag selects cells instead of moving the view. */
+/** Dragging selects cells instead of moving the view. */
 export const scratchSelectMode = createStore<boolean>(false)
 
 const noCells = new CellMask(0, 0)
@@ -59,7 +59,7 @@ export const largestScratchSide = 200
 const scratchHistory = createHistory<ScratchGridState>(20)
 let history: History<ScratchGridState> = scratchHistory.empty
 
-/** Another piece, with nothing to undo; null puts the scratch grid away. */
+/** Shows another piece with an empty undo history. Null closes the scratch grid. */
 export function showScratch(state: ScratchGridNotifier): void {
   history = scratchHistory.empty
   clearScratchSelection()
@@ -84,7 +84,7 @@ const unsaved = {
   pasteCount: 0,
 }
 
-/** The beads of a stored design. One that does not say how its beads lie takes the layout of the open design. */
+/** Loads the beads of a stored design. If it has no layout, the layout of the open design is used. */
 export function loadScratchFromDesign(design: DesignDocument, openLayout: StaggerLayout | null): void {
   showScratch({
     ...unsaved,
@@ -96,7 +96,7 @@ export function loadScratchFromDesign(design: DesignDocument, openLayout: Stagge
   })
 }
 
-/** Tells whether there was room for it. */
+/** Returns false when the maximum size is reached. */
 export const addScratchRowBottom = () => grow(1, 0)
 export const addScratchColumnRight = () => grow(0, 1)
 
@@ -112,7 +112,7 @@ export function clearScratchCells(): void {
   edit(({ grid }) => ({ grid: filledGrid(rowCount(grid), columnCount(grid)) }))
 }
 
-/** Tells how many of the beads found a place. */
+/** Returns the number of pasted beads. */
 export function pasteIntoScratch(beads: readonly PlacedBead[]): number {
   const state = scratchGridProvider.getState()
   const placed = beads.filter(
@@ -141,7 +141,7 @@ export function undoScratch(): void {
   scratchGridProvider.setState(step.state, true)
 }
 
-/** It was saved to this design. */
+/** Called after the scratch grid was saved to this design. */
 export function setScratchSource(id: string, name: string): void {
   change({ sourceDesignId: id, sourceDesignName: name, isDirty: false, sourceOrphaned: false })
 }

@@ -36,7 +36,7 @@ const chapters: Readonly<Record<string, SvgIconComponent>> = {
 
 const titleId = 'scratch-guide-title'
 
-/** Explains what the scratch grid is for and how it is used. */
+/** Explains the purpose and use of the scratch grid. */
 export function openScratchGuide(): Promise<void> {
   return openDialog<void>((close) => (
     <Dialog maxWidth="sm" onClose={() => close()} aria-labelledby={titleId}>

@@ -12,7 +12,7 @@ import { scratchGridProvider } from './scratch-grid-store'
 import { openScratchGuide } from './scratch-guide-dialog'
 import { closeScratch, hideScratchPane, scratchPaneProvider } from './scratch-pane'
 
-/** What lies on the scratch grid, and the ways to leave it. */
+/** The title of the scratch grid, with the buttons to minimise and close it. */
 export function ScratchHeader() {
   const scratch = useStore(scratchGridProvider)
   const isDocked = useStore(scratchPaneProvider, ({ presentation }) => presentation === 'docked')

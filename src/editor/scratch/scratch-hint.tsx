@@ -7,7 +7,7 @@ import { type ScratchAction, scratchActions } from './scratch-actions'
 import { scratchSelectionProvider, scratchSelectMode, undoScratch } from './scratch-grid-store'
 import { scratchPaneProvider, undoPasteOffered } from './scratch-pane'
 
-/** What can be done next; after a paste, the way to take it back. */
+/** Suggests the next action; after a paste, offers to undo it. */
 export function ScratchHint() {
   const isUndoOffered = useStore(undoPasteOffered)
   return (
@@ -26,7 +26,7 @@ export function ScratchHint() {
         lineHeight: 1.5,
         opacity: 0.94,
         pointerEvents: 'none',
-        // On a phone that lies on its side, the beads need the room.
+        // On a phone in landscape the beads need the space.
         '@container (max-height: 170px)': { display: isUndoOffered ? 'block' : 'none' },
       })}
     >
@@ -68,7 +68,7 @@ function Hint() {
     })
 }
 
-/** A button of the scratch grid, named in a sentence. */
+/** A button of the scratch grid within a sentence. */
 function ActionChip({ action }: { action: ScratchAction }) {
   const Icon = scratchActions[action]
   return (

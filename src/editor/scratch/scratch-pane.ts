@@ -18,10 +18,10 @@ import { firstFloatingRect, isNarrowArea, type PanelArea } from './scratch-panel
 
 type ScratchPresentationMode = 'docked' | 'floating'
 
-/** How the scratch grid is shown beside the open one. */
+/** The window or docked pane that shows the scratch grid. */
 interface ScratchPane {
   readonly presentation: ScratchPresentationMode
-  /** A touch moves the window, or works on its grid. */
+  /** Whether touches move the window or work on its grid. */
   readonly mode: 'arrange' | 'grid'
   readonly rect: Rect
 }
@@ -34,7 +34,7 @@ const docked: ScratchPane = {
 
 export const scratchPaneProvider = createStore<ScratchPane>(docked)
 
-/** The part of the editor that the scratch grid may cover. The panel measures it. */
+/** The area that the scratch grid may cover, as measured by the panel. */
 export const scratchAreaProvider = createStore<PanelArea>({
   width: globalThis.innerWidth ?? 0,
   height: globalThis.innerHeight ?? 0,
@@ -50,14 +50,14 @@ export function hideScratchPane(): void {
   scratchPaneVisible.setState(false)
 }
 
-/** Whether the pane waits at its tab for a panel to close. */
+/** True while the pane is minimised until a tool panel closes. */
 let isAside = false
 
 scratchPaneVisible.subscribe(() => {
   isAside = false
 })
 
-/** A phone on its side has no room for the pane and the panel of a tool. */
+/** A phone in landscape has no space for both the pane and a tool panel. */
 activeToolbarProvider.subscribe((tool) => {
   const isDocked = scratchPaneProvider.getState().presentation === 'docked'
   if (tool === 'none') {
@@ -68,12 +68,12 @@ activeToolbarProvider.subscribe((tool) => {
   }
 })
 
-/** On a phone the pane leaves, so that the beads which were taken from it can be put into the open grid. */
+/** On a phone, minimises the pane, so that beads taken from it can be placed in the open grid. */
 export function makeRoomForGrid(): void {
   if (isNarrowArea(scratchAreaProvider.getState())) hideScratchPane()
 }
 
-/** The window floats, and a touch moves it. */
+/** Turns the pane into a floating window that can be moved. */
 export function floatScratchPane(): void {
   const rect = firstFloatingRect(scratchAreaProvider.getState())
   scratchPaneProvider.setState({ presentation: 'floating', rect })
@@ -94,7 +94,7 @@ export function setScratchSelectMode(selects: boolean): void {
   if (!selects) clearScratchSelection()
 }
 
-/** The button of the tool strip. Without a scratch grid there is nothing to show yet: false. */
+/** Called by the toolbar button. Returns false when there is no scratch grid to show. */
 export function toggleScratchPane(): boolean {
   if (!scratchGridProvider.getState()) return false
   const { presentation, mode } = scratchPaneProvider.getState()
@@ -104,7 +104,7 @@ export function toggleScratchPane(): boolean {
   return true
 }
 
-/** Puts the scratch grid away for good. */
+/** Closes the scratch grid and discards it. */
 export function closeScratch(): void {
   hideScratchPane()
   scratchPaneProvider.setState(docked)
@@ -117,14 +117,14 @@ const growth = {
   addColumnRight: [addScratchColumnRight, 'clipboard.added_column_right', 'clipboard.max_columns'],
 } as const
 
-/** One row or column more, as long as there may be more. */
+/** Adds a row or column, up to the maximum size. */
 export function growScratch(action: keyof typeof growth): void {
   const [grow, done, full] = growth[action]
   if (grow()) showSuccessMessage(translateKey(done))
   else showMessage(fillPlaceholders(translateKey(full), { max: largestScratchSide }), { seconds: 2 })
 }
 
-/** Beads were pasted, and nothing has changed since. */
+/** True after a paste until the next change. */
 export const undoPasteOffered = createStore<boolean>(false)
 
 let offerTimer: ReturnType<typeof setTimeout> | undefined

@@ -5,7 +5,7 @@ import type { PanZoom } from '../../ui/pictures/pan-zoom'
 /** The part of the editor that the scratch grid may cover. */
 export type PanelArea = Size
 
-/** Narrower areas are covered whole by the docked pane. */
+/** In narrow areas the docked pane covers the full width. */
 export const isNarrowArea = ({ width }: PanelArea) => width < 600
 
 export function dockedWidth({ width }: PanelArea): number {
@@ -15,7 +15,7 @@ export function dockedWidth({ width }: PanelArea): number {
 }
 
 const margin = 12
-/** A finger that pulls it changes the size of the window. */
+/** The size in pixels of the corner that resizes the window. */
 export const resizeCorner = 44
 
 export function firstFloatingRect({ width, height }: PanelArea): Rect {
@@ -30,7 +30,7 @@ export function firstFloatingRect({ width, height }: PanelArea): Rect {
   }
 }
 
-/** As large as it may be, and not out of view. */
+/** Limits the window to its maximum size and keeps it in view. */
 export function clampFloatingRect({ width, height, ...place }: Rect, area: PanelArea): Rect {
   const size = {
     width: clamp(width, Math.min(320, area.width), Math.max(420, 1.8 * area.width)),
@@ -39,7 +39,7 @@ export function clampFloatingRect({ width, height, ...place }: Rect, area: Panel
   return keptInView({ ...place, ...size }, area)
 }
 
-/** Some of the window can always be reached. */
+/** Keeps enough of the window visible to grab it. */
 function keptInView({ left, top, width, height }: Rect, area: PanelArea): Rect {
   const within = (start: number, size: number, room: number) => {
     const inView = Math.min(size, clamp(0.35 * room, 56, 112))
@@ -48,7 +48,7 @@ function keptInView({ left, top, width, height }: Rect, area: PanelArea): Rect {
   return { left: within(left, width, area.width), top: within(top, height, area.height), width, height }
 }
 
-/** The window as fingers have moved and stretched it since they touched it. */
+/** The window after a gesture has moved and resized it. */
 export function stretchedRect(start: Rect, { x, y, scale }: PanZoom, area: PanelArea): Rect {
   // Two fingers that only move the window never keep exactly the same distance.
   if (Math.abs(scale - 1) <= 0.01)
@@ -62,10 +62,10 @@ export function stretchedRect(start: Rect, { x, y, scale }: PanZoom, area: Panel
   return clampFloatingRect(stretched, area)
 }
 
-/** How far two fingers can stretch the window at once. */
+/** The limits of a single two-finger resize. */
 export const stretchLimits = { least: 0.6, most: 2.5 }
 
-/** Shows a drawing whole, with some room around it. */
+/** The scale at which the whole drawing is visible with a margin. */
 export function fittedScale(view: Size, drawing: Size): number {
   return clamp(0.7 * Math.min(view.width / drawing.width, view.height / drawing.height), 0.3, 50)
 }

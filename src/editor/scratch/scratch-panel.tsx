@@ -17,7 +17,7 @@ import { ScratchTools } from './scratch-tools'
 import { dropOnScratch } from './scratch-transfer'
 import { moveByFingers, moveWindow, resizeWindow } from './scratch-window'
 
-/** A second, small grid to keep pieces of the pattern on: at the edge, or in a window over the open grid. */
+/** The scratch grid, docked at the edge or as a floating window over the open grid. */
 export function ScratchPanel() {
   const exists = useStore(scratchGridProvider, (scratch) => scratch !== null)
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
@@ -32,7 +32,7 @@ function PaneArea() {
     const element = area.current!
     const measure = () => {
       scratchAreaProvider.setState({ width: element.clientWidth, height: element.clientHeight }, true)
-      moveWindow(0, 0) // a device that was turned may have lost it
+      moveWindow(0, 0) // the device may have been rotated, which can move the window out of view
     }
     measure()
     const size = new ResizeObserver(measure)
@@ -57,7 +57,7 @@ function PaneArea() {
   )
 }
 
-/** On an upright phone it lies over the tools as well. A tap beside it closes it. */
+/** On a phone in portrait it also covers the toolbar. A tap outside closes it. */
 function DockedPane() {
   const isOpen = useStore(scratchPaneVisible)
   const area = useStore(scratchAreaProvider)
@@ -155,7 +155,7 @@ function ResizeCorner() {
       onPointerMove={drag}
       onPointerUp={release}
       onPointerCancel={release}
-      // The window lies where it was put, whichever way the page is read.
+      // The window's position does not depend on the reading direction.
       style={{ right: 0, bottom: 0, cursor: 'nwse-resize' }}
       sx={{ position: 'absolute', width: resizeCorner, height: resizeCorner, touchAction: 'none' }}
     >

@@ -19,7 +19,7 @@ export interface ScratchSaveHost extends Pick<FlowHost, 'showMessage'> {
   askName(proposed: string): Promise<string | undefined>
 }
 
-/** Saves the scratch grid over the user's design that it came from. Where there is none, it becomes one. */
+/** Saves the scratch grid to the user's design that it was loaded from, or creates a new design. */
 export async function saveScratch(host: ScratchSaveHost): Promise<void> {
   const sourceId = scratchGridProvider.getState()?.sourceDesignId
   const source = sourceId ? storedDesign(sourceId) : null

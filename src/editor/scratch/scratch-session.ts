@@ -70,12 +70,12 @@ function readScratch(stored: unknown): ScratchGridState | null {
 }
 
 /**
- * Brings the scratch grid of the last visit back, once the design that it lay beside is open: beads of another
- * stitch would not fit. Where it would cover most of the design, it waits at the edge.
+ * Restores the scratch grid of the last visit after its design has been opened, because beads of another stitch would
+ * not fit. If it would cover most of the design, it stays minimised.
  */
 export function restoreScratchSession(): void {
   if (scratchGridProvider.getState()) {
-    session.writeSoon() // it may have come while the editor was closed
+    session.writeSoon() // it may have been changed while the editor was closed
     return
   }
   const state = readScratch(readJson(session.read()))

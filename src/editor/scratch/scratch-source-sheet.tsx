@@ -30,11 +30,11 @@ interface ScratchSource {
   readonly icon: SvgIconComponent
   readonly title: string
   readonly text: string
-  /** Tells whether there is a scratch grid now. */
+  /** Returns whether there is a scratch grid afterwards. */
   readonly take: () => Promise<boolean>
 }
 
-/** What a scratch grid can begin with. */
+/** The possible starting contents of a scratch grid. */
 const sources: readonly ScratchSource[] = [
   {
     icon: AddBox,

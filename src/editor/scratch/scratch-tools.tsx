@@ -34,16 +34,16 @@ import { saveScratch, saveScratchAsNew } from './scratch-save'
 import { scratchSaveHost } from './scratch-save-dialogs'
 import { copyMainToScratch, copyScratchToMain } from './scratch-transfer'
 
-/** Then everything lies in one row, and leaves that much more to the beads. */
+/** All tools then fit in one row, which leaves more space for the beads. */
 const wide = '@container (min-width: 540px)'
 
-/** Below the beads, where the thumb is. */
+/** Below the beads, within reach of the thumb. */
 export function ScratchTools() {
   const isArranged = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
   return (
     <Box {...clearOfMessages} sx={{ containerType: 'inline-size', borderTop: 1, borderColor: 'divider' }}>
       <Box
-        // The corner that resizes the window lies at its right in every language.
+        // The resize corner is on the right in every language.
         style={{ paddingRight: isArranged ? resizeCorner : undefined }}
         sx={{
           display: 'flex',
@@ -84,7 +84,7 @@ function ModeButton({ action, ...button }: ModeButtonProps) {
   return <ToolButton icon={<Icon />} label={translateKey(`clipboard.button.${action}`)} {...button} />
 }
 
-/** Whether a finger moves the view or selects beads. */
+/** Switches between moving the view and selecting beads. */
 function FingerModes() {
   const selects = useStore(scratchSelectMode)
   const isArranged = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
@@ -106,7 +106,7 @@ function FingerModes() {
   )
 }
 
-/** Whether a finger moves the window or works on its beads. */
+/** Switches between moving the window and working on its beads. */
 function PaneModes() {
   const { presentation, mode } = useStore(scratchPaneProvider)
   if (presentation === 'docked') return <ModeButton action="move" onClick={floatScratchPane} />

@@ -18,7 +18,7 @@ import {
 } from './scratch-grid-store'
 import { makeRoomForGrid } from './scratch-pane'
 
-/** Copies what is selected in the open grid to the selected corner of the scratch grid, or to its own. */
+/** Copies the selection of the open grid to the selected cell of the scratch grid, or to its top left corner. */
 export function copyMainToScratch(): void {
   const content = selectionToClipboardContent()
   const count = content ? dropOnScratch(content) : 0
@@ -26,7 +26,7 @@ export function copyMainToScratch(): void {
   else if (count > 0) tell('clipboard.copied_to_clipboard', count)
 }
 
-/** Without a place, the beads go where the selection begins. Tells how many of them found a cell. */
+/** Without `place`, the beads go to the start of the selection. Returns the number of placed beads. */
 export function dropOnScratch(content: ClipboardContent, place?: CellReference): number {
   const scratch = openScratch()
   if (!scratch) return 0
@@ -34,7 +34,7 @@ export function dropOnScratch(content: ClipboardContent, place?: CellReference):
   return pasteIntoScratch(placeClipboardContent(content, scratch.sewn, place ?? corner))
 }
 
-/** Takes the selected beads of the scratch grid along: the next touch of the open grid pastes them. */
+/** Copies the selected beads of the scratch grid. The next touch on the open grid pastes them. */
 export function copyScratchToMain(): void {
   const content = scratchSelectionContent()
   const count = content?.cells.filter(({ colour }) => !isEmptyBeadColor(colour)).length

@@ -18,23 +18,23 @@ import { scratchGridProvider, scratchSelectionProvider, sewnScratch } from './sc
 import { scratchPaneProvider } from './scratch-pane'
 import { fittedScale } from './scratch-panel-layout'
 
-/** How the scratch grid is seen. All its points are counted from the middle of the view. */
+/** The view of the scratch grid. All points are relative to the centre of the view. */
 export const scratchViewProvider = createStore<PanZoom>(unmoved)
-/** The bead that the arrow keys have reached. */
+/** The bead that was reached with the arrow keys. */
 export const scratchCursor = createStore<ShownBead | null>(null)
-/** A rectangle that a finger draws around beads. */
+/** The rectangle that is being drawn to select beads. */
 export const scratchSelectionRect = createStore<Rect | null>(null)
-/** Where beads that are held over the scratch grid would come to lie. */
+/** The preview of beads that are dragged over the scratch grid. */
 export const scratchDropPreview = createStore<GridContentPreview | null>(null)
 
-/** How the scratch grid lies in the view at this moment. */
+/** The current geometry of the scratch grid in its view. */
 export function scratchCanvas(): CanvasGeometry {
   return canvasGeometry(shownScratch(), 0, scratchViewProvider.getState())
 }
 
 const openBeadSize = derived(() => gridProvider.getState().beadSize ?? defaultDesignBeadSize)
 
-/** The scratch grid, with beads like those of the open one. */
+/** The painter's settings for the scratch grid, with the bead style of the open one. */
 export function shownScratch(): GridPainterConfig {
   const scratch = scratchGridProvider.getState()!
   const { style, layout } = sewnScratch(scratch)
@@ -68,10 +68,10 @@ export function scratchOverlay(): GridOverlay {
   }
 }
 
-/** What the view was last made to fit. */
+/** Identifies the content and size that the view was last fitted to. */
 let fitted = ''
 
-/** Shows the scratch grid whole, unless it already was and the user has moved it since. */
+/** Fits the whole scratch grid into the view, unless this was done already and the user has moved it since. */
 export function fitScratchView(frame: Size): void {
   const state = scratchGridProvider.getState()
   if (!state || frame.width === 0) return
@@ -83,7 +83,7 @@ export function fitScratchView(frame: Size): void {
   scratchViewProvider.setState({ x: 0, y: 0, scale: fittedScale(frame, scratchCanvas().shownSize) }, true)
 }
 
-/** The beads in a rectangle of the drawing become the selection. */
+/** Selects the beads in a rectangle of the drawing. */
 export function selectScratchCells(rect: Rect): void {
   scratchSelectionProvider.setState(cellsInRect(scratchCanvas(), rect), true)
 }

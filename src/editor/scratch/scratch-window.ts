@@ -2,7 +2,9 @@ import { PanZoomGesture, unmoved } from '../../ui/pictures/pan-zoom'
 import { placeFloatingPane, scratchAreaProvider, scratchPaneProvider } from './scratch-pane'
 import { clampFloatingRect, stretchedRect, stretchLimits } from './scratch-panel-layout'
 
-/** Fingers beside the buttons move the window; two of them stretch it. The answer ends it. */
+/**
+ * Moves the window with one finger outside its buttons, and resizes it with two. Returns the function that stops it.
+ */
 export function moveByFingers(pane: HTMLElement): () => void {
   const fingers = new PanZoomGesture()
   let start = scratchPaneProvider.getState().rect
@@ -44,7 +46,7 @@ export function moveWindow(x: number, y: number): void {
   placeFloatingPane(stretchedRect(rect, { x, y, scale: 1 }, scratchAreaProvider.getState()))
 }
 
-/** Moves the lower right corner. */
+/** Resizes by moving the lower right corner. */
 export function resizeWindow(width: number, height: number): void {
   const { rect } = scratchPaneProvider.getState()
   const wanted = { ...rect, width: rect.width + width, height: rect.height + height }

@@ -14,7 +14,7 @@ import { showScratchPane } from './scratch-pane'
 
 const most = 20
 
-/** Pieces to borrow beads from. A single one is no choice, so it is not offered. */
+/** Designs to copy beads from. Hidden when there is only one, because then there is no choice. */
 export function SuggestedDesigns({ onTaken }: { onTaken: () => void }) {
   const { data, isPending } = useQuery(
     collectionDesignsProvider(readRemoteConfigString('clipboard_collection_id')),

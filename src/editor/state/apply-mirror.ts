@@ -5,7 +5,7 @@ import { runEdit } from './edit-pipeline'
 import { mirrorDirectionsProvider, mirrorModesProvider, openMirrorAxis } from './mirror-state'
 import { openSewnGrid, openShapedPiece } from './open-piece'
 
-/** Mirrors the whole grid in all chosen ways. Tells whether any was chosen. */
+/** Mirrors the whole grid in all chosen ways. Returns false when none is chosen. */
 export function applyMirror(): boolean {
   const sewn = openSewnGrid()
   if (isShapedPiece(sewn)) {

@@ -14,18 +14,18 @@ import { pasteClipboardContent } from './selection-edits'
 import { clearSelection, mainSelection } from './selection-store'
 import { cutModeProvider, tapToPasteMode } from './tool-modes'
 
-/** Beads that were copied or are being dragged. */
+/** Copied or dragged beads. */
 export interface ClipboardContent extends CopiedCells {
   readonly source: 'main' | 'scratch'
   readonly triangleSideRowCount: number | null
   readonly warpedSquareSideRowCount: number | null
-  /** They leave their old place. */
+  /** True when they are removed from their old place. */
   readonly isCut: boolean
 }
 
 export const clipboardContentState = createStore<ClipboardContent | null>(null)
 
-/** Where copied beads would come to lie: the top left corner of their box on a cell. */
+/** A preview of copied beads with the top left corner of their box on a cell. */
 export interface GridContentPreview {
   readonly content: ClipboardContent
   readonly origin: CellReference
@@ -33,7 +33,7 @@ export interface GridContentPreview {
 
 export const mainDropPreview = createStore<GridContentPreview | null>(null)
 
-/** The selected cells of the open grid, or null when there are none. */
+/** The selected cells of the open grid, or null when there is no selection. */
 export function selectionToClipboardContent(): ClipboardContent | null {
   const { grid, triangleSideRowCount, warpedSquareSideRowCount } = gridProvider.getState()
   const cells = selectedCells(grid, mainSelection.getState().selectedCells)
@@ -48,14 +48,14 @@ export function selectionToClipboardContent(): ClipboardContent | null {
   }
 }
 
-/** Takes the selected beads along. Cut ones leave their old place when they are dragged or pasted. */
+/** Copies the selected beads. Cut beads are removed from their old place once they are dropped or pasted. */
 export function copySelection(isCut: boolean): void {
   cutModeProvider.setState(isCut, true)
   const content = selectionToClipboardContent()
   if (content) clipboardContentState.setState(content, true)
 }
 
-/** Shows the selected beads some rows and columns further. */
+/** Previews the selected beads some rows and columns away. */
 export function previewMove(rows: number, columns: number): void {
   const content = mainDropPreview.getState()?.content ?? selectionToClipboardContent()
   if (!content) return
@@ -63,7 +63,7 @@ export function previewMove(rows: number, columns: number): void {
   mainDropPreview.setState({ content, origin: { row: box.row + rows, column: box.column + columns } }, true)
 }
 
-/** Pastes around the touched place, when the user has asked for that. Tells whether the touch was meant for it. */
+/** Pastes around the touched point if the user has asked for it. Returns true when the touch was used. */
 export function handleTapToPaste(tap: Point, cells: CellPitch): boolean {
   if (!tapToPasteMode.getState()) return false
   const content = clipboardContentState.getState()
@@ -75,8 +75,8 @@ export function handleTapToPaste(tap: Point, cells: CellPitch): boolean {
 }
 
 /**
- * Pastes at the top left corner of the selection. Without one, or where the copied beads lie themselves, the next
- * touch of the grid tells where.
+ * Pastes at the top left corner of the selection. Without a selection, or when it contains the copied beads themselves,
+ * the next touch on the grid chooses the place.
  */
 export function pasteClipboardAtSelection(): void {
   const selection = selectionToClipboardContent()
@@ -102,7 +102,7 @@ function pasteAt(anchor: CellReference): void {
   else showMessage(translateKey('clipboard.paste_no_space'), { seconds: 2 })
 }
 
-/** Cut beads leave their old place if they still lie there, and are copies from then on. */
+/** Removes cut beads from their old place if they are still there; further pastes are copies. */
 export function pasteFromClipboard(content: ClipboardContent, anchor: CellReference): number {
   const { grid } = gridProvider.getState()
   const leaves =
@@ -116,7 +116,7 @@ function keepAsCopy(): void {
   clipboardContentState.setState((content) => content && { ...content, isCut: false }, true)
 }
 
-// Beads cannot leave a design that is no longer open.
+// When another design is opened, cut beads become copies, because their old place is gone.
 gridGenerationProvider.subscribe(keepAsCopy)
 
 recolouredBeads.subscribe((newColours) => {

@@ -11,14 +11,14 @@ import { withColoursReplaced } from '../operations/replace-colours'
 import { runEdit } from './edit-pipeline'
 import { openGrid } from './grid-store'
 
-/** New colours for all beads of the old ones, and all of them at hand in the palette. */
+/** Replaces several colours in the whole grid and adds the new ones to the palette. */
 export function replaceColorsBatch(newColours: ReadonlyMap<Argb, Argb>): boolean {
   const changed = runEdit('replaceColours', (grid) => withColoursReplaced(grid, newColours))
   syncPaletteWithGrid(openGrid())
   return changed
 }
 
-/** Two colours change places everywhere in the grid. */
+/** Swaps two colours in the whole grid. */
 export function swapColors(one: Argb, other: Argb): void {
   replaceColorsBatch(
     new Map([
@@ -28,7 +28,7 @@ export function swapColors(one: Argb, other: Argb): void {
   )
 }
 
-/** Another bead for all of a colour. One that is new to the design also takes over the letter. */
+/** Replaces all beads of a colour by another bead. A bead that is new to the design also takes over the letter. */
 export function replaceColor(colour: Argb, bead: Argb): void {
   const isNew = !colorCounts(openGrid()).has(bead)
   const { colorOrder, isSet } = colorOrderHolder.getState()
@@ -37,7 +37,7 @@ export function replaceColor(colour: Argb, bead: Argb): void {
   colorOrderHolder.setState({ colorOrder: colorOrder.map((other) => (other === colour ? bead : other)) })
 }
 
-/** All beads of a colour take another, and the colour leaves the palette and the hand. */
+/** Recolours all beads of one colour with another, and removes the old colour from the palette. */
 export function mergeColors(colour: Argb, into: Argb): void {
   replaceColorsBatch(new Map([[colour, into]]))
   if (paletteProvider.getState().current === colour) setCurrentColour(into)

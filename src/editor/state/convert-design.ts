@@ -42,11 +42,11 @@ import {
 } from './stitch-state'
 import { hasUnsavedWork } from './unsaved-work'
 
-/** A way to sew a style that an open design can be turned into. */
+/** A variant of a stitch that an open design can be converted to. */
 export interface StitchVariant {
   readonly key: string
   readonly name: string
-  /** Null is the layout that the style has anyway. */
+  /** Null stands for the default layout of the style. */
   readonly layout: StaggerLayout | null
 }
 
@@ -68,7 +68,7 @@ export const stitchVariants: Partial<Record<StitchStyle, readonly StitchVariant[
   ],
 }
 
-/** The variant that the open design is sewn in. */
+/** The variant of the open design. */
 export function openStitchVariant(): StitchVariant | undefined {
   const { style, layout } = currentStitch()
   const isReversed = (of: StaggerLayout | null) => of?.herringboneReversed ?? false
@@ -86,8 +86,9 @@ interface BraceletChanges {
 }
 
 /**
- * Another stitch, variant or size, with all beads that still fit, as one undo step. A triangle must name another
- * stitch; of changes whose size the editor does not allow, the others are made.
+ * Converts the open design to another stitch, variant or size as one undo step. All beads that still fit are kept. A
+ * triangle can only be converted together with a change of stitch. If the editor does not allow the new size, the other
+ * changes are still made.
  */
 export function convertBracelet({
   style,
@@ -112,7 +113,7 @@ export function convertBracelet({
   return isAllowed ? 'done' : 'wrongSize'
 }
 
-/** Of the smallest warped square whose sides take in so many columns. */
+/** The side rows of the smallest warped square whose sides have at least this many columns. */
 function squareSideRows(columns: number): number {
   let sideRows = 3
   while (sideRows < 35 && warpedSquareDimensions(sideRows).columns < columns) sideRows++
@@ -121,7 +122,7 @@ function squareSideRows(columns: number): number {
 
 export type EarringForm = 'triangle' | 'leafEarring' | 'russianLeafEarring' | 'fringeEarring'
 
-/** The earring that the open design is. */
+/** The earring form of the open design, or null. */
 export function detectedEarringTemplate(): EarringForm | null {
   const { style } = currentStitch()
   const { variant } = effectiveStaggerLayout()
@@ -131,7 +132,7 @@ export function detectedEarringTemplate(): EarringForm | null {
   return style === 'brick' && isBrickEarring ? variant : null
 }
 
-/** How each form takes its one number, and answers whether anything came of it. */
+/** For each form, applies its one number. Returns whether the conversion worked. */
 const conversions: Record<
   EarringForm,
   { readonly least: number; readonly most: number; readonly convert: Conversion }
@@ -169,9 +170,9 @@ const conversions: Record<
 type Conversion = (size: number, mayBegin: () => Promise<boolean>) => boolean | Promise<boolean>
 
 /**
- * Turns the open design into an earring. Unless it has that form already or gets a fringe, a new design begins:
- * the caller asks first when beads would be lost. Answers the size that the earring really has, or null when
- * nothing came of it.
+ * Converts the open design to an earring. Except for a design that already has this form, or that gets a fringe, this
+ * starts a new design: the caller must ask first when beads would be lost. Returns the resulting size of the earring,
+ * or null when nothing changed.
  */
 export async function applyEarringTemplate(
   form: EarringForm,
@@ -212,7 +213,9 @@ async function beginEarring(
   return true
 }
 
-/** Strands below the rows that are there. Without room for them, the design is brick all the same. */
+/**
+ * Adds strands below the existing rows. If there is no space for them, the design is still converted to brick stitch.
+ */
 function addFringe(length: number): boolean {
   const { rows, columns } = openGridSize()
   const layout = effectiveStaggerLayout()

@@ -22,7 +22,7 @@ import {
 import { clearHistory } from './undo-steps'
 import { clearCurrentWork, restorePalette } from './working-state'
 
-/** A design that is stored nowhere yet. The last session is forgotten, but for the beads at hand. */
+/** Opens a new, unsaved design. The last session is discarded, except for the palette. */
 export async function beginNewDesign({ grid, style, layout, beadSize, sideRows }: Piece): Promise<void> {
   await restorePalette()
   void clearCurrentWork()
@@ -35,13 +35,13 @@ export async function beginNewDesign({ grid, style, layout, beadSize, sideRows }
   })
 }
 
-/** What the user chose in the dialog for new designs. */
+/** Creates the design that the user has chosen in the new-design dialog. */
 export async function createDesignFromLayout(choice: NewDesignChoice): Promise<void> {
   await beginNewDesign(newPiece(choice))
   if (choice.template.id === 'custom_layout') startLayoutEditing()
 }
 
-/** An empty grid, sewn like the open one. */
+/** Opens an empty grid with the stitch of the current design. */
 export async function createNewGrid(wantedRows = 50, wantedColumns = 50): Promise<void> {
   const [rows, columns] = [wantedRows, wantedColumns].map((count) => clamp(count, 1, largestGridSide))
   const { style, layout } = stitchForAnySize()
@@ -54,14 +54,20 @@ export async function createNewGrid(wantedRows = 50, wantedColumns = 50): Promis
   )
 }
 
-/** Some pieces have a shape that not every grid can take: only their stitch is kept, if it goes without. */
+/**
+ * Some pieces have an outline that not every grid size allows: only their stitch is kept, if it works without the
+ * outline.
+ */
 function stitchForAnySize(): Stitch {
   if (isShapedPiece(openSewnGrid())) return stitchOf('loom', null)
   const { style, layout } = currentStitch()
   return stitchOf(style, layout?.variant === 'russianLeafEarring' ? null : layout)
 }
 
-/** Takes all beads away for good. A locked shape keeps white ones, or nobody could paint it again. */
+/**
+ * Removes all beads without an undo step. A locked outline is filled with white beads, because empty cells could not be
+ * painted again.
+ */
 export function clearPattern(): void {
   const cleared = staggerLayoutProvider.getState()?.requiresEmptyCellLock ? opaqueWhite : noBead
   void clearCurrentWork()

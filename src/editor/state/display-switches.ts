@@ -1,7 +1,7 @@
 import { createStore, type Store } from '../../basics/store'
 import { preference, setPreference } from '../../platform/storage/preferences'
 
-/** On until the user turns it off, and then off for good. The preferences are open before the editor loads. */
+/** Switched on until the user switches it off permanently. Preferences are loaded before the editor's code. */
 const rememberedSwitch = (key: string) => createStore<boolean>(preference<boolean>(key) ?? true)
 
 export const showLetterOnPalette = rememberedSwitch('showLetterOnPalette')
@@ -10,7 +10,7 @@ export const showColorCodeOnPalette = rememberedSwitch('showColorCodeOnPalette')
 export const toggleLettersOnPalette = () => toggle(showLetterOnPalette, 'showLetterOnPalette')
 export const toggleCodesOnPalette = () => toggle(showColorCodeOnPalette, 'showColorCodeOnPalette')
 
-/** Beads that shine. Every visit begins with flat ones. */
+/** Draws shiny beads. Always off at the start. */
 export const realisticBeadStyleProvider = createStore<boolean>(false)
 
 export const toggleRealisticBeads = () => toggle(realisticBeadStyleProvider, 'useRealisticBeads')
@@ -21,8 +21,8 @@ function toggle(store: Store<boolean>, key: string): void {
   store.setState(isOn)
 }
 
-/** Letters on the beads of the grid. */
+/** Shows letters on the beads of the grid. */
 export const colorLettersProvider = createStore<boolean>(false)
-/** A line after every fifth row and column. */
+/** Shows a line after every fifth row and column. */
 export const gridDividersShown = createStore<boolean>(false)
 export const showMirrorLines = createStore<boolean>(true)

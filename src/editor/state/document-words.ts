@@ -3,13 +3,13 @@ import { isRecord, readRecordText, type StoredRecord } from '../../basics/record
 import { createStore } from '../../basics/store'
 import { beforeDesignLeaves } from './open-design'
 
-/** What stands in the fields of a bead. */
+/** The texts that the user has typed for a bead. */
 export interface WrittenMaterial {
   readonly code: string
   readonly name: string
 }
 
-/** What a document says of the piece as a whole, in place of its own texts. */
+/** Texts about the whole piece that replace the document's default ones. */
 export interface DocumentMetadata {
   readonly dimensions: string | null
   readonly stitch: string | null
@@ -19,7 +19,7 @@ export interface DocumentMetadata {
 
 export const noMetadata: DocumentMetadata = { dimensions: null, stitch: null, sizeCm: null, sizeIn: null }
 
-/** What was typed for documents of the open design. It is there for the next one too. */
+/** What the user has typed in the export dialog for the open design. It is reused for the next document. */
 export interface DocumentWords {
   readonly notes: string | null
   readonly materials: ReadonlyMap<Argb, WrittenMaterial>

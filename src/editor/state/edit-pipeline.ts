@@ -30,17 +30,17 @@ import { endUnfinishedTools } from './open-design'
 import { currentStitch, restoreStitch, type Stitch } from './stitch-state'
 import { publishAnew, publishEdit } from './undo-steps'
 
-/** What else an edit changes in the same undo step. */
+/** Other values that change in the same undo step. */
 interface EditDetails extends Partial<GridDetails> {
-  /** For a design that is converted: how its beads are sewn from now on. */
+  /** The new stitch, when a design is converted. */
   readonly stitch?: Stitch
-  /** The same stitch, counted from another line. */
+  /** The adjusted layout, when rows or columns were inserted or removed. */
   readonly layout?: StaggerLayout
 }
 
 /**
- * The one way to write the open grid. The change gets the grid as it is and returns it as it should be, or
- * the same grid to leave it alone. Tells whether anything changed; if not, there is nothing to undo either.
+ * All changes of the open grid go through this function. `change` receives the current grid and returns the new one, or
+ * the same grid to change nothing. Returns whether anything changed; if not, no undo step is recorded.
  */
 export function runEdit(name: EditName, change: (grid: Grid) => Grid, details?: EditDetails): boolean {
   return edit(editRules[name], change(openGrid()), details)
@@ -82,10 +82,13 @@ function edit(
   return true
 }
 
-/** Side rows belong to the piece that was sewn before. */
+/** The stored number of side rows belongs to the previous piece. */
 const noSideRows = { triangleSideRowCount: null, warpedSquareSideRowCount: null }
 
-/** Designs from elsewhere may be too small or too large for the editor. They can still come nearer to its limits. */
+/**
+ * Imported designs may be smaller or larger than the editor allows. They may still be resized towards the allowed
+ * range.
+ */
 function isAllowedSize(old: Grid, grid: Grid, details: Partial<GridDetails>): boolean {
   const [rows, columns] = [rowCount(grid), columnCount(grid)]
   const [oldRows, oldColumns] = [rowCount(old), columnCount(old)]
@@ -106,7 +109,7 @@ export function isWithinLimits(rows: number, columns: number): boolean {
   return false
 }
 
-/** Another grid in place of the open one. One without three full rows and columns is ignored. */
+/** Replaces the open grid. Ignored for grids with fewer than three complete rows or columns. */
 export function setGrid(grid: Grid, { pushUndo = true, applyLock = true } = {}): void {
   const columns = columnCount(grid)
   const isWhole = rowCount(grid) >= smallestGridSide && columns >= smallestGridSide
@@ -117,13 +120,13 @@ export function setGrid(grid: Grid, { pushUndo = true, applyLock = true } = {}):
   })
 }
 
-/** Another design, with nothing to undo. What it does not bring has its first value. */
+/** Opens another design with an empty undo history. Missing values get their defaults. */
 export function beginWithGrid(design: Partial<GridNotifier> & { readonly grid: Grid }): void {
   publishAnew({ ...freshDesign, ...design })
   gridChanged()
 }
 
-/** Lets everybody draw the same grid anew. */
+/** Makes all views repaint the same grid. */
 export function refreshGrid(): void {
   gridChanged()
   gridProvider.setState({ grid: openGrid().slice() })

@@ -1,17 +1,17 @@
-/** What happens to a grid on its way from an operation to the screen. */
+/** The steps that apply to an operation between its result and the screen. */
 export interface EditRules {
-  /** One press of undo takes it back. */
+  /** Records an undo step. */
   readonly undo: boolean
-  /** Changed beads also change at their mirror places: everywhere, or only as the four directions say. */
+  /** Repeats the change at mirrored cells: for all mirrors, only for the four directions, or not at all. */
   readonly mirror: 'all' | 'directions' | null
   /**
-   * What a locked shape holds on to: its very cells, so that no bead comes or goes, or its outline, which is
-   * drawn again around beads that moved and in another size.
+   * What a locked outline preserves: its exact cells, so that no bead is added or removed, or its form, which is
+   * applied again after beads have moved or the size has changed.
    */
   readonly keeps: 'cells' | 'outline' | null
-  /** Those who hear of new sizes and shapes are told. */
+  /** Notifies the listeners of `onGridChanged`. */
   readonly tells: boolean
-  /** Other beads come to hand with it, and leave again when it is undone. */
+  /** Adds the new beads to the palette, and removes them again on undo. */
   readonly changesPalette: boolean
 }
 
@@ -31,9 +31,9 @@ export const editRules = {
   copyStarSide: step,
 
   shiftPattern: { ...step, keeps: 'outline' },
-  /** Rows and columns come and go, anywhere. */
+  /** Rows and columns are inserted and removed anywhere. */
   resize: { ...step, keeps: 'outline' },
-  /** To another stitch, size or earring. */
+  /** Changes the stitch, the size or the earring form. */
   convert: { ...step, keeps: 'outline' },
 
   replaceColours: { ...quietStep, changesPalette: true },

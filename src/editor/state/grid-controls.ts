@@ -18,7 +18,10 @@ import { type GridDetails, gridProvider, openGrid, openGridSize } from './grid-s
 import { openSewnGrid } from './open-piece'
 import { applyStaggerLayout, currentStitch, drawColorProvider, stitchOf } from './stitch-state'
 
-/** The sides of a triangle, a warped square or a star belong together: none of them grows or shrinks alone. */
+/**
+ * False for triangles, warped squares and stars: their sides are connected, so single rows or columns cannot be added
+ * or removed.
+ */
 export const hasFreeEdges = () => !isShapedPiece(openSewnGrid())
 
 export function canRemoveLines(axis: OffsetAxis): boolean {
@@ -60,7 +63,7 @@ function changeLines(change: LineChange, details: Partial<GridDetails> = {}): bo
   })
 }
 
-/** The design keeps count of how far its stagger has moved on since beads were taken from its start. */
+/** The design stores how far its stagger has shifted since rows or columns were removed from its start. */
 function phaseShiftWithoutFirst(axis: OffsetAxis): Partial<GridDetails> {
   const { layout } = openSewnGrid()
   const width = stitchUnitWidth(layout, axis, 0)
@@ -74,7 +77,7 @@ function phaseShiftWithoutFirst(axis: OffsetAxis): Partial<GridDetails> {
     : { columnPhaseShift: (columnPhaseShift + width) % cycle }
 }
 
-/** Whether beads that are shifted over an edge come in again on the other side. */
+/** Whether beads that are shifted over an edge wrap around. */
 export const continuousRowsProvider = createStore<boolean>(false)
 export const continuousColumnsProvider = createStore<boolean>(false)
 
@@ -83,7 +86,7 @@ export const shiftDown = () => shift('rows', 1)
 export const shiftLeft = () => shift('columns', -1)
 export const shiftRight = () => shift('columns', 1)
 
-/** Moves all beads by one stitch. */
+/** Shifts all beads by one stitch. */
 function shift(axis: OffsetAxis, direction: 1 | -1): boolean {
   const sewn = openSewnGrid()
   const by = { rows: 0, columns: 0, [axis]: direction * stitchUnitWidth(sewn.layout, axis, 0) }
@@ -101,7 +104,7 @@ export function shiftPeyoteAlignment(): boolean {
   return sewn.style === 'peyote' && runEdit('shiftPattern', (grid) => withHighColumnsLowered(grid, sewn))
 }
 
-/** Peyote with a layout of its own, or with the one that all peyote has. Where beads move, it can be taken back. */
+/** Switches peyote between its standard stagger and the design's own layout. When beads move, this can be undone. */
 export function togglePeyoteStagger(): void {
   const { style, layout } = currentStitch()
   if (style !== 'peyote') return

@@ -9,7 +9,7 @@ import type { DesignBeadSize } from '../../stitch/bead-size/bead-sizes'
 import type { Stitch } from './stitch-state'
 import { createHistory, type History } from './undo-history'
 
-/** What belongs to a grid and changes with it. */
+/** Values that belong to a grid and change with it. */
 export interface GridDetails {
   readonly columnPhaseShift: number
   readonly rowPhaseShift: number
@@ -17,31 +17,31 @@ export interface GridDetails {
   readonly warpedSquareSideRowCount: number | null
 }
 
-/** What an undo step brings back. Rows that did not change are shared between snapshots. */
+/** The content of an undo step. Snapshots share unchanged rows. */
 export interface GridSnapshot extends GridDetails {
   readonly grid: Grid
-  /** Colours that come back with their beads come back to their places. */
+  /** Restores the order of colours that return. */
   readonly colourOrder: ColorOrderState
-  /** Only of a step that also changed how the beads are sewn; a layout chosen later survives all others. */
+  /** Only set when the step also changed the stitch; layouts that were chosen later survive other undo steps. */
   readonly stitch: Stitch | null
-  /** Only of a step that gave the design other colours: the beads that were at hand. */
+  /** Only set when the step recoloured the design: the palette before it. */
   readonly palette: PaletteState | null
 }
 
-/** The open grid and what belongs to it. */
+/** The open grid with its details and undo history. */
 export interface GridNotifier extends GridDetails {
   readonly grid: Grid
   readonly history: History<GridSnapshot>
-  /** A design was opened or a bead painted since the page was loaded. */
+  /** True once a design was opened or a bead painted since the page was loaded. */
   readonly holdsWork: boolean
   readonly beadSize: DesignBeadSize | null
-  /** Recorded reading instructions that no stored design holds yet. */
+  /** Recorded reading instructions that are not yet saved with a design. */
   readonly customInstructionsJson: string | null
 }
 
 export const gridHistory = createHistory<GridSnapshot>(50)
 
-/** What a design begins with that brings nothing but its grid. */
+/** The defaults for a design that only consists of a grid. */
 export const freshDesign: Omit<GridNotifier, 'grid'> = {
   columnPhaseShift: 0,
   rowPhaseShift: 0,
@@ -53,7 +53,7 @@ export const freshDesign: Omit<GridNotifier, 'grid'> = {
   customInstructionsJson: null,
 }
 
-/** Read it anywhere; write the grid through the edit pipeline only. */
+/** Can be read anywhere, but must only be changed through the edit pipeline. */
 export const gridProvider = createStore<GridNotifier>({
   ...freshDesign,
   grid: filledGrid(10, 10, opaqueWhite),
@@ -62,7 +62,7 @@ export const gridProvider = createStore<GridNotifier>({
 export const openGrid = (): Grid => gridProvider.getState().grid
 export const openGridSize = () => ({ rows: rowCount(openGrid()), columns: columnCount(openGrid()) })
 
-/** The open grid as it is, for a step that will change it. */
+/** A snapshot of the open grid, taken before a change. */
 export function gridSnapshot(
   stitch: Stitch | null = null,
   palette: PaletteState | null = null,
@@ -83,7 +83,7 @@ export function gridSnapshot(
 
 const gridChangedListeners = new Set<() => void>()
 
-/** Hears of edits that may change more than single beads: new sizes, other shapes, undo. */
+/** Calls the listener after edits that may change more than single beads: sizes, outlines, undo. */
 export function onGridChanged(listener: () => void): () => void {
   gridChangedListeners.add(listener)
   return () => gridChangedListeners.delete(listener)
@@ -93,7 +93,7 @@ export function gridChanged(): void {
   for (const listener of gridChangedListeners) listener()
 }
 
-/** A bead that the user gave another colour has it everywhere, also where undo leads back to. */
+/** When the user gives a bead another colour, the grid and all undo steps are updated. */
 recolouredBeads.subscribe((newColours) => {
   const now = (colour: Argb) => newColours.get(colour) ?? colour
   const rowNow = perObject((row: Uint32Array) =>

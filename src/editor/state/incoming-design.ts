@@ -18,25 +18,25 @@ import { restoreStitch, type Stitch } from './stitch-state'
 import { hideTracingImage } from './tracing-image'
 import { forgetWovenPlace } from './woven-places'
 
-/** A design that takes the place of the open one. What it does not bring has its first value. */
+/** A design that replaces the open one. Missing values get their defaults. */
 export interface IncomingDesign extends Partial<Omit<GridNotifier, 'history' | 'holdsWork'>> {
   readonly grid: GridNotifier['grid']
   readonly stitch: Stitch
-  /** What it was read from, when that is stored. */
+  /** The stored document that it was read from, if any. */
   readonly document?: DesignDocument | null
-  /** The user comes back to it: what belongs to unsaved work is still its own. */
+  /** True when an interrupted session is restored: values of unsaved work are then kept. */
   readonly isResumed?: boolean
-  /** Colours of the grid that are not in it follow in reading order. A new design has no order yet. */
+  /** The order of the colours; the others follow in reading order. A new design has no order yet. */
   readonly colorOrder?: readonly Argb[]
 }
 
-/** Ends what belongs to the open design, then shows the other one. Read and check everything before. */
+/** Closes the open design and shows the new one. Validate the new design before, because this cannot fail halfway. */
 export async function openInEditor(incoming: IncomingDesign): Promise<void> {
   const { stitch, document = null, isResumed = false, colorOrder, ...design } = incoming
   await leaveOpenDesign()
   if (!isResumed) {
     void forgetWovenPlace(null)
-    // The photograph to trace belongs to the design before. "Show" brings it back.
+    // The tracing photograph belongs to the previous design. "Show" makes it visible again.
     if (!document?.id || document.id !== currentDesignProvider.getState()?.id) hideTracingImage()
     gridRotationProvider.setState(0)
   }
@@ -55,7 +55,7 @@ export async function openInEditor(incoming: IncomingDesign): Promise<void> {
   noteStoredCopy(document)
 }
 
-/** Older designs do not tell their side rows: they follow from the beads of a side. */
+/** Older designs do not store their number of side rows; it is derived from the number of beads per side. */
 function sideRowCounts({
   grid,
   stitch,

@@ -7,14 +7,14 @@ import type { CustomInstructionStep, CustomInstructions } from '../../instructio
 import { gridProvider, openGrid, openGridSize } from './grid-store'
 import { currentDesignProvider, gridGenerationProvider } from './open-design'
 
-/** Reading steps that the user writes down by touching the beads. */
+/** Reading steps that the user records by touching beads. */
 export interface InstructionRecordingState {
   readonly isRecording: boolean
   readonly steps: readonly CustomInstructionStep[]
   readonly currentStepIndex: number
-  /** Beads that were taken back, the latest last. */
+  /** Beads that were undone, the latest last. */
   readonly redoStack: readonly number[]
-  /** Of the grid when recording began. */
+  /** The size of the grid when recording began. */
   readonly rows: number
   readonly columns: number
 }
@@ -32,7 +32,10 @@ export const recordingProvider = createStore<InstructionRecordingState>(noRecord
 
 const emptyStep: CustomInstructionStep = { indices: [], label: null, rtl: false }
 
-/** Steps that wait while another tool is in use, and whether the grid still has the size that they were recorded in. */
+/**
+ * Tells whether a recording is paused because another tool is in use, and whether the grid still has the size of the
+ * recording.
+ */
 export function pausedRecording(): { readonly fits: boolean } | null {
   const { isRecording, steps, rows, columns } = recordingProvider.getState()
   if (isRecording || !steps.some(({ indices }) => indices.length > 0)) return null
@@ -40,7 +43,7 @@ export function pausedRecording(): { readonly fits: boolean } | null {
   return { fits: now.rows === rows && now.columns === columns }
 }
 
-/** From now on each touched bead joins the present step. Steps that were written down before are there to go on with. */
+/** Starts adding touched beads to the current step. Continues with steps that were recorded earlier. */
 export function startRecording(): void {
   if (pausedRecording()?.fits) {
     recordingProvider.setState({ isRecording: true })
@@ -53,7 +56,7 @@ export function startRecording(): void {
   recordingProvider.setState({ ...noRecording, isRecording: true, steps, rows, columns })
 }
 
-/** Changes the present step alone. */
+/** Changes only the current step. */
 function changeStep(change: (step: CustomInstructionStep) => CustomInstructionStep, redoStack?: number[]) {
   recordingProvider.setState((state) => ({
     ...state,
@@ -62,7 +65,7 @@ function changeStep(change: (step: CustomInstructionStep) => CustomInstructionSt
   }))
 }
 
-/** Beads that are in an earlier step, or in this one, are passed over. */
+/** Ignores beads that already belong to this step or an earlier one. */
 export function addBeadToCurrentStep({ row, column }: CellReference): void {
   const { steps, currentStepIndex, columns } = recordingProvider.getState()
   const bead = row * columns + column
@@ -71,7 +74,7 @@ export function addBeadToCurrentStep({ row, column }: CellReference): void {
   changeStep((step) => ({ ...step, indices: [...step.indices, bead] }), [])
 }
 
-/** On to the next step, a new one after the last. */
+/** Moves to the next step, or adds one after the last. */
 export function nextStep(): void {
   recordingProvider.setState(({ steps, currentStepIndex }) => ({
     steps: currentStepIndex + 1 < steps.length ? steps : [...steps, emptyStep],
@@ -104,14 +107,14 @@ export function redoBead(): void {
 export const setStepLabel = (label: string) => changeStep((step) => ({ ...step, label: label || null }))
 export const toggleStepDirection = () => changeStep((step) => ({ ...step, rtl: !step.rtl }))
 
-/** How many beads the steps hold, of how many there are. */
+/** The number of beads in the steps, and the total number of beads. */
 export function recordedCoverage(): { readonly covered: number; readonly total: number } {
   const { steps } = recordingProvider.getState()
   const covered = new Set(steps.flatMap(({ indices }) => indices)).size
   return { covered, total: [...colorCounts(openGrid()).values()].reduce((sum, count) => sum + count, 0) }
 }
 
-/** Ends recording. Answers the steps that have beads, or null when none has. */
+/** Ends recording. Returns the steps that contain beads, or null when there are none. */
 export function finishRecording(): CustomInstructions | null {
   const { rows, columns, steps } = recordingProvider.getState()
   const filled = steps.filter(({ indices }) => indices.length > 0)
@@ -119,19 +122,19 @@ export function finishRecording(): CustomInstructions | null {
   return filled.length > 0 ? { rows, columns, steps: filled } : null
 }
 
-/** The steps wait until recording goes on. */
+/** Keeps the steps until recording continues. */
 export function pauseRecording(): void {
   recordingProvider.setState({ isRecording: false })
 }
 
-/** Forgets what was recorded. */
+/** Discards the recorded steps. */
 export function cancelRecording(): void {
   recordingProvider.setState(noRecording)
 }
 
 gridGenerationProvider.subscribe(pauseRecording)
 
-/** The steps that were written down for the open design, if there are any. */
+/** The recorded steps of the open design, or null. */
 export function customInstructionsForDesign(): CustomInstructions | null {
   return (
     parseCustomInstructions(gridProvider.getState().customInstructionsJson) ??

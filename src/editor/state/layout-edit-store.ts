@@ -20,12 +20,12 @@ interface LinePhases {
   readonly phases: readonly OffsetPhase[]
 }
 
-/** The stagger of the open design while the user draws it by hand. */
+/** The stagger of the open design while the user edits it. */
 export interface LayoutEditState extends LinePhases {
   readonly isActive: boolean
-  /** So many first phases repeat over all lines; with 1, every line keeps its own. */
+  /** The number of phases that repeat over all lines; with 1, every line has its own phase. */
   readonly repeatLength: number
-  /** How the design was sewn before. */
+  /** The stitch before editing began. */
   readonly before: Stitch
 }
 
@@ -44,13 +44,13 @@ export function startLayoutEditing(): void {
   show({ ...drawnPhases(before), isActive: true, repeatLength: 1, before })
 }
 
-/** The user comes back to a layout that was being drawn. */
+/** Restores a layout edit after a reload. */
 export function resumeLayoutEditing(state: LayoutEditState): void {
   show(state)
   followGridSize()
 }
 
-/** What the editor begins with. A design without a layout of its own begins straight. */
+/** The initial phases. A design without a layout of its own starts unshifted. */
 function drawnPhases({ style, layout }: Stitch): LinePhases {
   const axis = (layout && firstAxis(layout)) ?? (style === 'peyote' ? 'columns' : 'rows')
   const { rows, columns } = openGridSize()
@@ -64,14 +64,14 @@ const straightLines = (axis: OffsetAxis) => Array<OffsetPhase>(openGridSize()[ax
 
 const nextPhase = { zero: 'pos', pos: 'neg', neg: 'zero' } as const
 
-/** Moves a row or column to the next place: straight, half a bead one way, half a bead the other. */
+/** Switches a row or column to its next phase: unshifted, half a bead one way, half a bead the other way. */
 export function togglePhase(line: number): void {
   edit(({ phases }) => ({
     phases: phases.map((phase, index) => (index === line ? nextPhase[phase] : phase)),
   }))
 }
 
-/** Repeats the lines up to the last one that lies aside. */
+/** Repeats the lines up to the last shifted one. */
 export function repeatLayoutPattern(): void {
   edit(({ phases }) => {
     const length = phases.findLastIndex((phase) => phase !== 'zero') + 1
@@ -95,11 +95,11 @@ function edit(change: (state: LayoutEditState) => Partial<LayoutEditState>): voi
   if (state.isActive) show({ ...state, ...change(state) })
 }
 
-/** The grid is drawn with the layout at once. */
+/** Shows the grid with the edited layout immediately. */
 function show(state: LayoutEditState): void {
   const { axis } = state
   const layout = buildLayoutFromPhases(state)
-  // Without any line to go by, brick would lie staggered.
+  // Without an explicit layout, brick would be drawn with its default stagger.
   const straight = staggeredLayout(axis, { sequence: ['zero'] })
   layoutEditProvider.setState(state)
   restoreStitch({
@@ -124,7 +124,7 @@ function buildLayoutFromPhases({ before, axis, phases, repeatLength }: LayoutEdi
 
 const isStraight = (phases: readonly OffsetPhase[]) => phases.every((phase) => phase === 'zero')
 
-/** How the open design is sewn once the layout that is being drawn is applied. */
+/** The stitch that results from applying the edited layout. */
 export function appliedStitch(): Stitch {
   const state = layoutEditProvider.getState()
   if (!state.isActive) return currentStitch()
@@ -136,7 +136,7 @@ export function appliedStitch(): Stitch {
   return { style: before.style, layout: buildLayoutFromPhases(state), isLocked: false }
 }
 
-/** One press of undo brings back how the design was sewn. */
+/** Applies the layout. One undo restores the previous stitch. */
 export function finishLayoutEditing(): void {
   const { isActive, before } = layoutEditProvider.getState()
   if (!isActive) return
@@ -145,7 +145,7 @@ export function finishLayoutEditing(): void {
   if (stitch !== before) runEdit('convert', (grid) => grid, { stitch })
 }
 
-/** Everything is sewn as before. */
+/** Restores the previous stitch. */
 export function cancelLayoutEditing(): void {
   const { isActive, before } = layoutEditProvider.getState()
   if (!isActive) return
@@ -153,7 +153,7 @@ export function cancelLayoutEditing(): void {
   layoutEditProvider.setState(idle)
 }
 
-/** Undo may bring rows and columns back, or take them away. */
+/** Undo may have changed the number of rows and columns. */
 function followGridSize(): void {
   const { axis, phases } = layoutEditProvider.getState()
   if (phases.length === openGridSize()[axis]) return

@@ -12,7 +12,7 @@ const operations: Record<GridLocationOperation, (cell: CellReference) => boolean
   removeColumn: ({ column }) => removeColumnAt(column),
 }
 
-/** Asks for the place with a message. The same operation again calls it off. */
+/** Asks the user to touch the place for the operation. Choosing the same operation again cancels it. */
 export function toggleLocationOperation(operation: GridLocationOperation): void {
   const isCalledOff = gridLocationOperationProvider.getState() === operation
   gridLocationOperationProvider.setState(isCalledOff ? null : operation, true)
@@ -27,8 +27,8 @@ const prompts: Record<GridLocationOperation, string> = {
 }
 
 /**
- * Inserts or removes a row or column at the touched cell, when the user has asked for that. Tells whether the
- * touch was meant for it. The request stands until it succeeds.
+ * Inserts or removes a row or column at the touched cell if the user has asked for it. Returns true when the touch was
+ * used. The request stays active until it succeeds.
  */
 export function runLocationOperation(cell: CellReference | null): boolean {
   const operation = gridLocationOperationProvider.getState()

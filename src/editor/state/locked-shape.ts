@@ -3,7 +3,7 @@ import { withOutline } from '../operations/apply-template'
 import { preserveLockedEmptyCells } from '../operations/empty-cell-lock'
 import { isShapeLocked, staggerLayoutProvider } from './stitch-state'
 
-/** An edited grid in which a locked piece still has its shape. */
+/** Returns the edited grid with the outline of a locked piece restored. */
 export function withShapeKept(
   old: Grid,
   grid: Grid,

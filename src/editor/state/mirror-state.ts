@@ -7,9 +7,9 @@ import { openGridSize } from './grid-store'
 import { stitchStyleProvider } from './stitch-state'
 
 interface MirrorAxisState {
-  /** The bead that the mirrors pass through, or null for the middle of the grid. */
+  /** The bead on the mirror axes, or null for the middle of the grid. */
   readonly cell: CellReference | null
-  /** The next touch of the grid chooses it. */
+  /** True while the next touch on the grid chooses it. */
   readonly awaitsTap: boolean
 }
 
@@ -19,7 +19,7 @@ export const mirrorAxisProvider = createStore<MirrorAxisState>(middle)
 export const mirrorDirectionsProvider = createStore<ReadonlySet<MirrorDirection>>(new Set())
 export const mirrorModesProvider = createStore<ReadonlySet<ComplexShapeMirrorMode>>(new Set())
 
-/** Directions and the symmetries of shaped pieces exclude each other. */
+/** Directions and the symmetries of shaped pieces cannot be combined. */
 export function toggleMirrorDirection(direction: MirrorDirection): void {
   mirrorModesProvider.setState(new Set(), true)
   mirrorDirectionsProvider.setState((directions) => toggled(directions, direction), true)
@@ -40,7 +40,7 @@ export function setMirrorAxis(row: number, column: number): void {
   mirrorAxisProvider.setState({ cell: { row, column }, awaitsTap: false })
 }
 
-/** The chosen bead, as long as the grid has it. */
+/** The chosen bead, if it still exists in the grid. */
 export function openMirrorAxis(): CellReference | null {
   const { cell } = mirrorAxisProvider.getState()
   const { rows, columns } = openGridSize()
@@ -55,14 +55,14 @@ export function resetMirrorAxis(): void {
   mirrorAxisProvider.setState(middle)
 }
 
-/** A new grid begins without mirrors. */
+/** Called for each new grid. */
 export function resetMirrors(): void {
   resetMirrorAxis()
   mirrorDirectionsProvider.setState(new Set(), true)
   mirrorModesProvider.setState(new Set(), true)
 }
 
-/** Triangles and squares have other mirrors than grids of rows and columns. */
+/** Triangles and squares have other mirror modes than plain grids. */
 stitchStyleProvider.subscribe((style, before) => {
   if (isShapedStyle(style) !== isShapedStyle(before)) resetMirrors()
 })

@@ -4,12 +4,12 @@ import { logError } from '../../platform/log'
 import type { DesignBeadSize } from '../../stitch/bead-size/bead-sizes'
 import { gridProvider } from './grid-store'
 
-/** What the open grid was read from or last saved to. A new grid has none. */
+/** The document that the open grid was read from or last saved to. Null for a new grid. */
 type DesignManagementNotifier = DesignDocument | null
 
 export const currentDesignProvider = createStore<DesignManagementNotifier>(null)
 
-/** Rises when another design or layout comes in. Tools that are at work on the old one hear it and end. */
+/** Increases when another design or layout is opened. Tools that work on the old one then stop. */
 export const gridGenerationProvider = createStore<number>(0)
 
 export function endUnfinishedTools(): void {
@@ -20,13 +20,13 @@ type Farewell = () => unknown
 
 const farewells = new Set<Farewell>()
 
-/** Runs an action while the open design is still whole, before another takes its place. */
+/** Registers an action that runs while the open design is still complete, before another one replaces it. */
 export function beforeDesignLeaves(action: Farewell): () => void {
   farewells.add(action)
   return () => farewells.delete(action)
 }
 
-/** Must come first when another design comes in. */
+/** Must be called first when another design is opened. */
 export async function leaveOpenDesign(): Promise<void> {
   for (const action of farewells) {
     try {

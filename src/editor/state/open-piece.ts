@@ -7,12 +7,12 @@ import { gridProvider, openGridSize } from './grid-store'
 import { starLensProvider } from './star-lens'
 import { effectiveStaggerLayout, staggerLayoutProvider, stitchStyleProvider } from './stitch-state'
 
-/** The open grid as its beads are sewn. */
+/** The open grid with its stitch. */
 export function openSewnGrid(): SewnGrid {
   return { ...openGridSize(), style: stitchStyleProvider.getState(), layout: effectiveStaggerLayout() }
 }
 
-/** The open design, for whoever shows or prints the finished piece. */
+/** The open design as a finished piece. */
 export function openPiece(): Piece {
   const { grid, beadSize, triangleSideRowCount, warpedSquareSideRowCount } = gridProvider.getState()
   const style = stitchStyleProvider.getState()

@@ -11,10 +11,10 @@ import { stitchOf } from './stitch-state'
 import { preTransformGrid } from './tutorial-mode'
 import type { WorkingState } from './working-state-record'
 
-/** A stored form of a design. */
+/** A stored version of a design. */
 interface StoredCopy {
   readonly savedAt: number
-  /** The same for the same beads: a design that is filed in another folder is saved later, and yet no other one. */
+  /** Equal for equal beads: moving a design to another folder creates a later version with the same content. */
   readonly beads: string
 }
 
@@ -29,7 +29,7 @@ export const storedCopy = perObject(
   }),
 )
 
-/** All that a stored design holds of a piece. */
+/** The parts of a piece that a stored design contains. */
 type Form = Pick<WorkingState, 'grid' | 'stitch' | 'beadSize'>
 
 const presentForm = (): Form => ({
@@ -38,7 +38,7 @@ const presentForm = (): Form => ({
   beadSize: gridProvider.getState().beadSize,
 })
 
-/** The same text for the same piece. */
+/** A text that is equal for equal pieces. */
 const formText = perObject(({ grid, stitch: { style, layout }, beadSize }: Form): string => {
   const size = `${columnCount(grid)}×${rowCount(grid)}`
   const rest = [layout && layoutToJson(layout), beadSize && storedBeadSize(beadSize)]
@@ -47,26 +47,26 @@ const formText = perObject(({ grid, stitch: { style, layout }, beadSize }: Form)
 
 interface Opened {
   readonly copy: () => StoredCopy
-  /** What the editor showed of it. */
+  /** The content as the editor showed it. */
   readonly form: () => string
 }
 
 let opened: Opened | null = null
 
-/** The open design is now as it is stored. */
+/** Records that the open design is now identical to this stored version. */
 export function noteStoredCopy(design: DesignDocument | null): void {
   const form = presentForm()
   opened = design?.id ? { copy: () => storedCopy(design), form: () => formText(form) } : null
 }
 
-/** Which stored copy the open design came from. */
+/** The stored version that the open design is based on. */
 export const openedCopy = (): StoredCopy | null => opened?.copy() ?? null
 
 type OpenedWork = Pick<WorkingState, 'openedCopy'> & Form
 
 /**
- * Whether a design is another one by now than the copy that it came from. Sessions of older versions don't tell what that
- * copy looked like: then the beads are compared with the stored ones.
+ * Whether a design has changed since it was opened. Sessions of older versions do not contain the original content;
+ * their beads are compared with the stored design.
  */
 export function isChangedSinceOpened(work: OpenedWork, stored: DesignDocument): boolean {
   const form = isRecord(work.openedCopy) ? work.openedCopy.form : undefined
@@ -76,7 +76,10 @@ export function isChangedSinceOpened(work: OpenedWork, stored: DesignDocument): 
 
 export const openedCopyRecord = (): StoredRecord | null => opened && { ...opened.copy(), form: opened.form() }
 
-/** Of a session, whose design has just been opened. Beads that were given another colour meanwhile are no change of it. */
+/**
+ * Restores the record from a session whose design has just been opened. Changed bead colours in between do not count as
+ * an edit.
+ */
 export function restoreOpenedCopy(work: OpenedWork, stored: DesignDocument): void {
   if (!opened) return
   const known = isRecord(work.openedCopy) ? work.openedCopy : {}

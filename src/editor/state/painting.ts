@@ -7,19 +7,19 @@ import { runEdit } from './edit-pipeline'
 import { openGrid } from './grid-store'
 import { emptyCellLockProvider } from './stitch-state'
 
-/** What a touch leaves behind. The eraser makes no holes in a locked shape: it paints white. */
+/** The colour that a touch paints. In a locked outline the eraser paints white, so that it makes no holes. */
 function paintColour(): Argb {
   const { current } = paletteProvider.getState()
   return emptyCellLockProvider.getState() && isEmptyBeadColor(current) ? opaqueWhite : current
 }
 
-/** Paints one bead, or takes it away where the colour is transparent. */
+/** Paints one bead, or removes it when the colour is transparent. */
 export function paintCell(row: number, column: number, colour: Argb = paintColour()): boolean {
   if (openGrid()[row]?.[column] === undefined) return false
   return runEdit(paintOrErase(colour), (grid) => withBead(grid, row, column, colour))
 }
 
-/** The same for all beads that a finger has passed. */
+/** Paints all beads along a stroke. */
 export function paintCells(cells: readonly CellReference[]): boolean {
   const colour = paintColour()
   return runEdit(paintOrErase(colour), (grid) =>
@@ -32,7 +32,7 @@ export function paintCells(cells: readonly CellReference[]): boolean {
 
 const paintOrErase = (colour: Argb) => (isEmptyBeadColor(colour) ? 'erase' : 'paint')
 
-/** Paints a bead and all of its colour around it. */
+/** Fills the connected area of beads with the same colour. */
 export function floodFill(row: number, column: number, colour: Argb = paintColour()): boolean {
   return runEdit('fill', (grid) => withAreaFilled(grid, row, column, colour))
 }

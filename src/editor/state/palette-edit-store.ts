@@ -23,17 +23,17 @@ import { beginStroke, endStroke, historyTravels } from './undo-steps'
 type PaletteMode = 'hueShift' | 'harmonyGenerator'
 type PaletteOperation = 'none' | 'swap' | 'merge'
 
-/** Recolouring the whole design, every colour a bead. */
+/** The state of recolouring the whole design, in which every new colour is a bead. */
 interface PaletteEditState {
   readonly active: boolean
   readonly mode: PaletteMode
   readonly strategy: HarmonyStrategy
   readonly generatedPalettes: readonly (readonly Argb[])[]
-  /** What all shifts are measured from. Null while the mode is on for a single swap or merge. */
+  /** The starting point of all hue shifts. Null while the mode is only active for a single swap or merge. */
   readonly snapshot: ColourSnapshot | null
   readonly referenceHue: number
   readonly currentHue: number
-  /** Waits for its second colour. */
+  /** A swap or merge that waits for its second colour. */
   readonly pendingOperation: PaletteOperation
   readonly firstSelectedColor: Argb | null
 }
@@ -54,7 +54,7 @@ export const paletteEditProvider = createStore<PaletteEditState>({
   generatedPalettes: [],
 })
 
-/** Where the new beads come from. */
+/** The source of the new beads. */
 export const paletteEditSource = createStore<PhotoColorSource>('miyuki')
 
 const beads = () => recolouringBeads(paletteEditSource.getState())
@@ -75,7 +75,7 @@ export function endPaletteEdit(): void {
   setState(ended)
 }
 
-/** Takes the present colours as those that later shifts begin with. */
+/** Takes the present colours as the starting point for later shifts. */
 export function refreshPaletteSnapshot(): void {
   const snapshot = captureColorSnapshot(openGrid())
   const strip = paletteProvider.getState()
@@ -91,17 +91,20 @@ export function refreshPaletteSnapshot(): void {
   }))
 }
 
-/** Where the colours of the snapshot have their places. Beads that come for them take these: none is left behind. */
+/**
+ * The palette and colour order at the time of the snapshot. Replacement beads take these places, so that no old bead
+ * remains.
+ */
 let places: { readonly strip: PaletteState; readonly order: readonly Argb[] } | null = null
 
-/** The palette after the last recolouring. Any difference since then is the user's own change. */
+/** The palette after the last recolouring. Any difference since then was made by the user. */
 let lastTrial: PaletteState & {
   readonly colorMapping: ColourSnapshot['colorMapping']
-  /** The colour of the snapshot that the current bead replaces. Undefined if the user added the bead later. */
+  /** The snapshot colour that the selected bead replaces. Undefined if the user added the bead later. */
   readonly inHand: Argb | undefined
 }
 
-/** The strip has the new beads in place of the old, and whatever the user has put there since. */
+/** Replaces old beads by new ones in the palette and keeps what the user has added since. */
 function renewStrip(): void {
   const { snapshot } = getState()
   if (!snapshot || !places) return
@@ -117,17 +120,20 @@ function renewStrip(): void {
   lastTrial = { ...paletteProvider.getState(), colorMapping, inHand }
 }
 
-/** The colour of the snapshot that this bead replaced in the last recolouring. */
+/** The snapshot colour that this bead replaced in the last recolouring. */
 function originalOf(bead: Argb): Argb | undefined {
   const { colorMapping } = lastTrial
   const originals = [...(places?.strip.colours ?? []), ...colorMapping.keys()]
   return originals.find((colour) => (colorMapping.get(colour) ?? colour) === bead)
 }
 
-/** The grid when the slider began to move. */
+/** The grid at the start of the slider movement. */
 let slideStart: Grid | null = null
 
-/** The slider moves: the design follows. All of it is one undo step. Where it began, all beads are as before. */
+/**
+ * Recolours the design while the slider moves, all in one undo step. At its starting position, the original colours
+ * return.
+ */
 export function setCurrentHue(currentHue: number): void {
   const { snapshot, referenceHue } = getState()
   setState({ currentHue })
@@ -136,12 +142,12 @@ export function setCurrentHue(currentHue: number): void {
     slideStart = openGrid()
     beginStroke()
   }
-  // The slider stands at whole degrees only.
+  // The slider only has whole degrees.
   if (Math.round(currentHue) === Math.round(referenceHue)) recolour(originalColours(snapshot))
   else recolour(hueShiftedBeads(snapshot.colorMapping.keys(), currentHue - referenceHue, beads()))
 }
 
-/** The slider was let go. */
+/** Called when the slider is released. */
 export function applyHueShift(targetHue: number): void {
   setCurrentHue(targetHue)
   finishSlide()
@@ -181,7 +187,7 @@ export function applyHarmonyPalette(palette: readonly Argb[]): void {
   renewStrip()
 }
 
-/** Gives the design the colours of the snapshot back. */
+/** Restores the colours of the snapshot. */
 export function resetPaletteEdit(): void {
   const { snapshot, referenceHue } = getState()
   if (!snapshot) return
@@ -194,7 +200,7 @@ function recolour(newColours: ReadonlyMap<Argb, Argb>): void {
   const { snapshot } = getState()
   if (!snapshot || newColours.size === 0) return
   runEdit('replaceColours', (grid) => recolouredGrid(grid, snapshot, newColours))
-  // A colour without beads in the grid keeps its entry in the palette: undo would not remove a new one.
+  // A colour without beads in the grid keeps its palette entry, because undo would not remove a new one.
   const present = colorCounts(openGrid())
   const colorMapping = new Map(
     [...snapshot.colorMapping].map(([original, current]) => {
@@ -203,17 +209,20 @@ function recolour(newColours: ReadonlyMap<Argb, Argb>): void {
     }),
   )
   setState({ snapshot: { ...snapshot, colorMapping } })
-  // Letters stay with their beads, whatever they looked like on the way.
+  // Letters stay with their beads through all intermediate colours.
   const order = places?.order.map((colour) => colorMapping.get(colour) ?? colour)
   if (order && colorOrderHolder.getState().isSet) colorOrderHolder.setState({ colorOrder: order })
 }
 
-/** Asks for the colour that this one changes places with or becomes. */
+/** Starts a swap or merge with this colour and waits for the second one. */
 export function startPaletteOperation(pendingOperation: PaletteOperation, colour: Argb): void {
   if (!isEmptyBeadColor(colour)) setState({ active: true, pendingOperation, firstSelectedColor: colour })
 }
 
-/** A colour was touched. Tells whether an operation had waited for it; the first colour again calls it off. */
+/**
+ * Handles a touched colour. Returns true when a pending operation used it; touching the first colour again cancels the
+ * operation.
+ */
 export function pickPaletteColour(colour: Argb): boolean {
   const { pendingOperation, firstSelectedColor: first } = getState()
   if (pendingOperation === 'none' || first === null) return false
@@ -232,7 +241,7 @@ export function cancelPaletteOperation(): void {
   setState({ active, pendingOperation: 'none', firstSelectedColor: null })
 }
 
-/** The colours changed by other hands. */
+/** Called when the colours were changed by another function. */
 function beginAnew(): void {
   slideStart = null
   if (getState().snapshot) refreshPaletteSnapshot()

@@ -5,10 +5,10 @@ import { showErrorMessage } from '../../ui/messages/messages'
 import { replaceColorsBatch } from './colour-edits'
 import { openGrid } from './grid-store'
 
-/** Whether beads are being looked for. */
+/** True while the search is running. */
 export const refreshingColours = createStore<boolean>(false)
 
-/** Gives every bead whose colour no maker sells the Delica that looks most like it. */
+/** Replaces every bead whose colour no maker sells by the most similar Delica. */
 export async function refreshColors(): Promise<void> {
   if (refreshingColours.getState()) return
   refreshingColours.setState(true)

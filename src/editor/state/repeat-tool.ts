@@ -2,10 +2,10 @@ import { createStore } from '../../basics/store'
 import { withRowsRepeated } from '../operations/repeat-rows'
 import { runEdit } from './edit-pipeline'
 
-/** The tool that repeats some rows down to the end of the grid. */
+/** The state of the tool that repeats some rows down to the end of the grid. */
 interface RepeatTool {
   readonly repeatSelecting: boolean
-  /** The first of the two rows that the user touches. */
+  /** The first of the two touched rows. */
   readonly repeatStartRow: number | null
 }
 
@@ -21,7 +21,7 @@ export function resetRepeatTool(): void {
   repeatToolProvider.setState(idle)
 }
 
-/** The first touch begins the pattern and the second ends it. The same row twice calls it off. */
+/** The first touch chooses the start of the pattern, the second its end. Touching the same row twice cancels. */
 export function selectRepeatRow(row: number): 'needsLastRow' | 'applied' | 'cancelled' {
   const { repeatStartRow: start } = repeatToolProvider.getState()
   if (start === null) {

@@ -12,7 +12,7 @@ import { runEdit } from './edit-pipeline'
 import { openSewnGrid } from './open-piece'
 import { drawColorProvider } from './stitch-state'
 
-/** Puts the selected beads some rows and columns further, too, or only there when they are cut. */
+/** Copies or moves the selected beads to a place some rows and columns away. */
 export function moveSelection(selection: CellMask, rows: number, columns: number, cut: boolean): boolean {
   const vacated = cut ? drawColorProvider.getState() : null
   return runEdit('moveSelection', (grid) =>
@@ -39,8 +39,8 @@ export function deleteSelectedBeads(selection: CellMask): boolean {
 }
 
 /**
- * Pastes copied beads with the top left corner of their box on a cell, and perhaps takes them from where they lay.
- * Tells how many found a place.
+ * Pastes copied beads with the top left corner of their box on a cell. With `leaves`, removes them from their old
+ * place. Returns the number of pasted beads.
  */
 export function pasteClipboardContent(content: CopiedCells, anchor: CellReference, leaves = false): number {
   const beads = placeClipboardContent(content, openSewnGrid(), anchor)

@@ -4,20 +4,20 @@ import { createStore } from '../../basics/store'
 import { CellMask } from '../../stitch/cell-mask'
 import { onGridChanged, openGridSize } from './grid-store'
 
-/** What is selected in the open grid, and the finger that selects or moves it. */
+/** The selection in the open grid, and the gesture that creates or moves it. */
 export interface SelectionState {
-  /** A rectangle that is being drawn, as the grid lies unturned. */
+  /** The rectangle that is being drawn, in the unrotated grid. */
   readonly selectionRect: Rect | null
   readonly selectedCells: CellMask
   readonly isMoving: boolean
   readonly isSelecting: boolean
-  /** Where on the screen the move began, and how far it has come. */
+  /** The screen position where the move began, and its distance so far. */
   readonly moveStart: Point | null
   readonly moveOffset: Point | null
-  /** The cells under the finger when it began to select, and now. */
+  /** The cell where the selection gesture began, and the current one. */
   readonly anchorCell: CellReference | null
   readonly currentCell: CellReference | null
-  /** A line that is being drawn around cells. */
+  /** The freehand line that is being drawn. */
   readonly lassoPoints: readonly Point[]
 }
 
@@ -72,12 +72,12 @@ export function updateMove({ x, y }: Point): void {
     mainSelection.setState({ moveOffset: { x: x - moveStart.x, y: y - moveStart.y } })
 }
 
-/** The selection stays where it was. */
+/** Ends a move without changing the selection. */
 export function endMove(): void {
   mainSelection.setState({ isMoving: false, moveStart: null, moveOffset: null })
 }
 
-/** In a grid of another size, the same cells hold other beads. */
+/** After a change of size, the same cells contain other beads. */
 onGridChanged(() => {
   const { selectedCells } = mainSelection.getState()
   const { rows, columns } = openGridSize()

@@ -4,20 +4,23 @@ import { logError } from '../../platform/log'
 import { ownBox, pageOwner, whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { beforeEditorComes, hasEditor } from './session-keeper'
 
-/** A text that brings a part of the editor back after the page was closed. Only the window that has the editor writes it. */
+/** A stored text that restores a part of the editor after a reload. Only the window that has the editor writes it. */
 interface SessionEntry {
   readonly read: () => unknown
-  /** Soon, and at the latest when the page hides. Changes until then are in it. */
+  /** Writes after a short delay, and at the latest when the page is hidden. Later changes until then are included. */
   readonly writeSoon: () => void
-  /** Now, if a change waits. */
+  /** Writes immediately if there are unwritten changes. */
   readonly flush: () => Promise<void>
   readonly clear: () => Promise<void>
 }
 
 interface SessionEntryRules {
-  /** In milliseconds, from a change to its writing. Between them, a tenth of the time may go into writing. */
+  /**
+   * The delay between a change and its writing, in milliseconds. It grows with the duration of a write, so that writing
+   * takes at most a tenth of the time.
+   */
   readonly wait: { readonly shortest: number; readonly longest: number }
-  /** Asked for when it is written. Null when there is nothing to keep. */
+  /** Returns the text when it is written. Null when there is nothing to store. */
   readonly text: () => string | null
   readonly written?: (text: string) => void
   readonly failures: { readonly write: string; readonly clear: string }
@@ -29,7 +32,7 @@ export function sessionEntry(
 ): SessionEntry {
   let timer: ReturnType<typeof setTimeout> | undefined
   let isDue = false
-  /** Whose change it is. Nobody else's session may be written with it. */
+  /** The user who made the change. It must never be written to another user's session. */
   let maker: string | null = null
   let pause = wait.shortest
   let last: Promise<void> = Promise.resolve()
@@ -45,7 +48,7 @@ export function sessionEntry(
       pause = clamp(10 * (performance.now() - start), wait.shortest, wait.longest)
       written?.(textNow)
     } catch (error) {
-      isDue = true // a full disk may have room later
+      isDue = true // a full disk may have space later
       logError(failures.write, error)
     }
   }

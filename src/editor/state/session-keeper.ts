@@ -4,7 +4,7 @@ import { windowLock } from '../../platform/device/window-lock'
 import { flushBoxes } from '../../platform/storage/boxes'
 import { closeAllDialogs } from '../../ui/messages/dialogs'
 
-/** Which window has the editor, and alone writes the session. Null until the others have answered. */
+/** The window that has the editor and may write the session. Null until the other windows have answered. */
 export const editorWindow = createStore<'this' | 'another' | null>(null)
 
 export const hasEditor = () => editorWindow.getState() === 'this'
@@ -13,7 +13,7 @@ let isEditorShown = false
 const losses = new Set<() => unknown>()
 let lastLoss: Promise<void> = Promise.resolve()
 
-/** Runs when another window takes the editor: what lies in memory here is soon older than what is stored. */
+/** Registers a callback for when another window takes the editor: this window's state becomes outdated. */
 export function whenEditorIsLost(forget: () => unknown): void {
   losses.add(forget)
 }
@@ -37,24 +37,27 @@ const lock = windowLock('orvane-editor', {
 
 const arrivals = new Set<() => Promise<void>>()
 
-/** Runs before this window goes on from what another one may have stored a moment ago. */
+/** Registers a callback that reloads stored data which another window may have changed. */
 export function beforeEditorComes(refresh: () => Promise<void>): void {
   arrivals.add(refresh)
 }
 
-/** Brings the editor into this window, if nobody is at work with it in another one or the user insists. */
+/**
+ * Moves the editor to this window, unless somebody is working with it in another window. With `insists`, does so
+ * anyway.
+ */
 export async function takeEditor({ insists = false } = {}): Promise<void> {
   if (hasEditor()) return
   editorWindow.setState(null)
   await lastLoss
   if (await lock.take(insists)) {
     await Promise.all([...arrivals].map((refresh) => refresh()))
-    await flushBoxes() // designs that were saved there are on their way, too
+    await flushBoxes() // includes designs that the other window has just saved
   }
   editorWindow.setState(lock.isHeld() ? 'this' : 'another')
 }
 
-/** While its page is open, the editor is in the window that is seen. The answer ends it. */
+/** While the editor page is open, keeps the editor in the visible window. Returns the function that stops it. */
 export function keepEditorInSight(insists: boolean): () => void {
   isEditorShown = true
   if (isPageSeen()) void takeEditor({ insists })

@@ -5,14 +5,14 @@ import { withFirstSquareRepeated, withStarSideCopied, withStarSideMirrored } fro
 import { runEdit } from './edit-pipeline'
 import { openShapedPiece } from './open-piece'
 
-/** Copies one face of the open star behind itself, onto the other. */
+/** Copies one face of the open star to the other. */
 export const copyStarSide = (from: StarFace) => editStar((grid, star) => withStarSideCopied(grid, star, from))
 
-/** Turns one face of the open star from left to right. */
+/** Mirrors one face of the open star from left to right. */
 export const mirrorStarSide = (face: StarFace) =>
   editStar((grid, star) => withStarSideMirrored(grid, star, face))
 
-/** Makes every square of the open star like the first. */
+/** Copies the first square of the open star to all others. */
 export const copyFirstSquareToAll = () =>
   editStar((grid, star) => (star.hasSquarePerPin ? withFirstSquareRepeated(grid) : grid))
 

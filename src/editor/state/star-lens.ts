@@ -6,10 +6,10 @@ import { gridGenerationProvider } from './open-design'
 import { staggerLayoutProvider } from './stitch-state'
 import { tutorialModeProvider } from './tutorial-mode'
 
-/** What the editor shows of a star: one of its faces, or a single warped square laid open. */
+/** The part of a star that the editor shows: one of its faces, or a single warped square lying flat. */
 export interface StarLens {
   readonly shows: StarFace | 'warpedSquare'
-  /** Which square, counted from 0. */
+  /** The index of the square. */
   readonly square: number
 }
 
@@ -20,12 +20,12 @@ export const starToolbarVisibleProvider = createStore<boolean>(false)
 
 const openVariant = () => staggerLayoutProvider.getState()?.variant ?? 'standard'
 
-/** The squares that the open star stores. */
+/** The number of squares that the open star stores. */
 export function starSectorCount(variant = openVariant()): number {
   return { warpedSquareStar5Pin: 5, warpedSquareStar6Pin: 6 }[variant as string] ?? 1
 }
 
-/** While a star is woven, the square of the present step stays in view. */
+/** During guided weaving the square of the current step stays visible, so the face cannot be chosen. */
 export function selectStarFace(face: StarFace): void {
   if (!showWovenSquare()) starLensProvider.setState({ shows: face, square: 0 })
 }
@@ -42,7 +42,7 @@ function showWovenSquare(): boolean {
   return true
 }
 
-/** The square that the present step belongs to. Headings have no beads: the nearest step that has some tells. */
+/** The square of the current step. For a heading without beads, the nearest step with beads is used. */
 function wovenSquare(): number {
   const { steps, currentStepIndex } = tutorialModeProvider.getState()
   for (let away = 0; away < steps.length; away++) {

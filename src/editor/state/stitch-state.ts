@@ -5,23 +5,23 @@ import type { StitchStyle } from '../../stitch/stitch-style'
 
 export const stitchStyleProvider = createStore<StitchStyle>('loom')
 
-/** The layout that was chosen, or none. Draw and edit with `effectiveStaggerLayout`. */
+/** The chosen layout, or null. Use `effectiveStaggerLayout` for drawing and editing. */
 export const staggerLayoutProvider = createStore<StaggerLayout | null>(null)
 
-/** While it is on, edits recolour the shape but neither fill its surroundings nor make holes. */
+/** When true, edits recolour existing beads but neither fill empty cells nor create them. */
 export const emptyCellLockProvider = createStore<boolean>(false)
 
-/** What new and vacated cells hold. Not the colour that the user paints with. */
+/** The colour of new and vacated cells. Not the colour that the user paints with. */
 export const drawColorProvider = createStore<Argb>(noBead)
 
-/** How the open design is sewn. */
+/** The stitch of the open design. */
 export interface Stitch {
   readonly style: StitchStyle
   readonly layout: StaggerLayout | null
   readonly isLocked: boolean
 }
 
-/** With the lock that the layout asks for. */
+/** Includes the lock that the layout requires. */
 export function stitchOf(style: StitchStyle, layout: StaggerLayout | null): Stitch {
   return { style, layout, isLocked: layout?.requiresEmptyCellLock ?? false }
 }
@@ -44,7 +44,7 @@ export function setEditorStitchStyle(style: StitchStyle): void {
   stitchStyleProvider.setState(style, true)
 }
 
-/** Chooses a layout, or none. The lock of empty cells follows it. */
+/** Sets or clears the layout, and updates the lock of empty cells. */
 export function applyStaggerLayout(layout: StaggerLayout | null): void {
   staggerLayoutProvider.setState(layout, true)
   emptyCellLockProvider.setState(layout?.requiresEmptyCellLock ?? false, true)
@@ -54,7 +54,7 @@ export function effectiveStaggerLayout(): StaggerLayout {
   return staggerLayoutProvider.getState() ?? defaultStaggerLayout(stitchStyleProvider.getState())
 }
 
-/** The layout in force keeps its outline and the user has not unlocked it. */
+/** True when the current layout has a fixed outline and the user has not unlocked it. */
 export function isShapeLocked(): boolean {
   return (
     emptyCellLockProvider.getState() && (staggerLayoutProvider.getState()?.requiresEmptyCellLock ?? false)

@@ -6,20 +6,20 @@ const off = () => createStore<boolean>(false)
 
 /** One finger moves the view. */
 export const panModeProvider = createStore<boolean>(true)
-/** A drag selects cells or moves them. */
+/** Dragging selects cells or moves the selection. */
 export const selectModeProvider = off()
 /** A touch fills an area. */
 export const fillModeProvider = off()
-/** A touch takes the colour of a bead. */
+/** A touch selects the colour of a bead for painting. */
 export const eyeDropperModeProvider = off()
-/** The eye dropper stays on, and looks for beads like the one that was touched. */
+/** The eye dropper stays active and searches for beads that are similar to the touched one. */
 export const huefindModeProvider = off()
 
 type SelectionToolMode = 'rectangle' | 'lasso'
 export const selectionToolMode = createStore<SelectionToolMode>('rectangle')
-/** Selected beads leave their old place when they are moved. */
+/** Moved beads are removed from their old place. */
 export const cutModeProvider = off()
-/** The next touch of the grid pastes what was copied. */
+/** The next touch on the grid pastes the copied beads. */
 export const tapToPasteMode = off()
 
 export const gridControlsOpenProvider = off()
@@ -28,10 +28,10 @@ export const mirrorToolbarOpenProvider = off()
 
 export type GridLocationOperation = 'insertRow' | 'insertColumn' | 'removeRow' | 'removeColumn'
 
-/** What the next touch of the grid does to its row or column. */
+/** The operation that the next touch on the grid applies to its row or column. */
 export const gridLocationOperationProvider = createStore<GridLocationOperation | null>(null)
 
-/** What the eye dropper took last. The same colour again is a new sample. */
+/** The last sample of the eye dropper. An object, so that the same colour again counts as a new sample. */
 interface SampledColour {
   readonly colour: Argb
   readonly time: Date
@@ -63,7 +63,7 @@ export function setPanMode(isOn: boolean): void {
 
 let pansAfterSelecting = false
 
-/** While the finger selects, it cannot move the view; afterwards it can again if it could before. */
+/** Selecting disables panning with one finger; afterwards the previous mode is restored. */
 export function setSelectMode(isOn: boolean): void {
   if (isOn === selectModeProvider.getState()) return
   if (isOn) {

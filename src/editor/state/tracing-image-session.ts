@@ -7,7 +7,7 @@ import { sessionEntry } from './session-entry'
 import { hasEditor } from './session-keeper'
 import { type TracingImageState, tracingImageProvider } from './tracing-image'
 
-/** How the photograph lies. Its bytes are too many for this place: they have a file. */
+/** The photograph's position and settings. Its bytes are too large for this entry and are stored in a file. */
 const entry = sessionEntry('tracing_image', {
   wait: { shortest: 100, longest: 1000 },
   text: placeText,
@@ -21,13 +21,13 @@ function placeText(): string {
 
 const fileName = () => ownFile('tracing')
 
-/** Brings back the photograph of the last visit, and keeps what becomes of it. The answer ends it. */
+/** Restores the photograph of the last visit and stores later changes. Returns the function that stops it. */
 export function keepTracingImage(): () => void {
   const { imageBytes } = tracingImageProvider.getState()
   if (imageBytes === null) {
     void restoreTracingImage()
   } else if (imageBytes !== keptBytes) {
-    // It came while the editor was closed.
+    // The photograph was chosen while the editor was closed.
     void keepBytes(imageBytes)
     entry.writeSoon()
   }
@@ -41,7 +41,7 @@ export function keepTracingImage(): () => void {
   }
 }
 
-/** What the file holds. */
+/** The content of the file. */
 let keptBytes: TracingImageState['imageBytes'] = null
 
 async function keepBytes(bytes: TracingImageState['imageBytes']): Promise<void> {
@@ -57,7 +57,7 @@ async function keepBytes(bytes: TracingImageState['imageBytes']): Promise<void> 
     keptBytes = bytes
   } catch (error) {
     reportFailedWrite(error)
-    // After a reload, the photograph before would lie in the place of this one.
+    // Otherwise a reload would show the previous photograph.
     await deviceFiles()
       .delete(file)
       .catch((failure) => logError('Error clearing the tracing image: ', failure))
@@ -72,7 +72,7 @@ async function restoreTracingImage(): Promise<void> {
     const stored: unknown = JSON.parse(text)
     if (!isRecord(stored) || !(await deviceFiles().details(file))) return
     const imageBytes = await deviceFiles().readBytes(file)
-    // The user may have been faster.
+    // The user may have chosen another photograph in the meantime.
     const now = tracingImageProvider.getState()
     if (now.imageBytes || file !== fileName()) return
     keptBytes = imageBytes
@@ -83,7 +83,7 @@ async function restoreTracingImage(): Promise<void> {
   }
 }
 
-/** What has the kind that it should have. */
+/** Keeps only fields with the expected type. */
 function readPlace(stored: Record<string, unknown>): Partial<TracingImageState> {
   const first = tracingImageProvider.getInitialState()
   const sound = Object.entries(stored).filter(

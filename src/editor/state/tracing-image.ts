@@ -7,28 +7,28 @@ import { huefindModeProvider, setEyeDropperMode } from './tool-modes'
 
 export type StretchMode = 'none' | 'vertical' | 'horizontal'
 
-/** A photograph under or over the grid, to paint after. */
+/** A photograph behind or in front of the grid, for tracing. */
 export interface TracingImageState {
-  /** Also before there is one: a photograph that is still read from the device can be hidden. */
+  /** Also used before the photograph has loaded, which can already be hidden. */
   readonly isVisible: boolean
   readonly opacity: number
   readonly imageBytes: Uint8Array<ArrayBuffer> | null
-  /** Fingers work on the grid; until then they move the photograph. */
+  /** When true, touches go to the grid; otherwise they move the photograph. */
   readonly isLocked: boolean
   readonly gridOpacity: number
   readonly isOnTop: boolean
   /**
-   * From the photograph, whose sides count 1, to the drawing of the grid: it moves, grows and turns with the beads.
-   * Null until it is seen first: then it is fitted into the view.
+   * The transform from the photograph, with sides of length 1, to the grid's drawing. So it moves, zooms and rotates
+   * with the beads. Null until the photograph is first shown and fitted into the view.
    */
   readonly place: Affine | null
-  /** It was laid over the beads exactly. */
+  /** True after it was aligned exactly with the beads. */
   readonly isAligned: boolean
   readonly stretchX: number
   readonly stretchY: number
-  /** In which direction two fingers stretch it at the moment. */
+  /** The direction in which two fingers currently stretch it. */
   readonly stretchMode: StretchMode
-  /** Where the eye dropper touched it last, as a share of its sides, and what it found there. */
+  /** The last sample of the eye dropper: its position as a fraction of the photograph's sides, and the colour. */
   readonly sample: { readonly point: Point; readonly colour: Argb } | null
 }
 
@@ -47,7 +47,7 @@ export const tracingImageProvider = createStore<TracingImageState>({
   sample: null,
 })
 
-/** Shows another photograph, as it was never moved. */
+/** Shows a new photograph with default settings. */
 export function setTracingImageFromBytes(imageBytes: Uint8Array<ArrayBuffer>): void {
   tracingImageProvider.setState({ ...tracingImageProvider.getInitialState(), imageBytes })
 }
@@ -66,7 +66,7 @@ export const hideTracingImage = () => tracingImageProvider.setState({ isVisible:
 export const toggleTracingImage = () =>
   tracingImageProvider.setState(({ isVisible }) => ({ isVisible: !isVisible }))
 
-/** The eye dropper picks from the photograph only while fingers reach it. */
+/** The eye dropper only works on the photograph while the photograph receives the touches. */
 export function setTracingImageLocked(isLocked: boolean): void {
   if (isLocked === tracingImageProvider.getState().isLocked) return
   tracingImageProvider.setState({ isLocked })
@@ -76,17 +76,17 @@ export function setTracingImageLocked(isLocked: boolean): void {
 export const isPhotographSeen = ({ isVisible, imageBytes }: TracingImageState) =>
   isVisible && imageBytes !== null
 
-/** Without a photograph in sight there is nothing to see through the grid. */
+/** Without a visible photograph, the grid is always opaque. */
 export const seenGridOpacity = (tracing: TracingImageState) =>
   isPhotographSeen(tracing) ? tracing.gridOpacity : 1
 
 const peekOpacity = 0.3
 
-/** A look through the grid, and back. */
+/** Makes the grid translucent or opaque. */
 export const toggleGridOpacity = () =>
   tracingImageProvider.setState(({ gridOpacity }) => ({ gridOpacity: gridOpacity >= 1 ? peekOpacity : 1 }))
 
-/** New beads are worth seeing. Whoever chose another opacity keeps it. */
+/** Makes the grid opaque again after an edit, unless the user has chosen another opacity. */
 export function endPeek(): void {
   if (tracingImageProvider.getState().gridOpacity === peekOpacity) toggleGridOpacity()
 }
@@ -101,13 +101,13 @@ export function setStretchScale(change: Partial<Pick<TracingImageState, 'stretch
   })
 }
 
-/** In the direction of the moment. */
+/** Stretches in the current `stretchMode`. */
 export function stretchTracingImage(factor: number): void {
   const { stretchMode, stretchX, stretchY } = tracingImageProvider.getState()
   if (stretchMode === 'horizontal') setStretchScale({ stretchX: stretchX * factor })
   if (stretchMode === 'vertical') setStretchScale({ stretchY: stretchY * factor })
 }
 
-/** As it was when it came. */
+/** Restores the photograph's original proportions. */
 export const resetStretch = () =>
   tracingImageProvider.setState({ place: null, isAligned: false, stretchX: 1, stretchY: 1 })

@@ -6,15 +6,15 @@ import type { WordChartStep } from '../../instructions/word-chart/step-model'
 import type { StitchStyle } from '../../stitch/stitch-style'
 import { withColoursReplaced } from '../operations/replace-colours'
 
-/** Guided weaving: the open design, one reading step at a time. */
+/** Guided weaving: shows the open design one reading step at a time. */
 export interface TutorialModeState extends ReadingOptions {
   readonly isActive: boolean
-  /** The line of the current step, or the row of the grid while there are no steps. */
+  /** The line of the current step, or a grid row while there are no steps. */
   readonly currentRow: number
-  /** The first of the two passes over a line. */
+  /** True during the first of the two passes over a line. */
   readonly showingEvenBeads: boolean
   readonly totalRows: number
-  /** Whose progress is kept. */
+  /** The design whose progress is stored. */
   readonly currentDesignId: string | null
   readonly stitchStyle: StitchStyle | null
   readonly steps: readonly WordChartStep[]
@@ -35,7 +35,7 @@ export const inactiveTutorial: TutorialModeState = {
 
 export const tutorialModeProvider = createStore<TutorialModeState>(inactiveTutorial)
 
-/** A folded leaf as it was before it was opened out for weaving. The design is this grid, not the one shown. */
+/** The original grid of a folded leaf, which is opened out for weaving. Save this grid, not the displayed one. */
 export const preTransformGrid = createStore<Grid | null>(null)
 
 recolouredBeads.subscribe((newColours) =>
@@ -49,13 +49,13 @@ export function activeStepCells({ isActive, steps, currentStepIndex } = tutorial
 
 const noCells: readonly CellReference[] = []
 
-/** Which beads can be seen beside those of the current step. */
+/** The beads that are visible besides those of the current step. */
 export type TutorialVisibilityMode = 'activeRowOnly' | 'completedBeadsVisible' | 'allBeadsVisible'
 
 export const tutorialVisibilityProvider = createStore<TutorialVisibilityMode>('completedBeadsVisible')
 export const classicReadingMode = createStore<boolean>(true)
-/** Beads that the needle takes at once are shown together. */
+/** Shows beads together that are picked up at once. */
 export const pickupGrouping = createStore<boolean>(true)
 
-/** In pixels. */
+/** The font size in pixels. */
 export const wordChartTextSize = createStore<number>(28)

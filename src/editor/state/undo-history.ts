@@ -1,4 +1,4 @@
-/** What can be taken back and done again, the newest last. Never changed in place. */
+/** An immutable undo history. The newest entries are last. */
 export interface History<T> {
   readonly undo: readonly T[]
   readonly redo: readonly T[]
@@ -9,13 +9,13 @@ interface HistoryStep<T> {
   readonly history: History<T>
 }
 
-/** The rules of a history that remembers so many steps. */
+/** The functions of a history with this maximum number of steps. */
 export function createHistory<T>(limit: number) {
   const empty: History<T> = { undo: [], redo: [] }
   return {
     empty,
 
-    /** Before a change: the state that the change will replace. */
+    /** Called before a change with the state that it will replace. */
     record({ undo }: History<T>, state: T): History<T> {
       return { undo: [...undo, state].slice(-limit), redo: [] }
     },

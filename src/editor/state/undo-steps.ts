@@ -17,7 +17,7 @@ import { endUnfinishedTools } from './open-design'
 import { currentStitch, restoreStitch } from './stitch-state'
 import type { History } from './undo-history'
 
-/** A finger on its way over the grid, or the last one that left it. */
+/** The current stroke on the grid, or the last one. */
 interface Stroke {
   readonly before: GridSnapshot
   readonly history: History<GridSnapshot>
@@ -27,13 +27,13 @@ interface Stroke {
 
 let stroke: Stroke | null = null
 
-/** From here to the end of the stroke, all edits are one undo step. */
+/** Groups all edits up to the end of the stroke into one undo step. */
 export function beginStroke(): void {
   const { history } = gridProvider.getState()
   stroke = { before: gridSnapshot(), history, isRunning: true, hasStep: false }
 }
 
-/** Where it has led back to the same beads, there is nothing to undo. */
+/** Drops the undo step if the stroke has not changed anything in the end. */
 export function endStroke(): void {
   if (!stroke) return
   const { hasStep, before } = stroke
@@ -42,15 +42,15 @@ export function endStroke(): void {
 }
 
 /**
- * Takes the stroke back as if the finger had never touched the grid, with nothing to undo or redo. Also right
- * after it has ended: the second touch of a double tap does not mean to paint.
+ * Reverts the stroke without leaving an undo or redo step. Also works right after the stroke has ended, because the
+ * first tap of a double tap must not paint.
  */
 export function abandonStroke(): void {
   if (stroke?.hasStep) restore(stroke.before, stroke.history)
   stroke = null
 }
 
-/** For the edit pipeline: shows an edited grid and remembers what was before, if that can come back. */
+/** Only for the edit pipeline: shows an edited grid and records the previous state if it can be undone. */
 export function publishEdit(
   edited: Partial<GridNotifier> & { readonly grid: Grid },
   before: GridSnapshot | null,
@@ -62,7 +62,7 @@ export function publishEdit(
   publish({ ...edited, history: isNewStep ? gridHistory.record(history, before) : history })
 }
 
-/** For the edit pipeline: shows a grid that has no past. */
+/** Only for the edit pipeline: shows a grid without a history. */
 export function publishAnew(design: GridNotifier): void {
   stroke = null
   publish(design)
@@ -73,7 +73,7 @@ export function clearHistory(): void {
   gridProvider.setState({ history: gridHistory.empty })
 }
 
-/** Counts every undo and redo, for tools that must begin anew then. */
+/** Counts undo and redo operations, for tools that have to restart after them. */
 export const historyTravels = createStore<number>(0)
 
 export const undo = () => travel('undo')
@@ -90,7 +90,7 @@ function travel(direction: 'undo' | 'redo'): void {
   const step = gridHistory[direction](history, present)
   if (!step) return
   restore(step.state, step.history)
-  // A finger that is still painting goes on with a step of its own.
+  // If a stroke is still in progress, its further edits become a new undo step.
   if (stroke?.isRunning) beginStroke()
   else stroke = null
   historyTravels.setState((count) => count + 1)
@@ -114,7 +114,7 @@ function publish(next: Partial<GridNotifier> & { readonly grid: Grid }): void {
   followGridColors(next.grid)
 }
 
-/** Colours that came back with their beads, for the palette may have lost them. Blank beads never were in it. */
+/** Adds colours that returned with an undo to the palette, which may have lost them. Blank beads are never in it. */
 function putAtHand(returned: readonly Argb[]): void {
   const { colours } = paletteProvider.getState()
   const missing = returned.filter((colour) => colour !== opaqueWhite && !colours.includes(colour))

@@ -9,7 +9,10 @@ import { isChangedSinceOpened } from './opened-copy'
 import { presentWork } from './working-state'
 import type { WorkingState } from './working-state-record'
 
-/** What another design in the place of the open one would end. The stored form is null for a design that has none. */
+/**
+ * Checks for a kind of work that is lost when another design is opened. `stored` is null for a design that was never
+ * saved.
+ */
 type Question = (work: WorkingState, stored: DesignDocument | null) => boolean
 
 const hasColours = ({ grid }: WorkingState) => usedGridColours(grid).some((colour) => colour !== opaqueWhite)
@@ -17,7 +20,7 @@ const hasColours = ({ grid }: WorkingState) => usedGridColours(grid).some((colou
 const isUnsavedPiece: Question = (work, stored) =>
   hasColours(work) && (stored === null || isChangedSinceOpened(work, stored))
 
-/** Reading steps that are being written down. */
+/** Reading steps that are being recorded. */
 const hasUnsavedSteps: Question = ({ recording, unsavedDesign, customInstructionsJson }, stored) => {
   const filled = recording.steps.filter(({ indices }) => indices.length > 0)
   const saved =
@@ -26,19 +29,19 @@ const hasUnsavedSteps: Question = ({ recording, unsavedDesign, customInstruction
   return filled.length > 0 && JSON.stringify(filled) !== JSON.stringify(saved?.steps ?? [])
 }
 
-/** Sessions of older versions also hold steps that the stored design has. */
+/** Sessions of older versions also contain steps that are already saved with the design. */
 const hasUnsavedOrder: Question = ({ customInstructionsJson }, stored) =>
   customInstructionsJson !== null && customInstructionsJson !== stored?.customInstructionsJson
 
 const questions = [isUnsavedPiece, hasUnsavedSteps, hasUnsavedOrder]
 
-/** The one question before another design comes in: is there something here that is stored nowhere? */
+/** Whether the open design contains work that is not stored anywhere. Ask this before another design replaces it. */
 export function hasUnsavedWork(): boolean {
   const work = presentWork()
   return work !== null && questions.some((isUnsaved) => isUnsaved(work, storedDesign(work.designId ?? '')))
 }
 
-/** Whether the beads that are to be woven are stored nowhere. */
+/** Whether the beads to be woven are not saved yet. */
 export function hasUnsavedBeads(): boolean {
   const work = presentWork()
   if (!work || !hasColours(work)) return false

@@ -29,7 +29,7 @@ import type { LayoutEditState } from './layout-edit-store'
 import type { Stitch } from './stitch-state'
 import { inactiveTutorial, type TutorialModeState } from './tutorial-mode'
 
-/** The editor as the user left it. */
+/** The state of the editor that is restored after a reload. */
 export interface WorkingState extends Omit<GridNotifier, 'history' | 'holdsWork'> {
   readonly stitch: Stitch
   readonly palette: PaletteState
@@ -37,19 +37,19 @@ export interface WorkingState extends Omit<GridNotifier, 'history' | 'holdsWork'
   readonly colorOrder: readonly Argb[]
   readonly designId: string | null
   readonly designerId: string | null
-  /** What a copy or an import brought along and no box holds yet: its name, recorded steps, codes of its beads. */
+  /** For an unsaved copy or import: its name, recorded steps and bead codes, which are not stored elsewhere. */
   readonly unsavedDesign: DesignDocument | null
   readonly tutorial: TutorialModeState
-  /** Reading steps that are being written down. */
+  /** Reading steps that are being recorded. */
   readonly recording: InstructionRecordingState
   readonly documentWords: DocumentWords
-  /** A layout that is being tried out. The stitch is the one that would come of it. */
+  /** The layout edit in progress. `stitch` is the one that results from applying it. */
   readonly layoutEdit: LayoutEditState | null
-  /** Which stored copy the design came from, as `opened-copy.ts` reads and writes it. */
+  /** The stored version that the design is based on, in the format of `opened-copy.ts`. */
   readonly openedCopy: unknown
 }
 
-/** Grids that can be taken back to or gone on to, the nearest last. */
+/** Undo and redo grids, the nearest last. */
 export interface SavedHistory {
   readonly undo: readonly Grid[]
   readonly redo: readonly Grid[]
@@ -59,10 +59,10 @@ type RowText = (row: Uint32Array) => string
 
 const cellText = (colour: Argb) => (isEmptyBeadColor(colour) ? '' : hexKeyOfColor(colour))
 
-/** A row of the grid as JSON: a text for each cell. */
+/** A grid row as JSON with one text per cell. */
 export const rowText: RowText = (row) => JSON.stringify(Array.from(row, cellText))
 
-/** The session as it is stored. Rows can be remembered: most are the same as a moment ago. */
+/** The session as stored text. `textOf` may cache rows, most of which have not changed since the last write. */
 export function workingStateText(state: WorkingState, history: SavedHistory, textOf: RowText): string {
   const gridText = (rows: Grid) => listText(rows.map(textOf))
   const undoStack = listText(history.undo.map(gridText))
@@ -71,7 +71,7 @@ export function workingStateText(state: WorkingState, history: SavedHistory, tex
   return `{${grids},${JSON.stringify(sessionFields(state)).slice(1)}`
 }
 
-/** All of a session but its beads. */
+/** All fields except the beads. */
 function sessionFields(state: WorkingState): StoredRecord {
   const { grid, stitch, palette, beadSize, tutorial } = state
   return {
@@ -106,8 +106,8 @@ function sessionFields(state: WorkingState): StoredRecord {
 const seldomChanged = ['unsavedDesign', 'customInstructionsJson', 'recording'] as const
 
 /**
- * What a session has that not all of the others have: its small fields and the cells that differ. Together with
- * any of the others it is the whole session again.
+ * The difference between a session and several earlier ones: all small fields, and the cells that differ from any of
+ * them. Applied to any of the earlier sessions, it gives the new one.
  */
 export function sessionChangesText(state: WorkingState, others: readonly WorkingState[]): string {
   const rows = state.grid.flatMap((row, index) => {
@@ -123,7 +123,7 @@ export function sessionChangesText(state: WorkingState, others: readonly Working
   return `{"changedRows":{${rows.join()}},${JSON.stringify({ ...sessionFields(state), ...unchanged }).slice(1)}`
 }
 
-/** The changed cells by their columns, or the whole row where that is shorter. Null when all are the same. */
+/** The changed cells by column, or the whole row if that is shorter. Null when nothing has changed. */
 function rowChanges(row: Uint32Array, others: readonly (Uint32Array | undefined)[]): string | null {
   if (others.length === 0 || others.some((other) => other?.length !== row.length)) return rowText(row)
   const different = others.filter((other) => other !== row)
@@ -136,7 +136,7 @@ function rowChanges(row: Uint32Array, others: readonly (Uint32Array | undefined)
   return cells.length > 0 ? `{${cells.join()}}` : null
 }
 
-/** A stored session with such changes. */
+/** Applies such a difference to a stored session. */
 export function withSessionChanges(
   stored: StoredRecord,
   { changedRows, ...changes }: StoredRecord,
@@ -151,12 +151,12 @@ export function withSessionChanges(
   return { ...stored, ...changes, gridColors, gridColorsJson: undefined }
 }
 
-/** Added up and not joined: joining copies the texts each time, and a large design has millions of characters. */
+/** Uses concatenation, because `join` copies the texts, which have millions of characters in a large design. */
 function listText(texts: readonly string[]): string {
   return `[${texts.reduce((list, text) => (list ? `${list},${text}` : text), '')}]`
 }
 
-/** Of guided weaving, all else is kept with the progress of the design. */
+/** Only these fields of guided weaving; the others are stored with the progress of the design. */
 const savedSwitches = [
   'isActive',
   'showingEvenBeads',
@@ -237,12 +237,12 @@ function readLayoutEdit(stored: unknown): LayoutEditState | null {
   }
 }
 
-/** Null when there is no grid to go on with. Anything else that cannot be read counts as absent. */
+/** Null when there is no readable grid. Other unreadable values count as missing. */
 export function readWorkingState(stored: unknown): WorkingState | null {
   const grid = isRecord(stored) && readGrid(stored)
   if (!grid) return null
   const layout = layoutFromJson(stored.staggerLayout)
-  // The oldest sessions only knew whether they were peyote.
+  // The oldest sessions only stored whether they were peyote.
   const style = stored.stitchStyle ?? (readFlag(stored.peyoteStyle) ? 'peyote' : 'loom')
   const colours = readColours(stored.bottomBarColors)
   return {
@@ -286,13 +286,13 @@ function readGrid(stored: StoredRecord): Grid | null {
   return grid.length > 0 ? grid : null
 }
 
-/** Hexadecimal numbers, with or without leading zeros. */
+/** Hexadecimal numbers with or without leading zeros. */
 function readColours(value: unknown): Argb[] {
   const texts = readTextList(value).filter((text) => /^[0-9a-f]{1,8}$/i.test(text))
   return texts.map((text) => Number.parseInt(text, 16))
 }
 
-/** Older sessions count the beads of the longest row instead. */
+/** Older sessions store the number of beads in the longest row instead. */
 function readWarpedSquareSideRows(stored: StoredRecord): number | null {
   const sideRows = readInt(stored.warpedSquareSideRowCount, null)
   const longest = readInt(stored.warpedSquareMaxBeadsInRow, null)

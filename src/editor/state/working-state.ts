@@ -36,7 +36,7 @@ const key = 'current_work'
 
 const failures = { write: 'Error auto-saving current work: ', clear: 'Error clearing current work: ' }
 
-/** The whole session. On a large design it takes its time. */
+/** The complete session. Writing it takes time for a large design. */
 const work = sessionEntry(key, {
   wait: { shortest: 1000, longest: 10_000 },
   text: () => (hasOpenWork() ? openWorkText() : null),
@@ -44,17 +44,17 @@ const work = sessionEntry(key, {
   failures,
 })
 
-/** What was done since the whole was written: whoever closes the page has hardly lifted the finger. */
+/** The changes since the complete session was written. Small enough to be written while the page closes. */
 const recentChanges = sessionEntry(`${key}_changes`, {
   wait: { shortest: 0, longest: 20 },
   text: () => (hasOpenWork() ? recentChangesText() : null),
   failures,
 })
 
-/** Until a design is opened or a bead painted, what is stored is worth more than what is shown. */
+/** False until a design was opened or a bead painted: the stored session must not be overwritten before. */
 export const hasOpenWork = () => gridProvider.getState().holdsWork
 
-/** From now on the session follows what the user does. Answers the way to stop. */
+/** Stores the session after every change. Returns the function that stops it. */
 export function keepWorkingState(): () => void {
   written = [undefined] // another page may have written since
   const stop = watchReads(openWork, writeWorkSoon)
@@ -67,7 +67,7 @@ export function keepWorkingState(): () => void {
   }
 }
 
-/** Whoever begins by choosing beads has begun, unless an earlier session waits to be brought back. */
+/** A change of the palette counts as work, unless an earlier session still has to be restored. */
 function keepFirstPalette({ colours }: PaletteState, before: PaletteState): void {
   if (colours !== before.colours && !hasOpenWork() && work.read() === undefined)
     gridProvider.setState({ holdsWork: true })
@@ -86,7 +86,7 @@ function writeWorkSoon(): void {
 
 const flushWork = async () => void (await Promise.all([recentChanges.flush(), work.flush()]))
 
-/** Writes the session now. */
+/** Writes the session immediately. */
 export function writeCurrentWork(): Promise<void> {
   writeWorkSoon()
   return flushWork()
@@ -104,15 +104,15 @@ interface WrittenSession {
 }
 
 /**
- * What the store may hold of the whole session: while it is written, the one before or the one after. Undefined is
- * one that this page has not written.
+ * The versions of the complete session that may currently be stored: during a write, the old or the new one. Undefined
+ * stands for a session that another page has written.
  */
 let written: readonly (WrittenSession | undefined)[] = [undefined]
 
-/** More of them wait only where writing fails. */
+/** More versions only accumulate when writing fails. */
 const mostWritten = 4
 
-/** Rows as they were written last. Most are the same the next time. */
+/** The JSON text of each row at the last write. Most rows are reused. */
 let writtenRows: ReadonlyMap<Uint32Array, string> = new Map()
 
 function openWorkText(): string {
@@ -163,7 +163,7 @@ function openWork(): WorkingState {
 const mostCharacters = 2_000_000
 const charactersPerCell = 11
 
-/** The nearest steps, as far as there is room for them. */
+/** The nearest undo and redo steps that fit the size limit. */
 function savedHistory({ undo, redo }: History<{ readonly grid: Grid }>): SavedHistory {
   let room = mostCharacters
   const isTooMuch = ({ grid }: { readonly grid: Grid }) => {
@@ -175,7 +175,7 @@ function savedHistory({ undo, redo }: History<{ readonly grid: Grid }>): SavedHi
   return { undo: nearest(undo), redo: nearest(redo) }
 }
 
-/** What the last visit left, or null. */
+/** The session of the last visit, or null. */
 function readCurrentWork(): WorkingState | null {
   try {
     moveFromPreferences()
@@ -190,7 +190,7 @@ function readCurrentWork(): WorkingState | null {
   }
 }
 
-/** Where older versions kept it. */
+/** Older versions stored the session in the preferences. */
 function moveFromPreferences(): void {
   const text = preference<string>(key)
   if (text === undefined) return
@@ -198,12 +198,12 @@ function moveFromPreferences(): void {
   void removePreference(key)
 }
 
-/** What the user is at work on, also before the editor has brought it back. */
+/** The current work, also before the editor has restored it. */
 export const presentWork = (): WorkingState | null => (hasOpenWork() ? openWork() : readCurrentWork())
 
 /**
- * Brings back what the last visit left, and answers it: a weaving that was under way is for the caller to take
- * up. Without a grid to go on with, everything stays as it is.
+ * Restores the session of the last visit and returns it, so that the caller can continue guided weaving. Without a
+ * readable grid nothing changes.
  */
 export async function restoreEditorWorkingState(): Promise<WorkingState | null> {
   const stored = readCurrentWork()
@@ -228,12 +228,13 @@ export async function restoreEditorWorkingState(): Promise<WorkingState | null> 
   documentWords.setState(words, true)
   if (layoutEdit) resumeLayoutEditing(layoutEdit)
   if (document) restoreOpenedCopy(stored, document)
-  // Pages that only show the design need not have the editor: what they have read may soon be old.
+  // Pages that only display the design do not take the editor. What they have read may soon be outdated, so it must not
+  // be written.
   if (!hasEditor()) gridProvider.setState({ holdsWork: false })
   return state
 }
 
-/** For a visit that begins with another design: the beads at hand outlive the one before. */
+/** For a visit that starts with another design: the palette survives. */
 export async function restorePalette(): Promise<void> {
   const stored = hasOpenWork() ? null : readCurrentWork()
   if (stored) putBackAtHand(await withPresentColours(stored))
@@ -244,7 +245,7 @@ function putBackAtHand({ palette, customColors }: Pick<WorkingState, 'palette' |
   if (customColors.length > 0) customColorsProvider.setState(customColors, true)
 }
 
-/** The user may have given beads other colours since, on another page or device. */
+/** The user may have changed bead colours since, on another page or device. */
 async function withPresentColours(state: WorkingState): Promise<WorkingState> {
   if (!hasOwnColours()) return state
   await registerBuiltInBeadColours().catch((error) => logError('Beads keep their old colours: ', error))

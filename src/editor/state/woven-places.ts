@@ -1,13 +1,13 @@
 import { logError } from '../../platform/log'
 import { ownBox } from '../../platform/storage/own-entries'
 
-/** How far each design is woven: each weaver has places of their own. */
+/** The weaving progress of each design, stored for each user. */
 export const wovenPlaces = () => ownBox('tutorial_progress')
 
-/** Work that was never saved has no id: there is one place for all of it, which ends when other work begins. */
+/** Unsaved work has no id. It shares a single entry, which is deleted when other work begins. */
 export const wovenPlaceName = (designId: string | null) => `progress_${designId ?? ''}`
 
-/** The next time begins with the first bead. */
+/** The next guided weaving starts at the first bead. */
 export async function forgetWovenPlace(designId: string | null): Promise<void> {
   const [places, name] = [wovenPlaces(), wovenPlaceName(designId)]
   if (!places.has(name)) return

@@ -6,13 +6,18 @@ import { layoutOf, pieceKind } from '../../stitch/piece'
 import { starPinCount } from '../../stitch/star-layout'
 import { Press } from '../../ui/controls/press'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
-import { patternRoom } from '../document/sheet-flow'
+import { patternArea } from '../document/sheet-flow'
 import type { PrintedPattern } from '../pages/pattern-page'
 import { readableTilesFor } from '../pages/pattern-pages'
 import { gridPagesAllowed, type WrittenMetadata } from '../settings/document-metadata'
 import { type PatternDocumentSettings, type SheetTiles, starViews } from '../settings/document-settings'
 import { ChoiceRow, Group, Section, Segments } from './dialog-rows'
-import { type ChangeSettings, type DocumentQuestion, type StarViewNames, toggledView } from './dialog-rules'
+import {
+  type ChangeSettings,
+  type DocumentDialogInput,
+  type StarViewNames,
+  toggledView,
+} from './dialog-rules'
 import { MetadataEditor } from './metadata-editor'
 import {
   CompactPicture,
@@ -26,7 +31,7 @@ import {
 import styles from './pattern-document-dialog.module.css'
 
 interface ComponentsSectionProps {
-  readonly question: DocumentQuestion
+  readonly input: DocumentDialogInput
   readonly pattern: PrintedPattern
   readonly change: ChangeSettings
   readonly metadata: WrittenMetadata
@@ -34,13 +39,13 @@ interface ComponentsSectionProps {
   readonly onWriteMetadata: (metadata: WrittenMetadata) => void
 }
 
-/** A switch of the settings, named by its key in the language tables. */
-type Switch = {
+/** The settings that are a single switch. */
+type SwitchName = {
   [Key in keyof PatternDocumentSettings]: PatternDocumentSettings[Key] extends boolean ? Key : never
 }[keyof PatternDocumentSettings]
 
 export function ComponentsSection({
-  question,
+  input,
   pattern,
   change,
   metadata,
@@ -48,7 +53,7 @@ export function ComponentsSection({
   onWriteMetadata,
 }: ComponentsSectionProps) {
   const { settings, piece, materials } = pattern
-  const row = (field: Switch, key: string, picture?: React.ReactNode, missing = false) => (
+  const row = (field: SwitchName, key: string, picture?: React.ReactNode, missing = false) => (
     <ChoiceRow
       title={translateKey(`export.${key}_title`)}
       subtitle={missing ? translateKey(`export.${key}_unavailable`) : translateKey(`export.${key}_subtitle`)}
@@ -66,7 +71,7 @@ export function ComponentsSection({
           {row('showGridSidebar', 'show_grid_sidebar')}
           {row('showStartBeadMarker', 'show_start_bead_marker')}
           {pieceKind(piece) === 'star' && (
-            <StarViews pattern={pattern} names={question.viewNames} change={change} />
+            <StarViews pattern={pattern} names={input.viewNames} change={change} />
           )}
           <GridPages pattern={pattern} change={change} />
           <GridTurn settings={settings} change={change} />
@@ -78,20 +83,20 @@ export function ComponentsSection({
       {row(
         'include3dPreview',
         '3d_preview',
-        question.preview3d && <FilePicture file={question.preview3d} />,
-        !question.preview3d,
+        input.preview3d && <FilePicture file={input.preview3d} />,
+        !input.preview3d,
       )}
       {row('includeBeadList', 'bead_list', <MaterialsPicture materials={materials} />)}
       {row('includeMetadata', 'metadata', <FactsPicture metadata={writtenMetadata} />)}
       {settings.includeMetadata && (
         <div className={styles.inner}>
-          <MetadataEditor own={metadata} written={writtenMetadata} onWrite={onWriteMetadata} />
+          <MetadataEditor original={metadata} written={writtenMetadata} onWrite={onWriteMetadata} />
         </div>
       )}
       {row('showBeadLetters', 'show_bead_letters')}
       {row('hideEmptyCells', 'hide_empty_cells')}
       {row('hideDimensions', 'hide_dimensions')}
-      {row('useBeadImages', 'use_bead_images', undefined, !question.beadImagesAvailable)}
+      {row('useBeadImages', 'use_bead_images', undefined, !input.beadImagesAvailable)}
     </Section>
   )
 }
@@ -125,7 +130,7 @@ function StarViews({ pattern, names, change }: PartProps & { readonly names: Sta
   )
 }
 
-const sheetsOf = (tiles: SheetTiles) => tiles.across * tiles.down
+const sheetCount = (tiles: SheetTiles) => tiles.across * tiles.down
 
 function GridPages({ pattern, change }: PartProps) {
   const { piece, settings } = pattern
@@ -135,8 +140,8 @@ function GridPages({ pattern, change }: PartProps) {
   const shown = useDeferredValue(pattern, null)
   const offered = useMemo(() => {
     if (!shown) return null
-    const asChosen = { ...shown, settings: { ...shown.settings, readableTiles: null } }
-    return readableTilesFor(asChosen, patternRoom(shown.settings.pageFormat))
+    const withoutTiles = { ...shown, settings: { ...shown.settings, readableTiles: null } }
+    return readableTilesFor(withoutTiles, patternArea(shown.settings.pageFormat))
   }, [shown])
   return (
     <Group
@@ -164,7 +169,7 @@ function GridPages({ pattern, change }: PartProps) {
             aria-pressed={chosen !== null}
             onClick={() => change({ readableTiles: chosen ? null : offered })}
           >
-            {fillPlaceholders(translateKey('export.readable_pages'), { count: sheetsOf(offered) })}
+            {fillPlaceholders(translateKey('export.readable_pages'), { count: sheetCount(offered) })}
           </Button>
         </p>
       )}

@@ -22,13 +22,13 @@ interface ChoiceRowProps {
   readonly isOn: boolean
   readonly disabled?: boolean
   readonly onChange: (isOn: boolean) => void
-  /** What it puts on paper. */
+  /** A small picture of what the option adds to the document. */
   readonly picture?: ReactNode
-  /** One of several with this name, of which only one can be chosen. */
+  /** The name of a radio group. Without it, the row is a checkbox. */
   readonly group?: string
 }
 
-/** The whole row can be pressed. */
+/** A checkbox or radio button. The whole row is clickable. */
 export function ChoiceRow({ title, subtitle, isOn, disabled, onChange, picture, group }: ChoiceRowProps) {
   return (
     <label className={styles.row}>
@@ -71,7 +71,7 @@ interface SegmentsProps {
   readonly onChoose: (index: number) => void
 }
 
-/** A few short choices in one line. */
+/** A radio group with a few short options side by side. */
 export function Segments({ label, options, chosen, onChoose }: SegmentsProps) {
   return (
     <div role="radiogroup" aria-label={label} className={styles.segments}>

@@ -12,7 +12,7 @@ import type { PatternDocumentSettings } from '../settings/document-settings'
 import { pageFormats } from '../settings/page-format'
 import { pickShopLogo } from '../settings/shop-logo'
 import { ChoiceRow, Section } from './dialog-rows'
-import type { ChangeSettings, MakersWords } from './dialog-rules'
+import type { ChangeSettings, MakerDetails } from './dialog-rules'
 import { FilePicture } from './part-pictures'
 import styles from './pattern-document-dialog.module.css'
 
@@ -21,7 +21,7 @@ interface SettingsProps {
   readonly change: ChangeSettings
 }
 
-/** How the steps are read. */
+/** The options of the weaving instructions. */
 export function WordChartSection({ settings, change, piece }: SettingsProps & { readonly piece: Piece }) {
   const options = stepStyleOptions(piece)
   return (
@@ -93,12 +93,12 @@ function StepSize({ settings, change, piece }: SettingsProps & { readonly piece:
   )
 }
 
-interface WordsProps {
-  readonly words: MakersWords
-  readonly change: (changes: Partial<MakersWords>) => void
+interface MakerDetailsProps {
+  readonly details: MakerDetails
+  readonly change: (changes: Partial<MakerDetails>) => void
 }
 
-export function NotesSection({ words, change }: WordsProps) {
+export function NotesSection({ details, change }: MakerDetailsProps) {
   return (
     <Section title={translateKey('export.notes_section')}>
       <TextField
@@ -108,7 +108,7 @@ export function NotesSection({ words, change }: WordsProps) {
         sx={{ marginTop: 1 }}
         label={translateKey('export.notes_label')}
         placeholder={translateKey('export.notes_hint')}
-        value={words.notes ?? ''}
+        value={details.notes ?? ''}
         onChange={(event) => change({ notes: event.target.value })}
         slotProps={{ htmlInput: { dir: 'auto' } }}
       />
@@ -123,8 +123,8 @@ const brandingFields = [
   ['contactInfo', 'contact_info'],
 ] as const
 
-export function BrandingSection({ words, change }: WordsProps) {
-  const { logoImage } = words
+export function BrandingSection({ details, change }: MakerDetailsProps) {
+  const { logoImage } = details
   const chooseLogo = async () => {
     const logo = await pickShopLogo()
     if (logo) change({ logoImage: logo })
@@ -137,7 +137,7 @@ export function BrandingSection({ words, change }: WordsProps) {
             key={field}
             label={translateKey(`export.${key}_label`)}
             placeholder={translateKey(`export.${key}_hint`)}
-            value={words[field] ?? ''}
+            value={details[field] ?? ''}
             onChange={(event) => change({ [field]: event.target.value || null })}
             slotProps={{ htmlInput: { dir: 'auto' } }}
           />

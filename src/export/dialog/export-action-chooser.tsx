@@ -12,11 +12,11 @@ const icons: Readonly<Record<ExportAction, React.ReactNode>> = {
   share: <Share />,
 }
 
-/** Asks what to do with a finished document of so many pages. */
+/** Asks whether to save, print or share the finished document. */
 export const chooseExportAction = (sheets: number) =>
   choose<ExportAction>({
     title: translateKey('export.action_chooser_title'),
-    // A message of its own would lie on the choices.
+    // Part of the dialog, because a separate message would cover the choices.
     text: `PDF ready to share!\n${fillPlaceholders(translateKey('export.page_count'), { count: sheets })}`,
     choices: exportActions.map((action) => {
       const isPossible = action !== 'print' || canPrintFiles()

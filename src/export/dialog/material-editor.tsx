@@ -7,7 +7,7 @@ import type { MaterialEntry } from '../../instructions/word-chart/materials'
 import { IconPress } from '../../ui/controls/icon-press'
 import { translateKey } from '../../ui/language/language'
 import { legendOrder } from '../pages/page-legend'
-import { FoldingEditor } from './folding-editor'
+import { CollapsibleEditor } from './collapsible-editor'
 import styles from './pattern-document-dialog.module.css'
 
 interface MaterialEditorProps {
@@ -16,10 +16,10 @@ interface MaterialEditorProps {
   readonly onWrite: (color: Argb, material: WrittenMaterial) => void
 }
 
-/** What the document calls the beads. The design itself stays as it is. */
+/** Edits the bead codes and names that the document prints. The design itself does not change. */
 export function MaterialEditor({ materials, written, onWrite }: MaterialEditorProps) {
   return (
-    <FoldingEditor
+    <CollapsibleEditor
       title={translateKey('export.edit_materials_title')}
       subtitle={translateKey('export.edit_materials_subtitle')}
       badge={materials.length}
@@ -36,7 +36,7 @@ export function MaterialEditor({ materials, written, onWrite }: MaterialEditorPr
           onWrite={(changes) => onWrite(material.color, changes)}
         />
       ))}
-    </FoldingEditor>
+    </CollapsibleEditor>
   )
 }
 

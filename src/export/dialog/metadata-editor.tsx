@@ -4,7 +4,7 @@ import { TextField } from '@mui/material'
 import { IconPress } from '../../ui/controls/icon-press'
 import { translateKey } from '../../ui/language/language'
 import type { WrittenMetadata } from '../settings/document-metadata'
-import { FoldingEditor } from './folding-editor'
+import { CollapsibleEditor } from './collapsible-editor'
 import styles from './pattern-document-dialog.module.css'
 
 const fields = [
@@ -15,15 +15,15 @@ const fields = [
 ] as const
 
 interface MetadataEditorProps {
-  readonly own: WrittenMetadata
+  readonly original: WrittenMetadata
   readonly written: WrittenMetadata
   readonly onWrite: (metadata: WrittenMetadata) => void
 }
 
-/** What the document says of the piece. */
-export function MetadataEditor({ own, written, onWrite }: MetadataEditorProps) {
+/** Edits the facts about the piece that the document prints. */
+export function MetadataEditor({ original, written, onWrite }: MetadataEditorProps) {
   return (
-    <FoldingEditor
+    <CollapsibleEditor
       title={translateKey('export.edit_metadata_title')}
       subtitle={translateKey('export.edit_metadata_subtitle')}
       badge={fields.length}
@@ -42,16 +42,16 @@ export function MetadataEditor({ own, written, onWrite }: MetadataEditorProps) {
             slotProps={{ htmlInput: { dir: 'auto' } }}
           />
           <span className={styles.undoPlace}>
-            {written[key].trim() !== own[key] && (
+            {written[key].trim() !== original[key] && (
               <IconPress
                 icon={<Undo />}
                 label={translateKey('export.reset_to_original')}
-                onClick={() => onWrite({ ...written, [key]: own[key] })}
+                onClick={() => onWrite({ ...written, [key]: original[key] })}
               />
             )}
           </span>
         </div>
       ))}
-    </FoldingEditor>
+    </CollapsibleEditor>
   )
 }

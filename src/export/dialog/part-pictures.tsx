@@ -5,22 +5,22 @@ import type { MaterialEntry } from '../../instructions/word-chart/materials'
 import type { Piece } from '../../stitch/piece'
 import { designThumbnailPainter } from '../../stitch/previews/design-thumbnail-painter'
 import { usePictureAddress } from '../../ui/pictures/use-picture-address'
-import { patternRoom } from '../document/sheet-flow'
+import { patternArea } from '../document/sheet-flow'
 import { plainLook } from '../pages/page-layout'
 import { type PrintedPattern, writePatternSvg } from '../pages/pattern-page'
 import { buildPatternPages } from '../pages/pattern-pages'
 import type { WrittenMetadata } from '../settings/document-metadata'
 import styles from './pattern-document-dialog.module.css'
 
-const side = 56
-/** A page with more beads takes longer than a glance is worth. */
-const mostDrawnBeads = 8000
-/** Lines around the beads would be all that is seen. */
+const thumbnailSide = 56
+/** Larger patterns take too long to draw for a thumbnail. */
+const maxDrawnBeads = 8000
+/** At this size, outlines would hide the beads. */
 const smallLook = { ...plainLook, hasOutlines: false }
 
 /**
- * The first page of the pattern, as it is going to be printed. It comes when the rest of the dialog
- * stands, and follows the choices without holding them up.
+ * The first page of the pattern as it will be printed. Its rendering is deferred, so that it delays neither the dialog
+ * nor its controls.
  */
 export function PagePicture({ pattern }: { pattern: PrintedPattern }) {
   const shown = useDeferredValue(pattern, null)
@@ -29,9 +29,9 @@ export function PagePicture({ pattern }: { pattern: PrintedPattern }) {
 
 function DrawnPage({ pattern }: { pattern: PrintedPattern }) {
   const { grid } = pattern.piece
-  const isLarge = rowCount(grid) * columnCount(grid) > mostDrawnBeads
+  const isLarge = rowCount(grid) * columnCount(grid) > maxDrawnBeads
   const drawing = useMemo(() => {
-    const [page] = isLarge ? [] : buildPatternPages(pattern, patternRoom(pattern.settings.pageFormat))
+    const [page] = isLarge ? [] : buildPatternPages(pattern, patternArea(pattern.settings.pageFormat))
     return page ? new Blob([writePatternSvg(page, smallLook)], { type: 'image/svg+xml' }) : null
   }, [pattern, isLarge])
   const address = usePictureAddress(drawing)
@@ -43,10 +43,10 @@ export function PiecePicture({ piece }: { piece: Piece }) {
   const canvas = useRef<HTMLCanvasElement>(null)
   useEffect(() => {
     const context = canvas.current!.getContext('2d')!
-    context.clearRect(0, 0, 2 * side, 2 * side)
-    designThumbnailPainter(piece)(context, { width: 2 * side, height: 2 * side })
+    context.clearRect(0, 0, 2 * thumbnailSide, 2 * thumbnailSide)
+    designThumbnailPainter(piece)(context, { width: 2 * thumbnailSide, height: 2 * thumbnailSide })
   }, [piece])
-  return <canvas ref={canvas} width={2 * side} height={2 * side} />
+  return <canvas ref={canvas} width={2 * thumbnailSide} height={2 * thumbnailSide} />
 }
 
 export function FilePicture({ file }: { file: Uint8Array<ArrayBuffer> }) {
@@ -54,12 +54,12 @@ export function FilePicture({ file }: { file: Uint8Array<ArrayBuffer> }) {
   return address && <img src={address} alt="" />
 }
 
-const lengths = [34, 26, 31, 22, 33, 28, 34, 19]
+const lineLengths = [34, 26, 31, 22, 33, 28, 34, 19]
 
 export function StepsPicture() {
   return (
     <span className={styles.lines}>
-      {lengths.slice(0, 5).map((length, index) => (
+      {lineLengths.slice(0, 5).map((length, index) => (
         <i key={index}>
           <b />
           <s style={{ width: length - 4 }} />
@@ -72,7 +72,7 @@ export function StepsPicture() {
 export function CompactPicture() {
   return (
     <span className={styles.lines}>
-      {lengths.map((length, index) => (
+      {lineLengths.map((length, index) => (
         <s key={index} style={{ width: length + 8 }} />
       ))}
     </span>
@@ -85,7 +85,7 @@ export function MaterialsPicture({ materials }: { materials: readonly MaterialEn
       {materials.slice(0, 5).map(({ color }, index) => (
         <i key={color}>
           <b style={{ background: cssColour(color) }} />
-          <s style={{ width: lengths[index] - 4 }} />
+          <s style={{ width: lineLengths[index] - 4 }} />
         </i>
       ))}
     </span>

@@ -22,48 +22,51 @@ import {
   loadDocumentSettings,
   saveDocumentSettings,
 } from '../settings/saved-document-settings'
-import { firstRememberedSettings, startingSettings } from '../settings/starting-settings'
+import { initialSavedSettings, startingSettings } from '../settings/starting-settings'
 import { ComponentsSection } from './components-section'
-import { type DocumentQuestion, type MakersWords, makersWords } from './dialog-rules'
+import { type DocumentDialogInput, type MakerDetails, makerDetailsOf } from './dialog-rules'
 import { BrandingSection, FormattingSection, NotesSection, WordChartSection } from './dialog-sections'
 import { MaterialEditor } from './material-editor'
 import styles from './pattern-document-dialog.module.css'
 
-/** Lets the user choose what the document holds, from what was chosen before. Undefined when they turned back. */
-export const askDocumentSettings = (question: DocumentQuestion, before?: PatternDocumentSettings) =>
+/**
+ * Lets the user choose the contents of the document. Undefined when the user cancelled. `previous` are the settings to
+ * start with, if the dialog was open before.
+ */
+export const askDocumentSettings = (input: DocumentDialogInput, previous?: PatternDocumentSettings) =>
   openDialog<PatternDocumentSettings>((close) => (
-    <PatternDocumentDialog question={question} before={before} onClose={close} />
+    <PatternDocumentDialog input={input} previous={previous} onClose={close} />
   ))
 
 interface PatternDocumentDialogProps {
-  readonly question: DocumentQuestion
-  readonly before?: PatternDocumentSettings
+  readonly input: DocumentDialogInput
+  readonly previous?: PatternDocumentSettings
   readonly onClose: (settings?: PatternDocumentSettings) => void
 }
 
-function PatternDocumentDialog({ question, before, onClose }: PatternDocumentDialogProps) {
-  const { piece, materials, letters } = question
+function PatternDocumentDialog({ input, previous, onClose }: PatternDocumentDialogProps) {
+  const { piece, materials, letters } = input
   const isPhone = useMediaQuery('(max-width: 599px), (max-height: 499px)')
   const titleId = useId()
   const [saved] = useState(() =>
-    loadDocumentSettings(startingSettings({ ...question, has3dImage: question.preview3d !== null }), {
-      beadImagesAvailable: question.beadImagesAvailable,
+    loadDocumentSettings(startingSettings({ ...input, has3dImage: input.preview3d !== null }), {
+      beadImagesAvailable: input.beadImagesAvailable,
       gridPagesAllowed: gridPagesAllowed(piece),
     }),
   )
   const [settings, setSettings] = useState(
-    () => before ?? saved ?? startingSettings({ ...question, has3dImage: question.preview3d !== null }),
+    () => previous ?? saved ?? startingSettings({ ...input, has3dImage: input.preview3d !== null }),
   )
   const typed = useStore(documentWords)
-  const [ownWords, setWords] = useState(() => makersWords(settings))
-  const words = { ...ownWords, notes: typed.notes }
-  const changeWords = ({ notes = typed.notes, ...changes }: Partial<MakersWords>) => {
+  const [ownDetails, setDetails] = useState(() => makerDetailsOf(settings))
+  const details = { ...ownDetails, notes: typed.notes }
+  const changeDetails = ({ notes = typed.notes, ...changes }: Partial<MakerDetails>) => {
     documentWords.setState({ notes })
-    setWords((before) => ({ ...before, ...changes }))
+    setDetails((current) => ({ ...current, ...changes }))
   }
   const [hasSavedSettings, setHasSavedSettings] = useState(saved !== null)
   const change = (changes: Partial<PatternDocumentSettings>) =>
-    setSettings((before) => ({ ...before, ...changes }))
+    setSettings((current) => ({ ...current, ...changes }))
 
   const metadata = useMemo(() => resolveDocumentMetadata(piece), [piece])
   const [writtenMetadata, setWrittenMetadata] = useState(() => resolveDocumentMetadata(piece, typed.metadata))
@@ -77,11 +80,11 @@ function PatternDocumentDialog({ question, before, onClose }: PatternDocumentDia
   )
 
   const generate = async () => {
-    const chosen = { ...settings, ...words }
+    const chosen = { ...settings, ...details }
     await saveDocumentSettings(chosen)
     onClose({
       ...chosen,
-      notes: words.notes?.trim() || null,
+      notes: details.notes?.trim() || null,
       materialOverrides: materialOverrides(materials, typed.materials),
       metadataOverrides: typed.metadata,
     })
@@ -89,8 +92,8 @@ function PatternDocumentDialog({ question, before, onClose }: PatternDocumentDia
   const reset = async () => {
     await clearSavedDocumentSettings()
     setHasSavedSettings(false)
-    change({ ...firstRememberedSettings, compactWordChart: true })
-    changeWords({ shopName: null, creatorName: null, contactInfo: null, logoImage: null })
+    change({ ...initialSavedSettings, compactWordChart: true })
+    changeDetails({ shopName: null, creatorName: null, contactInfo: null, logoImage: null })
   }
 
   return (
@@ -111,7 +114,7 @@ function PatternDocumentDialog({ question, before, onClose }: PatternDocumentDia
           {translateKey('export.word_chart_warning')}
         </p>
         <ComponentsSection
-          question={question}
+          input={input}
           pattern={pattern}
           change={change}
           metadata={metadata}
@@ -121,7 +124,7 @@ function PatternDocumentDialog({ question, before, onClose }: PatternDocumentDia
         {(settings.includeWordChart || settings.compactWordChart) && (
           <WordChartSection settings={settings} change={change} piece={piece} />
         )}
-        <NotesSection words={words} change={changeWords} />
+        <NotesSection details={details} change={changeDetails} />
         {settings.includeBeadList && materials.length > 0 && (
           <MaterialEditor
             materials={materials}
@@ -131,7 +134,7 @@ function PatternDocumentDialog({ question, before, onClose }: PatternDocumentDia
             }
           />
         )}
-        <BrandingSection words={words} change={changeWords} />
+        <BrandingSection details={details} change={changeDetails} />
         <FormattingSection settings={settings} change={change} />
         {hasSavedSettings && (
           <Button startIcon={<RestartAlt />} onClick={reset}>

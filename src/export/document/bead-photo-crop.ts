@@ -2,7 +2,7 @@ import { clamp } from '../../basics/rounding'
 import { decodePicture, encodeJpeg } from '../../platform/device/picture-codec'
 import { logError } from '../../platform/log'
 
-/** The middle of a bead's photograph, where the bead fills the picture. The photograph itself if that fails. */
+/** Crops a photograph to its centre, which the bead fills. Returns the whole photograph if that fails. */
 export async function cropBeadImage(photo: Uint8Array<ArrayBuffer>): Promise<Uint8Array<ArrayBuffer>> {
   try {
     const picture = await decodePicture(new Blob([photo]))

@@ -13,7 +13,7 @@ import type { PatternDocumentSources } from './pattern-document'
 
 type WrittenInstructions = Pick<PatternDocumentSources, 'stepTexts' | 'compactLines' | 'startBead' | 'steps'>
 
-/** How the piece is woven, as far as the document tells it. */
+/** The weaving instructions, as far as the document contains them. */
 export function writeInstructions(
   { piece, letters, settings }: Pick<PrintedPattern, 'piece' | 'letters' | 'settings'>,
   recorded: CustomInstructions | null,
@@ -31,11 +31,11 @@ export function writeInstructions(
     stepTexts: includeWordChart ? steps.map((step) => stepText(step, settings)) : [],
     compactLines: compactWordChart ? compactInstructionLines(steps, settings) : [],
     startBead: isOpened ? leafStartOnDesignGrid(start, piece.grid) : start,
-    steps: isOpened ? steps.map((step) => foldedStep(step, piece.grid)) : steps,
+    steps: isOpened ? steps.map((step) => stepOnDesignGrid(step, piece.grid)) : steps,
   }
 }
 
-const foldedStep = ({ label, positions }: ReadStep, grid: Grid): ReadStep => ({
+const stepOnDesignGrid = ({ label, positions }: ReadStep, grid: Grid): ReadStep => ({
   label,
   positions: positions.flatMap((position) => leafStartOnDesignGrid(position, grid) ?? []),
 })

@@ -18,39 +18,39 @@ interface Overview {
   readonly beadImages: ReadonlyMap<Argb, PdfPicture>
 }
 
-/** Who made it, what it is, how it looks and what it takes. */
+/** Adds the section with the maker, the facts about the piece, its preview and the materials. */
 export function addOverview(flow: SheetFlow, overview: Overview): void {
   const { settings, thumbnail, materials } = overview
   flow.beginSection('Overview')
   addBranding(flow, overview)
-  flow.space(20)
+  flow.addSpace(20)
   addTitle(flow, settings.designName, 24)
-  flow.space(10)
+  flow.addSpace(10)
   if (settings.includeMetadata) addMetadata(flow, overview)
-  flow.space(20)
+  flow.addSpace(20)
 
   const rows = legendOrder(materials)
   const heights = rows.map(({ color }) => rowHeight(overview.beadImages.has(color)))
   const listHeight = heights.reduce((sum, height) => sum + height, 30)
-  const isSideBySide = thumbnail && rows.length <= 12 && listHeight <= flow.room.height
+  const isSideBySide = thumbnail && rows.length <= 12 && listHeight <= flow.freeArea.height
   if (isSideBySide) {
     const width = rows.length > 0 ? (flow.width - 20) / 2 : flow.width
     const { top } = flow
     if (rows.length > 0) addMaterials(flow, overview, rows, width)
     const below = flow.top
     flow.top = top
-    addPreview(flow, thumbnail, { left: flow.left + flow.width - width, width, most: 350 })
+    addPreview(flow, thumbnail, { left: flow.left + flow.width - width, width, maxWidth: 350 })
     flow.top = Math.max(below, flow.top)
     return
   }
   if (thumbnail) {
-    addPreview(flow, thumbnail, { left: flow.left, width: flow.width, most: 400 })
-    flow.space(20)
+    addPreview(flow, thumbnail, { left: flow.left, width: flow.width, maxWidth: 400 })
+    flow.addSpace(20)
   }
   if (rows.length > 0) addMaterials(flow, overview, rows, flow.width)
 }
 
-/** A name that is too long for a line gets smaller letters first, and then a second line. */
+/** Shrinks a title that is too wide for one line. Wraps it if that is not enough. */
 export function addTitle(flow: SheetFlow, text: string, size: number, isCentred = false): void {
   const { width } = flow.writer.text.line([{ text, size, isBold: true }])
   const fitted = Math.max(0.65 * size, Math.min(size, (size * flow.width) / width))
@@ -74,7 +74,7 @@ function addBranding(flow: SheetFlow, { settings, shopLogo }: Overview): void {
   const lines = spans.flatMap((span) => flow.writer.text.lines([span], width))
   const textHeight = lines.reduce((sum, { size }) => sum + lineHeight * size, 0)
   const height = Math.max(textHeight, logo?.height ?? 0) + 8
-  flow.keep(height, (top) => {
+  flow.addBlock(height, (top) => {
     let y = top
     for (const line of lines) {
       flow.writer.write(line, flow.left, y + line.size)
@@ -102,7 +102,7 @@ function addMetadata(flow: SheetFlow, { piece, settings }: Overview): void {
   const { text } = flow.writer
   const values = cells.map(([, value]) => text.lines([{ text: value, size: 12, isBold: true }], width - 12))
   const valueHeight = lineHeight * 12 * Math.max(...values.map((lines) => lines.length))
-  flow.keep(valueHeight + 32, (top) => {
+  flow.addBlock(valueHeight + 32, (top) => {
     flow.writer.box(flow.boxAt(top, flow.width, valueHeight + 32), { fill: '#eeeeee', radius: 5 })
     cells.forEach(([label], index) => {
       const middle = flow.left + (index + 0.5) * width
@@ -117,14 +117,14 @@ function addMetadata(flow: SheetFlow, { piece, settings }: Overview): void {
 interface PreviewPlace {
   readonly left: number
   readonly width: number
-  readonly most: number
+  readonly maxWidth: number
 }
 
-function addPreview(flow: SheetFlow, thumbnail: PdfPicture, { left, width, most }: PreviewPlace): void {
-  const mostHigh = most === 400 ? 300 : most
-  const placeWidth = Math.min(width, most)
-  const size = containedIn(thumbnail, flow.boxAt(0, placeWidth, mostHigh))
-  flow.keep(size.height + 40, (top) => {
+function addPreview(flow: SheetFlow, thumbnail: PdfPicture, { left, width, maxWidth }: PreviewPlace): void {
+  const maxHeight = maxWidth === 400 ? 300 : maxWidth
+  const placeWidth = Math.min(width, maxWidth)
+  const size = containedIn(thumbnail, flow.boxAt(0, placeWidth, maxHeight))
+  flow.addBlock(size.height + 40, (top) => {
     const middle = left + width / 2
     flow.writer.writeText({ text: 'Design Preview', size: 20, isBold: true }, middle, top + 20, 'middle')
     const box = flow.boxAt(top + 36, size.width, size.height, middle - size.width / 2)
@@ -141,14 +141,14 @@ function addMaterials(
   materials: readonly MaterialEntry[],
   width: number,
 ): void {
-  flow.keep(30 + rowHeight(beadImages.size > 0), (top) => {
+  flow.addBlock(30 + rowHeight(beadImages.size > 0), (top) => {
     flow.writer.writeText({ text: 'Materials List', size: 16, isBold: true }, flow.left, top + 16)
   })
-  flow.space(-rowHeight(beadImages.size > 0))
+  flow.addSpace(-rowHeight(beadImages.size > 0))
   for (const material of materials) {
     const photo = beadImages.get(material.color) ?? null
     const height = rowHeight(photo !== null)
-    flow.keep(height, (top) =>
+    flow.addBlock(height, (top) =>
       drawMaterial(
         flow,
         { ...material, grams: gramsToBuy(material.count, piece.beadSize.label) },
@@ -173,7 +173,7 @@ function drawMaterial(
   if (photo) {
     const spread = (0.35 * side) / 2
     const shown = boxAt(swatch.top - spread, 1.35 * side, 1.35 * side, swatch.left - spread)
-    writer.clipped(swatch, 3, () => writer.picture(photo, shown))
+    writer.clip(swatch, 3, () => writer.picture(photo, shown))
   } else {
     writer.box(swatch, { fill: svgFillColor(color, colorPrint), radius: 3 })
   }

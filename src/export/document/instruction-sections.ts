@@ -1,11 +1,11 @@
 import type { PatternDocumentSettings } from '../settings/document-settings'
 import { splitCompactLine } from './compact-lines'
 import { lineHeight, type SheetFlow } from './sheet-flow'
-import type { Span } from './text-setter'
+import type { Span } from './text-layout'
 
-const label = '#757575'
+const labelColour = '#757575'
 
-/** Every step with a number and a box to tick. */
+/** All steps, each with a number and a checkbox. */
 export function fullInstructionsSection(
   flow: SheetFlow,
   stepTexts: readonly string[],
@@ -20,7 +20,7 @@ export function fullInstructionsSection(
   ]
   addInfoBox(flow, 'BEADING INSTRUCTIONS', format, warnings)
   addNotes(flow, settings.notes)
-  flow.space(12)
+  flow.addSpace(12)
   for (const [index, text] of stepTexts.entries()) addStep(flow, text, index + 1)
 }
 
@@ -35,7 +35,7 @@ function addStep(flow: SheetFlow, text: string, number: number): void {
   flow.addLines(lines, {
     above: 3,
     below: 4,
-    least: badgeSide,
+    minHeight: badgeSide,
     indent,
     paint(box, isFirst) {
       if (isEven) writer.box(box, { fill: '#fafafa' })
@@ -57,7 +57,7 @@ function addStep(flow: SheetFlow, text: string, number: number): void {
   })
 }
 
-/** The arrow in its colour, the name of the row in grey, the beads in bold. */
+/** The arrow is coloured, the name of the row grey, and the beads are bold. */
 export function styledStepSpans(text: string): Span[] {
   const arrow = /^(?:-->|<--)/.exec(text)?.[0]
   const rest = arrow ? text.slice(arrow.length + 1) : text
@@ -68,7 +68,7 @@ export function styledStepSpans(text: string): Span[] {
     ...(arrow
       ? [{ text: `${arrow}  `, size: 12, isBold: true, colour: arrow === '-->' ? '#388e3c' : '#f57c00' }]
       : []),
-    ...(name ? [{ text: `${name}   `, size: 9, colour: label }] : []),
+    ...(name ? [{ text: `${name}   `, size: 9, colour: labelColour }] : []),
     { text: beads, size: 12, isBold: true },
   ]
 }
@@ -77,10 +77,10 @@ const compactSize = 10.5
 const compactIndent = 18
 const compactSpacing = 2.5
 const compactLine = lineHeight * compactSize + compactSpacing
-/** The least room between two rows. */
-const closest = 3
+/** The smallest gap between two rows, in points. */
+const minGap = 3
 
-/** One line for each row. */
+/** The compact instructions, with one line per row. */
 export function compactInstructionsSection(
   flow: SheetFlow,
   compactLines: readonly string[],
@@ -96,7 +96,7 @@ export function compactInstructionsSection(
   ]
   addInfoBox(flow, 'BEADING INSTRUCTIONS — COMPACT', format)
   if (hasNotes) addNotes(flow, settings.notes)
-  flow.space(12)
+  flow.addSpace(12)
   const chunks = compactLines
     .flatMap((line) => splitCompactLine(line).map((chunk, index) => (index > 0 ? `    ${chunk}` : chunk)))
     .map(boldMarkedSpans)
@@ -107,26 +107,29 @@ export function compactInstructionsSection(
   flow.beginColumns(columns)
   const paragraphs = chunks.map((spans) => flow.writer.text.lines(spans, flow.width, compactIndent))
   const heights = paragraphs.map((lines) => lines.length * compactLine)
-  // Lines stand closer when that saves a last sheet with a few of them.
-  const fewest = sheetsOf(flow, heights, columns, closest)
-  const below = [5, 4, closest].find((gap) => sheetsOf(flow, heights, columns, gap) === fewest)
+  // Uses the widest gap that needs no additional sheet.
+  const fewest = sheetCount(flow, heights, columns, minGap)
+  const below = [5, 4, minGap].find((gap) => sheetCount(flow, heights, columns, gap) === fewest)
   for (const lines of paragraphs) {
-    flow.addLines(lines, { below, spacing: compactSpacing, hanging: compactIndent })
+    flow.addLines(lines, { below, spacing: compactSpacing, hangingIndent: compactIndent })
   }
 }
 
-/** The fewest columns that save paper, although long rows are broken more often in them. */
+/**
+ * The smallest number of columns that needs at most 10 % more sheets than the best one. More columns save paper, but
+ * break long rows more often.
+ */
 function columnsFor(flow: SheetFlow, widths: readonly number[]): number {
   const sheets = [1, 2, 3, 4].map((columns) => {
     const room = flow.widthOfColumns(columns) - compactIndent
     const heights = widths.map((width) => Math.ceil(width / room) * compactLine)
-    return sheetsOf(flow, heights, columns, closest)
+    return sheetCount(flow, heights, columns, minGap)
   })
   const enough = Math.floor(1.1 * Math.min(...sheets))
   return sheets.findIndex((count) => count <= enough) + 1
 }
 
-function sheetsOf(flow: SheetFlow, heights: readonly number[], columns: number, gap: number): number {
+function sheetCount(flow: SheetFlow, heights: readonly number[], columns: number, gap: number): number {
   let column = 0
   let top = flow.top
   for (const height of heights) {
@@ -139,7 +142,7 @@ function sheetsOf(flow: SheetFlow, heights: readonly number[], columns: number, 
   return Math.floor(column / columns) + 1
 }
 
-/** What stands between pairs of "**" is bold and underlined, the name of a row or column grey. */
+/** Text between pairs of "**" is bold and underlined. The names of rows and columns are grey. */
 export function boldMarkedSpans(chunk: string): Span[] {
   return chunk.split('**').flatMap((text, index): Span[] => {
     if (text === '') return []
@@ -148,7 +151,7 @@ export function boldMarkedSpans(chunk: string): Span[] {
   })
 }
 
-/** What stands before the first beads of a step. */
+/** Matches the name before the first beads of a step. */
 const nameBefore = String.raw`[^,(:|]*?[^,(:|\s](?=\s+(?:\(|[A-Z]+\d*×?\d+(?:,|\s*\||\s*$)))`
 const nameOfStep = new RegExp(String.raw`^((?:-->|<--)?\s*)([^,(:|]+:(?:${nameBefore})?|${nameBefore})`)
 
@@ -156,7 +159,7 @@ function spansOfCompactStep(step: string): Span[] {
   const [, arrow = '', name = ''] = nameOfStep.exec(step) ?? []
   const spans = [
     { text: arrow, size: compactSize },
-    { text: name, size: compactSize, colour: label },
+    { text: name, size: compactSize, colour: labelColour },
     { text: step.slice(arrow.length + name.length), size: compactSize },
   ]
   return spans.filter(({ text }) => text !== '')
@@ -187,10 +190,10 @@ function addInfoBox(
   })
 }
 
-/** What the maker wants to say to whoever weaves the piece. */
+/** Adds the maker's notes for the person who weaves the piece. */
 export function addNotes(flow: SheetFlow, notes: string | null): void {
   if (!notes) return
-  flow.space(10)
+  flow.addSpace(10)
   const width = flow.width - 2 * padding
   const title = [
     { text: '✎ ', size: 12, colour: '#ff8f00' },

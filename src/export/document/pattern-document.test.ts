@@ -47,7 +47,7 @@ async function make(designName: string, { grid, code, ...changes }: Given = {}) 
   )
 }
 
-/** The words of each page, as another program reads them. */
+/** The text of each page, as an independent PDF reader extracts it. */
 async function read(bytes: Uint8Array): Promise<string[]> {
   const document = await getDocument({ data: bytes.slice(), verbosity: 0 }).promise
   return Promise.all(

@@ -8,12 +8,12 @@ import { addNotes, compactInstructionsSection, fullInstructionsSection } from '.
 import type { FontFile } from './pdf-fonts'
 import { drawPatternPage } from './pdf-page-drawing'
 import { type PdfPicture, PdfWriter } from './pdf-writer'
-import { containedIn, patternRoom, SheetFlow } from './sheet-flow'
+import { containedIn, patternArea, SheetFlow } from './sheet-flow'
 
-/** Pictures as files of any format. */
+/** A picture file of any format. */
 type PictureFile = Uint8Array<ArrayBuffer>
 
-/** All that a document is made from. What it leaves out is null. */
+/** Everything that a document is made from. Pictures that it does not contain are null. */
 export interface PatternDocumentSources extends PrintedPattern {
   readonly language: string
   readonly settings: PatternDocumentSettings
@@ -25,18 +25,20 @@ export interface PatternDocumentSources extends PrintedPattern {
   readonly preview3d: PictureFile | null
   readonly gridImage: PictureFile | null
   readonly appLogo: PictureFile | null
-  /** What the pages of a star are called. */
+  /** The titles of a star's pages. */
   readonly viewNames: Readonly<Partial<Record<StarView, string>>>
 }
 
-/** What the document needs of the place where it is made. */
+/** How files are loaded. Passed in, because tests have neither a network nor a canvas. */
 interface DocumentTools {
   readonly loadFont: FontFile
-  /** On white paper, turned clockwise, no side longer than this. Null when it is no picture. */
+  /**
+   * Draws the picture on white, rotated clockwise and scaled down to `maxSide`. Null when the file is not a picture.
+   */
   readonly openPicture: (
     file: PictureFile,
     quarterTurns?: number,
-    longest?: number,
+    maxSide?: number,
   ) => Promise<PdfPicture | null>
 }
 
@@ -45,7 +47,7 @@ export interface FinishedDocument {
   readonly sheets: number
 }
 
-/** The document as a PDF, or null when nothing was chosen that has anything to show. */
+/** Creates the PDF. Null when none of the chosen contents has anything to show. */
 export async function buildPatternDocument(
   sources: PatternDocumentSources,
   { loadFont, openPicture }: DocumentTools,
@@ -53,7 +55,7 @@ export async function buildPatternDocument(
   const { settings, piece, stepTexts, compactLines } = sources
   const { designName, pageFormat } = settings
   const writer = new PdfWriter({ title: designName, language: sources.language, sheet: pageFormat }, loadFont)
-  // Pictures are packed elsewhere meanwhile.
+  // Not awaited yet: the fonts load while the pictures are prepared.
   const fontsAreReady = writer.fonts.load(textsOf(sources))
   const open = async (file: PictureFile | null, turns = 0, longest?: number) =>
     file && openPicture(file, turns, longest)
@@ -66,7 +68,7 @@ export async function buildPatternDocument(
   const listed = settings.includeBeadList ? sources.materials : []
   const pages =
     settings.includeGridImage && !settings.useImageGrid
-      ? buildPatternPages(sources, patternRoom(pageFormat))
+      ? buildPatternPages(sources, patternArea(pageFormat))
       : []
   const gridImage =
     settings.includeGridImage && pages.length === 0
@@ -88,8 +90,8 @@ export async function buildPatternDocument(
   if (preview3d) {
     flow.beginSection('3-D')
     addTitle(flow, designName, 28, true)
-    flow.space(30)
-    writer.picture(preview3d, containedIn(preview3d, flow.room))
+    flow.addSpace(30)
+    writer.picture(preview3d, containedIn(preview3d, flow.freeArea))
   }
   if (hasOverview) {
     const beadImages = new Map<Argb, PdfPicture>()
@@ -104,11 +106,11 @@ export async function buildPatternDocument(
   pages.forEach((page, index) => {
     const part = page.view ? sources.viewNames[page.view] : `Page ${index + 1} of ${pages.length}`
     addPatternSheet(flow, designName, pages.length > 1 && part ? ` (${part})` : '')
-    drawPatternPage(writer, page, flow.room)
+    drawPatternPage(writer, page, flow.freeArea)
   })
   if (gridImage) {
     addPatternSheet(flow, designName, '')
-    const box = containedIn(gridImage, flow.room)
+    const box = containedIn(gridImage, flow.freeArea)
     writer.paper(box)
     writer.picture(gridImage, box)
   }
@@ -130,9 +132,9 @@ const cornerWarning = 'ALL CORNER BEADS ARE IN HERRINGBONE STITCH (2 beads toget
 
 function addPatternSheet(flow: SheetFlow, designName: string, suffix: string): void {
   flow.beginSection(`Grid Pattern${suffix}`)
-  // The name keeps its own direction among the words around it.
+  // The isolates (U+2068, U+2069) keep a right-to-left name from reordering the text around it.
   addTitle(flow, `\u2068${designName}\u2069 - Grid Pattern${suffix}`, 20)
-  flow.space(12)
+  flow.addSpace(12)
 }
 
 function textsOf(sources: PatternDocumentSources) {

@@ -9,7 +9,7 @@ import { paperPicture } from './paper-picture'
 import { buildPatternDocument, type PatternDocumentSources } from './pattern-document'
 import { symbolFiles } from './pdf-fonts'
 
-/** What the page gathers. Everything that can be made from the piece itself is made here. */
+/** What the page sends to the worker. The worker creates everything that only depends on the piece. */
 export interface DocumentRequest
   extends Omit<
     PatternDocumentSources,
@@ -18,13 +18,13 @@ export interface DocumentRequest
   readonly recorded: CustomInstructions | null
 }
 
-// While the user is choosing.
+// Loads the symbol fonts in advance, while the user is still choosing.
 for (const address of symbolFiles) keptFile(address).catch((error) => logError('No symbols yet: ', error))
 
 answerInBackground(async (request: DocumentRequest) => {
   const { piece, settings, recorded } = request
   const asPicture = settings.includeGridImage && settings.useImageGrid
-  // While the picture is packed, the steps are written.
+  // Not awaited yet: the steps are written while the picture is being compressed.
   const drawing = settings.includeThumbnail || asPicture ? generateHighResThumbnailForPDF(piece) : null
   const instructions = writeInstructions(request, recorded)
   const beadImages = new Map<number, Uint8Array<ArrayBuffer>>()

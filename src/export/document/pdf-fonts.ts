@@ -17,7 +17,7 @@ const characterSets = import.meta.glob<Record<string, string>>(
   { import: 'default', eager: true },
 )
 
-/** A part of a typeface, and which characters it was made for. In the order in which they are asked. */
+/** A subset of a typeface, such as its Cyrillic letters. Earlier faces in `faces` are preferred. */
 interface Face {
   readonly family: string
   readonly part: string
@@ -38,17 +38,17 @@ const faces: readonly Face[] = [
 const fileOf = ({ family, part }: Face, weight: number) =>
   files[`/node_modules/@fontsource/${family}/files/${family}-${part}-${weight}-normal.woff`]
 
-/** Large, and not delivered with the application: whoever makes a document has them for the next one. */
+/** Large, and not installed with the application. They are cached when the first document is made. */
 export const symbolFiles = faces
   .filter(({ family }) => family.startsWith('noto'))
   .map((face) => fileOf(face, face.weights[0]))
 
-/** Pictures come from the face that knows how they are joined, never from one with single signs. */
-const picture = /\p{Emoji_Presentation}|\ufe0f/u
+/** Emoji always use the emoji face, because it can join sequences. Other faces only have single symbols. */
+const emoji = /\p{Emoji_Presentation}|\ufe0f/u
 
 function isMadeFor({ family, part }: Face, cluster: string): boolean {
   if (family === 'noto-emoji') return /\p{Emoji}/u.test(cluster)
-  if (picture.test(cluster)) return false
+  if (emoji.test(cluster)) return false
   const ranges = characterSets[`/node_modules/@fontsource/${family}/unicode.json`][part]
   const code = cluster.codePointAt(0)!
   return ranges.split(',').some((range) => {
@@ -57,7 +57,7 @@ function isMadeFor({ family, part }: Face, cluster: string): boolean {
   })
 }
 
-/** A run of glyphs of one face, as a PDF writes them. Widths are in letter sizes. */
+/** Glyphs of one face, as hexadecimal codes for the PDF. The width is relative to the font size. */
 export interface GlyphRun {
   readonly font: EmbeddedFont
   readonly glyphs: string
@@ -66,29 +66,29 @@ export interface GlyphRun {
 
 const segmenter = new Intl.Segmenter()
 
-/** What stands for a character that no face has. */
+/** Printed in place of a character that no face has. */
 const replacement = '?'
 
-/** Marks that steer the direction of a text have no picture. */
+/** Control characters, such as direction marks. They have no glyph. */
 const invisible = /[\u00ad\u200b\u200e\u200f\u2028-\u202e\u2060-\u2069\ufeff\p{Cc}]/u
 
-/** Their letters change with their neighbours. */
-const joined = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/
+/** Scripts in which the shape of a letter depends on its neighbours. */
+const joiningScripts = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/
 
 export type FontFile = (address: string) => Promise<Uint8Array>
 
-/** The typefaces of a document. Only those are loaded that its texts need. */
+/** The typefaces of a document. Only those that its texts need are loaded. */
 export class PdfFonts {
   private readonly fonts = new Map<string, EmbeddedFont>()
-  private readonly chosen = new Map<string, Face | null>()
-  private readonly simple = [new Map<string, GlyphRun | null>(), new Map<string, GlyphRun | null>()]
+  private readonly faceOfCluster = new Map<string, Face | null>()
+  private readonly glyphCaches = [new Map<string, GlyphRun | null>(), new Map<string, GlyphRun | null>()]
 
   constructor(
     private readonly pdf: PDFDocument,
     private readonly loadFile: FontFile,
   ) {}
 
-  /** Must know every text before it is set. */
+  /** Must be called with all texts before any of them is laid out. */
   async load(texts: Iterable<string>): Promise<void> {
     const clusters = new Set<string>([replacement])
     for (const text of texts) {
@@ -111,11 +111,11 @@ export class PdfFonts {
       }
       const { font } = this.fontOf(face, false)
       const found = new Set(wanted.filter((cluster) => font.hasGlyphForCodePoint(cluster.codePointAt(0)!)))
-      for (const cluster of found) this.chosen.set(cluster, face)
+      for (const cluster of found) this.faceOfCluster.set(cluster, face)
       missing = missing.filter((cluster) => !found.has(cluster))
     }
-    // Without any letters there is no document.
-    if (!this.chosen.has(replacement)) throw failure
+    // Without even a basic font, no document can be made.
+    if (!this.faceOfCluster.has(replacement)) throw failure
   }
 
   private async open(face: Face, weight: number): Promise<void> {
@@ -128,14 +128,15 @@ export class PdfFonts {
     return this.fonts.get(`${family} ${part} ${isBold ? weights.at(-1) : weights[0]}`)!
   }
 
-  /** The glyphs of a text that runs in one direction, from left to right on the paper. */
+  /** The glyphs of a text that has a single direction, in visual order from left to right. */
   shape(text: string, isBold: boolean, isRightToLeft: boolean): GlyphRun[] {
-    if (/^[ -~]*$/.test(text) && !isRightToLeft) return joinRuns([...text], (sign) => this.sign(sign, isBold))
+    if (/^[ -~]*$/.test(text) && !isRightToLeft)
+      return joinRuns([...text], (sign) => this.glyphOf(sign, isBold))
     const clusters = [...segmenter.segment(text)].map(({ segment }) => segment)
-    if (!joined.test(text)) {
-      return joinRuns(isRightToLeft ? clusters.reverse() : clusters, (sign) => this.sign(sign, isBold))
+    if (!joiningScripts.test(text)) {
+      return joinRuns(isRightToLeft ? clusters.reverse() : clusters, (sign) => this.glyphOf(sign, isBold))
     }
-    const runs = parts(clusters, (cluster) => this.chosen.get(cluster) ?? null)
+    const runs = splitByFace(clusters, (cluster) => this.faceOfCluster.get(cluster) ?? null)
     const shaped = runs.flatMap(({ face, text }) =>
       face
         ? this.layout(this.fontOf(face, isBold), text, isRightToLeft)
@@ -144,13 +145,13 @@ export class PdfFonts {
     return isRightToLeft ? shaped.reverse() : shaped
   }
 
-  /** A character that looks the same wherever it stands. */
-  private sign(cluster: string, isBold: boolean): GlyphRun | null {
-    const known = this.simple[Number(isBold)]
+  /** The glyph of a character whose shape does not depend on its neighbours. Cached. Null for invisible characters. */
+  private glyphOf(cluster: string, isBold: boolean): GlyphRun | null {
+    const known = this.glyphCaches[Number(isBold)]
     const found = known.get(cluster)
     if (found !== undefined) return found
-    const face = this.chosen.get(cluster) ?? this.chosen.get(replacement)!
-    const text = this.chosen.has(cluster) ? cluster : replacement
+    const face = this.faceOfCluster.get(cluster) ?? this.faceOfCluster.get(replacement)!
+    const text = this.faceOfCluster.has(cluster) ? cluster : replacement
     const run = invisible.test(cluster) ? null : this.layout(this.fontOf(face, isBold), text, false)[0]
     known.set(cluster, run)
     return run
@@ -171,7 +172,7 @@ export class PdfFonts {
   }
 }
 
-/** Neighbours of one face are written together. */
+/** Merges neighbouring glyphs of one face into a single run. */
 function joinRuns(clusters: readonly string[], glyphOf: (cluster: string) => GlyphRun | null): GlyphRun[] {
   const runs: { font: EmbeddedFont; glyphs: string; width: number }[] = []
   for (const cluster of clusters) {
@@ -188,7 +189,7 @@ function joinRuns(clusters: readonly string[], glyphOf: (cluster: string) => Gly
   return runs
 }
 
-function parts(clusters: readonly string[], faceOf: (cluster: string) => Face | null) {
+function splitByFace(clusters: readonly string[], faceOf: (cluster: string) => Face | null) {
   const runs: { face: Face | null; text: string }[] = []
   for (const cluster of clusters) {
     if (invisible.test(cluster)) continue

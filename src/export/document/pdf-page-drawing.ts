@@ -1,11 +1,11 @@
 import type { Rect } from '../../basics/rect'
 import type { BeadShape } from '../../stitch/bead-size/bead-sizes'
-import type { BeadPaint, Move, PageInk, PageText, RuledLine } from '../pages/page-ink'
+import type { BeadPaint, PageCanvas, PageText, RuledLine, Transform } from '../pages/page-canvas'
 import type { PatternPage } from '../pages/pattern-page'
 import type { GlyphRun } from './pdf-fonts'
 import { type PdfWriter, pdfNumber } from './pdf-writer'
 
-/** Draws a page of the pattern as large as it fits, in the middle of the room. */
+/** Draws a page of the pattern as large as it fits, centred in the area. */
 export function drawPatternPage(writer: PdfWriter, page: PatternPage, room: Rect): void {
   const look = page.fit(room)
   const size = page.sizeFor(look)
@@ -13,30 +13,31 @@ export function drawPatternPage(writer: PdfWriter, page: PatternPage, room: Rect
   const left = room.left + (room.width - width) / 2
   const top = room.top + (room.height - height) / 2
   writer.paper({ left, top, width, height })
-  writer.operate(`q ${[look.scale, 0, 0, look.scale, left, top].map(precise).join(' ')} cm`)
-  page.draw(new PdfInk(writer), look)
-  writer.operate('Q')
+  writer.addOperator(`q ${[look.scale, 0, 0, look.scale, left, top].map(precise).join(' ')} cm`)
+  page.draw(new PdfCanvas(writer), look)
+  writer.addOperator('Q')
 }
 
-/** Turns and scales need more digits than places. */
+/** Transforms need more digits than coordinates. */
 const precise = (x: number) => `${Math.round(x * 1e6) / 1e6}`
 
 const radians = (degrees: number) => (degrees * Math.PI) / 180
 
-class PdfInk implements PageInk {
+class PdfCanvas implements PageCanvas {
   private fill: string | null = null
   private stroke: string | null = null
   private readonly letters = new Map<string, { runs: readonly GlyphRun[]; width: number }>()
 
   constructor(private readonly writer: PdfWriter) {}
 
-  open(...moves: readonly Move[]): void {
-    this.writer.operate('q')
-    for (const move of moves) this.writer.operate(`${matrixOf(move).map(precise).join(' ')} cm`)
+  beginGroup(...transforms: readonly Transform[]): void {
+    this.writer.addOperator('q')
+    for (const transform of transforms)
+      this.writer.addOperator(`${matrixOf(transform).map(precise).join(' ')} cm`)
   }
 
-  close(): void {
-    this.writer.operate('Q')
+  endGroup(): void {
+    this.writer.addOperator('Q')
     this.fill = null
     this.stroke = null
   }
@@ -46,7 +47,7 @@ class PdfInk implements PageInk {
     if (fill) this.fillWith(fill)
     if (stroke) this.strokeWith(stroke, strokeWidth)
     this.writer.outline(box, shape === 'round' ? Math.min(box.width, box.height) / 2 : 0)
-    this.writer.operate(fill && stroke ? 'B' : fill ? 'f' : 'S')
+    this.writer.addOperator(fill && stroke ? 'B' : fill ? 'f' : 'S')
   }
 
   line({ left, right, y, colour, opacity, width }: RuledLine): void {
@@ -56,22 +57,22 @@ class PdfInk implements PageInk {
     this.stroke = null
   }
 
-  text({ x, y, size, parts, colour = '#000000', anchor = 'start', turn = 0, rim }: PageText): void {
+  text({ x, y, size, parts, colour = '#000000', anchor = 'start', turn = 0, outlineWidth }: PageText): void {
     const [cos, sin] = [Math.cos(radians(turn)), Math.sin(radians(turn))]
     const set = parts.map(({ text, isBold = false }) => this.setLetters(text, isBold))
     const width = size * set.reduce((sum, part) => sum + part.width, 0)
     const before = { start: 0, middle: width / 2, end: width }[anchor]
     this.fillWith(colour)
-    if (rim) {
-      this.strokeWith(colour, rim)
-      this.writer.operate('2 Tr')
+    if (outlineWidth) {
+      this.strokeWith(colour, outlineWidth)
+      this.writer.addOperator('2 Tr')
     }
     let along = -before
     for (const part of set) {
       this.writer.glyphs(part.runs, size, x + cos * along, y + sin * along, cos, sin)
       along += size * part.width
     }
-    if (rim) this.writer.operate('0 Tr')
+    if (outlineWidth) this.writer.addOperator('0 Tr')
   }
 
   private setLetters(text: string, isBold: boolean) {
@@ -89,20 +90,20 @@ class PdfInk implements PageInk {
   private fillWith(colour: string): void {
     if (colour === this.fill) return
     this.fill = colour
-    this.writer.operate(`${this.writer.colour(colour)} rg`)
+    this.writer.addOperator(`${this.writer.colour(colour)} rg`)
   }
 
   private strokeWith(colour: string, width: number): void {
     const key = `${colour} ${width}`
     if (key === this.stroke) return
     this.stroke = key
-    this.writer.operate(`${this.writer.colour(colour)} RG ${pdfNumber(width)} w`)
+    this.writer.addOperator(`${this.writer.colour(colour)} RG ${pdfNumber(width)} w`)
   }
 }
 
-function matrixOf(move: Move): readonly number[] {
-  if ('shift' in move) return [1, 0, 0, 1, ...move.shift]
-  const [cos, sin] = [Math.cos(radians(move.turn)), Math.sin(radians(move.turn))]
-  const [x, y] = move.about ?? [0, 0]
+function matrixOf(transform: Transform): readonly number[] {
+  if ('shift' in transform) return [1, 0, 0, 1, ...transform.shift]
+  const [cos, sin] = [Math.cos(radians(transform.turn)), Math.sin(radians(transform.turn))]
+  const [x, y] = transform.about ?? [0, 0]
   return [cos, sin, -sin, cos, x - x * cos + y * sin, y - x * sin - y * cos]
 }

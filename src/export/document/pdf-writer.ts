@@ -2,7 +2,7 @@ import PDFDocument from 'pdfkit'
 import { toBytes } from 'pdfkit/output'
 import type { Rect, Size } from '../../basics/rect'
 import { type FontFile, type GlyphRun, PdfFonts } from './pdf-fonts'
-import { type SetLine, type Span, TextSetter } from './text-setter'
+import { type Span, TextLayout, type TextLine } from './text-layout'
 
 export interface Paint {
   readonly fill?: string | null
@@ -11,33 +11,33 @@ export interface Paint {
   readonly radius?: number
 }
 
-/** A picture in the document's own format, with its size in pixels. */
+/** A picture that can be embedded in a PDF, with its size in pixels. */
 export interface PdfPicture extends Size {
   readonly bytes: Uint8Array
 }
 
-interface Origin {
+interface DocumentProperties {
   readonly title: string
   readonly language: string
   readonly sheet: Size
 }
 
-/** Short enough for a page with many thousands of beads. */
+/** Three decimals keep a page with many thousands of beads small. */
 export const pdfNumber = (x: number) => `${Math.round(x * 1000) / 1000}`
 
-/** How far the ends of a quarter circle reach towards its corner. */
-const arc = 0.5523
+/** The distance of the control points of a Bézier curve that forms a quarter circle, relative to its radius. */
+const quarterCircle = 0.5523
 
-/** Writes the sheets of a document. Lengths are points, counted from the upper left corner. */
+/** Writes the sheets of a document. Lengths are in points, measured from the top left corner. */
 export class PdfWriter {
   readonly fonts: PdfFonts
-  readonly text: TextSetter
+  readonly text: TextLayout
   sheetCount = 0
   private readonly pdf: PDFDocument
   private operators: string[] = []
   private readonly colours = new Map<string, string>()
 
-  constructor({ title, language, sheet }: Origin, loadFont: FontFile) {
+  constructor({ title, language, sheet }: DocumentProperties, loadFont: FontFile) {
     this.pdf = new PDFDocument({
       autoFirstPage: false,
       font: null,
@@ -49,7 +49,7 @@ export class PdfWriter {
       info: { Title: title, Creator: 'Orvane', Producer: 'Orvane' },
     })
     this.fonts = new PdfFonts(this.pdf, loadFont)
-    this.text = new TextSetter(this.fonts)
+    this.text = new TextLayout(this.fonts)
   }
 
   addSheet(): void {
@@ -58,7 +58,7 @@ export class PdfWriter {
     this.sheetCount++
   }
 
-  /** A place that readers can jump to. */
+  /** Adds an entry to the outline that PDF readers show. */
   addBookmark(title: string): void {
     this.pdf.outline.addItem(title)
   }
@@ -70,7 +70,7 @@ export class PdfWriter {
     return bytes
   }
 
-  operate(operator: string): void {
+  addOperator(operator: string): void {
     this.operators.push(operator)
   }
 
@@ -79,7 +79,7 @@ export class PdfWriter {
     this.operators = []
   }
 
-  /** "#rrggbb" as the three parts of a colour. */
+  /** Converts "#rrggbb" to the three colour components of a PDF. */
   colour(hex: string): string {
     let parts = this.colours.get(hex)
     if (!parts) {
@@ -92,22 +92,22 @@ export class PdfWriter {
 
   box(rect: Rect, { fill, stroke, strokeWidth = 1, radius = 0 }: Paint): void {
     if (!fill && !stroke) return
-    if (fill) this.operate(`${this.colour(fill)} rg`)
-    if (stroke) this.operate(`${this.colour(stroke)} RG ${pdfNumber(strokeWidth)} w`)
+    if (fill) this.addOperator(`${this.colour(fill)} rg`)
+    if (stroke) this.addOperator(`${this.colour(stroke)} RG ${pdfNumber(strokeWidth)} w`)
     this.outline(rect, radius)
-    this.operate(fill && stroke ? 'B' : fill ? 'f' : 'S')
+    this.addOperator(fill && stroke ? 'B' : fill ? 'f' : 'S')
   }
 
-  /** The path of a rectangle, perhaps with round corners. */
+  /** Adds the path of a rectangle, with rounded corners if there is a radius. */
   outline({ left, top, width, height }: Rect, radius = 0): void {
     if (radius === 0) {
-      this.operate([left, top, width, height].map(pdfNumber).concat('re').join(' '))
+      this.addOperator([left, top, width, height].map(pdfNumber).concat('re').join(' '))
       return
     }
     const [right, bottom] = [left + width, top + height]
-    const bend = radius * (1 - arc)
+    const bend = radius * (1 - quarterCircle)
     const path = (operator: string, ...points: number[]) =>
-      this.operate(`${points.map(pdfNumber).join(' ')} ${operator}`)
+      this.addOperator(`${points.map(pdfNumber).join(' ')} ${operator}`)
     path('m', left + radius, top)
     path('l', right - radius, top)
     path('c', right - bend, top, right, top + bend, right, top + radius)
@@ -117,16 +117,16 @@ export class PdfWriter {
     path('c', left + bend, bottom, left, bottom - bend, left, bottom - radius)
     path('l', left, top + radius)
     path('c', left, top + bend, left + bend, top, left + radius, top)
-    this.operate('h')
+    this.addOperator('h')
   }
 
   rule(left: number, right: number, y: number, colour: string, width: number): void {
-    this.operate(
+    this.addOperator(
       `${this.colour(colour)} RG ${pdfNumber(width)} w ${pdfNumber(left)} ${pdfNumber(y)} m ${pdfNumber(right)} ${pdfNumber(y)} l S`,
     )
   }
 
-  /** With a soft shadow to the lower right, like a sheet of its own. */
+  /** Draws a white sheet with a soft shadow to the lower right. */
   paper(rect: Rect): void {
     const greys = ['#f9f9f9', '#f1f1f1', '#e6e6e6', '#d9d9d9', '#cccccc']
     greys.forEach((fill, index) => {
@@ -144,10 +144,10 @@ export class PdfWriter {
     this.box(rect, { fill: '#ffffff' })
   }
 
-  /** A line of text from the left, its letters standing on `y`. */
-  write({ runs }: SetLine, x: number, y: number): void {
+  /** Writes a line of text that starts at `x`. `y` is its baseline. */
+  write({ runs }: TextLine, x: number, y: number): void {
     for (const { span, glyphs, width } of runs) {
-      this.operate(`${this.colour(span.colour ?? '#000000')} rg`)
+      this.addOperator(`${this.colour(span.colour ?? '#000000')} rg`)
       this.glyphs(glyphs, span.size, x, y)
       if (span.isUnderlined) {
         this.rule(x, x + width, y + 0.13 * span.size, span.colour ?? '#000000', 0.06 * span.size)
@@ -162,12 +162,12 @@ export class PdfWriter {
     return line.width
   }
 
-  /** Turned by the angle whose cosine and sine are given, clockwise. */
+  /** Writes glyphs that are rotated clockwise by the angle with this cosine and sine. */
   glyphs(runs: readonly GlyphRun[], size: number, x: number, y: number, cos = 1, sin = 0): void {
     const turn = [cos, sin, sin, -cos].map(pdfNumber).join(' ')
     for (const { font, glyphs, width } of runs) {
       this.pdf.page.fonts[font.id] ??= font.ref()
-      this.operate(
+      this.addOperator(
         `BT /${font.id} ${pdfNumber(size)} Tf ${turn} ${pdfNumber(x)} ${pdfNumber(y)} Tm <${glyphs}> Tj ET`,
       )
       x += cos * width * size
@@ -185,12 +185,12 @@ export class PdfWriter {
     this.pdf.image(bytes, left, top, { width, height })
   }
 
-  /** What is drawn meanwhile is seen only within the rectangle. */
-  clipped(rect: Rect, radius: number, draw: () => void): void {
-    this.operate('q')
+  /** Clips everything that `draw` draws to a rectangle. */
+  clip(rect: Rect, radius: number, draw: () => void): void {
+    this.addOperator('q')
     this.outline(rect, radius)
-    this.operate('W n')
+    this.addOperator('W n')
     draw()
-    this.operate('Q')
+    this.addOperator('Q')
   }
 }

@@ -1,4 +1,4 @@
-/** What this application uses of the library. Its version is pinned: some of this is not documented there. */
+/** The part of the library that this application uses. The version is pinned, because some of it is undocumented. */
 declare module 'pdfkit' {
   import type { Font } from 'fontkit'
 
@@ -6,7 +6,7 @@ declare module 'pdfkit' {
     readonly id: string
     readonly font: Font
     readonly subset: { includeGlyph(id: number): number }
-    /** By the number of a glyph in the subset. */
+    /** By the number of the glyph in the subset. */
     readonly widths: (number | undefined)[]
     readonly unicode: (readonly number[] | undefined)[]
     ref(): object
@@ -19,7 +19,7 @@ declare module 'pdfkit' {
   export default class PDFDocument {
     constructor(options: {
       readonly autoFirstPage: boolean
-      /** Null, or the library looks for a face of its own. */
+      /** Null prevents the library from loading its default font. */
       readonly font: null
       readonly size: readonly [number, number]
       readonly margin: number

@@ -1,7 +1,7 @@
 import { firstCharacters } from '../../basics/characters'
 import type { Rect, Size } from '../../basics/rect'
 import type { PdfPicture, PdfWriter } from './pdf-writer'
-import type { SetLine } from './text-setter'
+import type { TextLine } from './text-layout'
 
 const edge = 20
 const logoSide = 12
@@ -10,30 +10,30 @@ const firstTop = edge + 50
 const footerHeight = 18
 const betweenColumns = 16
 
-/** Of the size of its letters. */
+/** Relative to the font size. */
 export const lineHeight = 1.3
 
-interface Furniture {
+interface SheetFrame {
   readonly sheet: Size
   readonly designName: string
   readonly logo: PdfPicture | null
   readonly hasPageNumbers: boolean
 }
 
-/** The sheets of a document. What is put on them goes on on the next one when there is no room left. */
+/** Fills the sheets of a document from top to bottom, and starts a new one when there is no space left. */
 export class SheetFlow {
-  /** Where the next thing goes. */
+  /** The top of the next content. */
   top = 0
-  /** Where a text goes on that began on the sheet before. */
+  /** The top of the text on a sheet that continues a section. */
   readonly continuedTop = edge + logoSide + belowHeader
   readonly bottom: number
   private columns = { count: 1, index: 0, top: 0 }
 
   constructor(
     readonly writer: PdfWriter,
-    private readonly furniture: Furniture,
+    private readonly frame: SheetFrame,
   ) {
-    this.bottom = furniture.sheet.height - edge - footerHeight
+    this.bottom = frame.sheet.height - edge - footerHeight
   }
 
   get left(): number {
@@ -45,10 +45,10 @@ export class SheetFlow {
   }
 
   widthOfColumns(count: number): number {
-    return (this.furniture.sheet.width - 2 * edge + betweenColumns) / count - betweenColumns
+    return (this.frame.sheet.width - 2 * edge + betweenColumns) / count - betweenColumns
   }
 
-  /** A section begins on a sheet of its own. */
+  /** Starts a section on a new sheet. */
   beginSection(title: string): void {
     this.columns = { count: 1, index: 0, top: 0 }
     this.openSheet()
@@ -58,17 +58,17 @@ export class SheetFlow {
 
   private openSheet(): void {
     this.writer.addSheet()
-    this.brandMark()
-    this.pageNumberFooter()
+    this.drawBrandMark()
+    this.drawFooter()
     this.top = this.continuedTop
   }
 
-  /** From here to the end of the section the text stands in columns. */
+  /** Sets the rest of the section in columns. */
   beginColumns(count: number): void {
     this.columns = { count, index: 0, top: this.top }
   }
 
-  private goOn(): void {
+  private startNextColumn(): void {
     const { count, index, top } = this.columns
     if (index + 1 < count) {
       this.columns = { count, index: index + 1, top }
@@ -79,15 +79,15 @@ export class SheetFlow {
     }
   }
 
-  private brandMark(): void {
-    const { logo } = this.furniture
+  private drawBrandMark(): void {
+    const { logo } = this.frame
     if (logo) this.writer.picture(logo, containedIn(logo, this.boxAt(edge, logoSide, logoSide)))
     const text = { text: 'Orvane', size: 8, colour: '#757575' }
     this.writer.writeText(text, edge + (logo ? logoSide + 6 : 0), edge + 9)
   }
 
-  private pageNumberFooter(): void {
-    const { sheet, designName, hasPageNumbers } = this.furniture
+  private drawFooter(): void {
+    const { sheet, designName, hasPageNumbers } = this.frame
     const line = sheet.height - edge - 2
     this.writer.writeText({ text: firstCharacters(designName, 70), size: 8, colour: '#9e9e9e' }, edge, line)
     if (!hasPageNumbers) return
@@ -99,35 +99,35 @@ export class SheetFlow {
     return { left, top, width, height }
   }
 
-  /** All that is left of this sheet. */
-  get room(): Rect {
+  /** The free area below the current content. */
+  get freeArea(): Rect {
     return this.boxAt(this.top, this.width, this.bottom - this.top)
   }
 
-  space(height: number): void {
+  addSpace(height: number): void {
     this.top += height
   }
 
-  /** Something that is never parted. */
-  keep(height: number, draw: (top: number) => void): void {
-    if (this.top + height > this.bottom) this.goOn()
+  /** Adds a block that is never split. */
+  addBlock(height: number, draw: (top: number) => void): void {
+    if (this.top + height > this.bottom) this.startNextColumn()
     draw(this.top)
     this.top += height
   }
 
   /**
-   * Lines that stay together where a sheet has room for all of them, and else go on on the next one. `paint` draws what
-   * lies under and beside each part of them, which is at least so high.
+   * Adds lines. They stay together if one sheet has space for all of them; otherwise they continue on the next one.
+   * `paint` draws the background of each part. A part is at least `minHeight` high.
    */
-  addLines(lines: readonly SetLine[], block: LineBlock = {}): void {
-    const { above = 0, below = 0, least = 0, indent = 0, hanging = 0, spacing = 0, paint } = block
-    const heightOf = (line: SetLine) => lineHeight * line.size + spacing
+  addLines(lines: readonly TextLine[], block: LineBlock = {}): void {
+    const { above = 0, below = 0, minHeight = 0, indent = 0, hangingIndent = 0, spacing = 0, paint } = block
+    const heightOf = (line: TextLine) => lineHeight * line.size + spacing
     const whole = lines.reduce((sum, line) => sum + heightOf(line), above + below)
     const fitsSheet = whole <= this.bottom - this.continuedTop
     for (let next = 0; next < lines.length; ) {
       const isFirst = next === 0
       const wanted = fitsSheet ? whole : above + heightOf(lines[next]) + below
-      if (this.top + Math.max(least, wanted) > this.bottom) this.goOn()
+      if (this.top + Math.max(minHeight, wanted) > this.bottom) this.startNextColumn()
       let height = above + below
       let end = next
       while (
@@ -137,12 +137,12 @@ export class SheetFlow {
         height += heightOf(lines[end])
         end++
       }
-      height = Math.max(least, height)
+      height = Math.max(minHeight, height)
       paint?.(this.boxAt(this.top, this.width, height), isFirst)
       let y = this.top + above
       for (; next < end; next++) {
         const line = lines[next]
-        const left = indent + (next > 0 ? hanging : 0)
+        const left = indent + (next > 0 ? hangingIndent : 0)
         const free = this.width - left - indent - line.width
         const before = block.isCentred ? free / 2 : line.isRightToLeft ? free : 0
         this.writer.write(line, this.left + left + before, y + line.size)
@@ -156,16 +156,16 @@ export class SheetFlow {
 interface LineBlock {
   readonly above?: number
   readonly below?: number
-  readonly least?: number
+  readonly minHeight?: number
   readonly indent?: number
-  /** Of the lines after the first. */
-  readonly hanging?: number
+  /** The indentation of all lines but the first. */
+  readonly hangingIndent?: number
   readonly spacing?: number
   readonly isCentred?: boolean
   readonly paint?: (box: Rect, isFirst: boolean) => void
 }
 
-/** The whole picture, as large as it fits, in the middle of a place. */
+/** The largest area that shows the whole picture, centred in `place`. */
 export function containedIn(picture: Size, place: Rect): Rect {
   const scale = Math.min(place.width / picture.width, place.height / picture.height)
   const [width, height] = [picture.width * scale, picture.height * scale]
@@ -177,8 +177,8 @@ export function containedIn(picture: Size, place: Rect): Rect {
   }
 }
 
-/** About the room that a page of the pattern has below its title. */
-export const patternRoom = ({ width, height }: Size): Size => ({
+/** The approximate area that a page of the pattern has below its title. */
+export const patternArea = ({ width, height }: Size): Size => ({
   width: width - 2 * edge,
   height: height - firstTop - edge - footerHeight - 38,
 })

@@ -15,10 +15,10 @@ import type { Edges } from './page-layout'
 import { legendOrder } from './page-legend'
 import { drawnBead, type PatternPage, type PrintedPattern, pageOf } from './pattern-page'
 
-/** Where the beads are listed on a page: beside the grid unless the page is turned, or below it in any case. */
+/** The place of the legend. "beside" is next to the grid; the legend of a rotated page may also be below it. */
 export type LegendSide = 'beside' | 'below' | 'none'
 
-/** A page of a grid, or null where no bead has a place. */
+/** A page with a part of the grid. Null when that part has no cells. */
 export function gridPage(
   pattern: PrintedPattern,
   range: GridRange,
@@ -42,7 +42,7 @@ export function gridPage(
     headerInformation: place ? pageInformation(range, geometry, numbers(), place) : '',
     content: {
       bead,
-      box: grown(box, isShaped ? bead.height : isNumbered ? 0 : 0.6 * bead.height),
+      box: expanded(box, isShaped ? bead.height : isNumbered ? 0 : 0.6 * bead.height),
       quarterTurns,
       hasHeader: !settings.hideDimensions,
       numbers: !isNumbered ? 'none' : style === 'peyote' ? 'both' : 'left',
@@ -50,19 +50,19 @@ export function gridPage(
       isLegendBelow: legend === 'below',
       legendGap: 2,
     },
-    drawGrid(ink, look) {
+    drawGrid(canvas, look) {
       if (isNumbered) {
-        drawNumbers(ink, {
+        drawNumbers(canvas, {
           geometry,
           numbers: numbers(),
           range,
           box,
           quarterTurns,
-          wordScale: look.wordScale,
+          textScale: look.textScale,
         })
       }
       const size = { width: cellWidth, height: cellHeight }
-      const pen = new BeadPen(ink, size, piece.beadSize.shape, letters, settings, look)
+      const pen = new BeadPen(canvas, size, piece.beadSize.shape, letters, settings, look)
       const places = placesOf(geometry)
       for (let row = range.rowStart; row < range.rowEnd; row++) {
         for (let column = range.columnStart; column < range.columnEnd; column++) {
@@ -71,16 +71,16 @@ export function gridPage(
           pen.draw(piece.grid[row][column], x, y, turn, -90 * quarterTurns)
         }
       }
-      drawFringeDivider(ink, geometry, range)
+      drawFringeDivider(canvas, geometry, range)
       if (startBead && isInside(range, startBead) && geometry.hasCell(startBead.row, startBead.column)) {
         const { x, y, turn } = places(startBead.row, startBead.column)
-        drawStartBead(ink, { x, y, ...size }, turn, piece.beadSize.shape, quarterTurns)
+        drawStartBead(canvas, { x, y, ...size }, turn, piece.beadSize.shape, quarterTurns)
       }
     },
   })
 }
 
-const grown = ({ left, top, right, bottom }: Edges, by: number): Edges => ({
+const expanded = ({ left, top, right, bottom }: Edges, by: number): Edges => ({
   left: left - by,
   top: top - by,
   right: right + by,
@@ -95,7 +95,7 @@ const sideAngles: Partial<Record<string, readonly number[]>> = {
   warpedSquare: [0, 90, 180, 270],
 }
 
-/** Where the middle of each bead lies, and its turn in degrees. The sides of shaped pieces get some air. */
+/** The centre and the rotation of each bead, in degrees. The sides of shaped pieces are moved apart a little. */
 function placesOf(geometry: StitchGeometry) {
   const angles = sideAngles[geometry.style]
   return (row: number, column: number) => {

@@ -3,7 +3,7 @@ import type { Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import type { BeadShape } from '../../stitch/bead-size/bead-sizes'
 import type { PatternDocumentSettings } from '../settings/document-settings'
-import type { BeadPaint, PageInk } from './page-ink'
+import type { BeadPaint, PageCanvas } from './page-canvas'
 import type { PageLook } from './page-layout'
 import { fittedLetterSize, letterColour } from './page-legend'
 import { svgFillColor } from './svg-text'
@@ -15,14 +15,14 @@ interface BeadLook {
 
 const radians = (degrees: number) => (degrees * Math.PI) / 180
 
-/** Draws the beads of a page, which all have one size. Empty cells are pale outlines. */
+/** Draws the beads of a page, which all have the same size. Empty cells are pale outlines. */
 export class BeadPen {
   private readonly looks = new Map<Argb, BeadLook>()
   private readonly strokeWidth: number
   private readonly showsLetters: boolean
 
   constructor(
-    private readonly ink: PageInk,
+    private readonly canvas: PageCanvas,
     private readonly bead: Size,
     private readonly shape: BeadShape,
     private readonly letters: ReadonlyMap<Argb, string>,
@@ -33,9 +33,9 @@ export class BeadPen {
     this.showsLetters = drawsLetters(settings)
   }
 
-  /** A bead about its middle, turned by degrees. Its letter stays upright when the page is turned. */
+  /** Draws a bead around its centre. Angles are in degrees. The letter stays upright when the page is rotated. */
   draw(colour: Argb, x: number, y: number, turn: number, pageTurn: number): void {
-    const { ink, shape, bead } = this
+    const { canvas, shape, bead } = this
     const isEmpty = isEmptyBeadColor(colour)
     if (isEmpty && this.settings.hideEmptyCells) return
     let look = this.looks.get(colour)
@@ -43,13 +43,13 @@ export class BeadPen {
       look = this.lookOf(colour, isEmpty)
       this.looks.set(colour, look)
     }
-    if (turn !== 0) ink.open({ turn, about: [x, y] })
+    if (turn !== 0) canvas.beginGroup({ turn, about: [x, y] })
     const box = { left: x - bead.width / 2, top: y - bead.height / 2, ...bead }
-    ink.bead(box, shape, look.paint)
+    canvas.bead(box, shape, look.paint)
     if (look.letter) {
       const { text, size, colour } = look.letter
       const upright = pageTurn - turn
-      ink.text({
+      canvas.text({
         x: x - Math.sin(radians(upright)) * 0.35 * size,
         y: y + Math.cos(radians(upright)) * 0.35 * size,
         size,
@@ -59,7 +59,7 @@ export class BeadPen {
         turn: upright,
       })
     }
-    if (turn !== 0) ink.close()
+    if (turn !== 0) canvas.endGroup()
   }
 
   private lookOf(colour: Argb, isEmpty: boolean): BeadLook {
@@ -79,9 +79,9 @@ export class BeadPen {
   }
 }
 
-/** Of the shorter side of a bead. */
+/** The font size of the letters, relative to the shorter side of a bead. */
 export const letterShare = 0.55
 
-/** Without colour, beads can only be told apart by their letters. */
+/** Without colour, only the letters distinguish the beads. */
 export const drawsLetters = ({ showBeadLetters, colorPrint }: PatternDocumentSettings) =>
   showBeadLetters || !colorPrint

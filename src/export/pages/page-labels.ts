@@ -11,10 +11,10 @@ import type { BeadShape } from '../../stitch/bead-size/bead-sizes'
 import type { OffsetAxis } from '../../stitch/stagger-layout'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 import { appendUnitIfMissing, type WrittenMetadata } from '../settings/document-metadata'
-import { type PageInk, type PageText, roughTextWidth } from './page-ink'
+import { type PageCanvas, type PageText, roughTextWidth } from './page-canvas'
 import type { Edges } from './page-layout'
 
-/** The part of a grid that a page shows; the ends are not part of it. */
+/** The part of a grid that a page shows. The ends are exclusive. */
 export interface GridRange {
   readonly rowStart: number
   readonly rowEnd: number
@@ -24,7 +24,7 @@ export interface GridRange {
 
 const radians = (degrees: number) => (degrees * Math.PI) / 180
 
-/** A text that is turned about its middle. */
+/** A text that is centred at (x, y) and rotated around it. */
 function centredText(text: Omit<PageText, 'anchor'> & { readonly turn: number }): PageText {
   const { x, y, size, turn } = text
   return {
@@ -35,10 +35,10 @@ function centredText(text: Omit<PageText, 'anchor'> & { readonly turn: number })
   }
 }
 
-/** The numbers of a whole grid, whatever part of it a page shows. */
+/** The row and column numbers of the whole grid, even if a page only shows a part of it. */
 type PageNumbers = Readonly<Record<OffsetAxis, readonly NumberedLines[]>>
 
-/** Peyote counts two rows for each of its grid: odd ones at the left, even ones at the right. */
+/** In peyote, each row of the grid has two row numbers: the odd one is at the left, the even one at the right. */
 const isPeyote = ({ style }: StitchGeometry) => style === 'peyote'
 
 export const pageNumbers = (geometry: StitchGeometry, steps: readonly ReadStep[]): PageNumbers => ({
@@ -46,7 +46,7 @@ export const pageNumbers = (geometry: StitchGeometry, steps: readonly ReadStep[]
   columns: lineNumbers(geometry, 'columns', { steps }),
 })
 
-/** What a page shows of them. */
+/** The numbers of the lines in a part of the grid. */
 function linesWithin(lines: readonly NumberedLines[], start: number, end: number): readonly NumberedLines[] {
   return lines
     .filter(({ first, last }) => first < end && last >= start)
@@ -62,10 +62,10 @@ interface NumberedGrid {
   readonly range: GridRange
   readonly box: Edges
   readonly quarterTurns: number
-  readonly wordScale: number
+  readonly textScale: number
 }
 
-/** Where there is no room for all numbers, every fifth or tenth stays. */
+/** The step between the numbers that are shown, such as every fifth or tenth, when there is no space for all. */
 function numberStep(steps: readonly number[], pitch: number, room: number): number {
   return steps.find((step) => step * pitch >= room) ?? steps.at(-1)!
 }
@@ -73,16 +73,16 @@ function numberStep(steps: readonly number[], pitch: number, room: number): numb
 const widestNumber = (lines: readonly NumberedLines[]) =>
   roughTextWidth(String(Math.max(...lines.map(({ number }) => number))))
 
-export function drawNumbers(ink: PageInk, grid: NumberedGrid): void {
-  drawColumnNumbers(ink, grid)
-  drawRowNumbers(ink, grid)
+export function drawNumbers(canvas: PageCanvas, grid: NumberedGrid): void {
+  drawColumnNumbers(canvas, grid)
+  drawRowNumbers(canvas, grid)
 }
 
-function drawColumnNumbers(ink: PageInk, grid: NumberedGrid) {
-  const { geometry, numbers, range, box, quarterTurns, wordScale } = grid
+function drawColumnNumbers(canvas: PageCanvas, grid: NumberedGrid) {
+  const { geometry, numbers, range, box, quarterTurns, textScale } = grid
   const { columnPitch, cellWidth, cellHeight } = geometry
   const columns = linesWithin(numbers.columns, range.columnStart, range.columnEnd)
-  const size = 0.7 * cellWidth * wordScale
+  const size = 0.7 * cellWidth * textScale
   const isAcross = quarterTurns % 2 === 0
   const step = numberStep(
     [1, 5, 10, 20, 50],
@@ -94,10 +94,10 @@ function drawColumnNumbers(ink: PageInk, grid: NumberedGrid) {
     if (number !== 1 && number % step !== 0) continue
     const text = String(number)
     const halfHeight = isAcross ? 0.35 * size : (size * roughTextWidth(text)) / 2
-    ink.text(
+    canvas.text(
       centredText({
         x: middleLine(lines) * columnPitch + cellWidth / 2,
-        y: box.top - 0.4 * cellHeight * wordScale - halfHeight,
+        y: box.top - 0.4 * cellHeight * textScale - halfHeight,
         size,
         parts: [{ text }],
         turn: -90 * quarterTurns,
@@ -106,36 +106,36 @@ function drawColumnNumbers(ink: PageInk, grid: NumberedGrid) {
   }
 }
 
-function drawRowNumbers(ink: PageInk, grid: NumberedGrid) {
-  const { geometry, numbers, range, box, quarterTurns, wordScale } = grid
+function drawRowNumbers(canvas: PageCanvas, grid: NumberedGrid) {
+  const { geometry, numbers, range, box, quarterTurns, textScale } = grid
   const { rowPitch, cellWidth, cellHeight } = geometry
   const rows = linesWithin(numbers.rows, range.rowStart, range.rowEnd)
-  const size = 0.7 * cellHeight * wordScale
-  const hasTwo = isPeyote(geometry)
+  const size = 0.7 * cellHeight * textScale
+  const hasTwoNumbers = isPeyote(geometry)
   const step = numberStep(
-    hasTwo ? [2, 10, 20, 50] : [1, 5, 10, 20, 50],
+    hasTwoNumbers ? [2, 10, 20, 50] : [1, 5, 10, 20, 50],
     leastDistance(rows) * rowPitch,
     quarterTurns % 2 ? size * widestNumber(rows) + 0.25 * size : 0.9 * size,
   )
-  const aside = 0.6 * cellWidth * wordScale
+  const gap = 0.6 * cellWidth * textScale
   const write = (number: number, side: 'left' | 'right', row: number) => {
-    if (number !== 1 && number % step !== 0 && !(hasTwo && number % step === 1)) return
+    if (number !== 1 && number % step !== 0 && !(hasTwoNumbers && number % step === 1)) return
     const text = String(number)
     const outwards = side === 'left' ? -1 : 1
     const edge = side === 'left' ? box.left : box.right
     const y = row * rowPitch + cellHeight / 2
     if (quarterTurns === 0) {
       const anchor = side === 'left' ? 'end' : 'start'
-      ink.text({ x: edge + outwards * aside, y: y + 0.35 * size, size, parts: [{ text }], anchor })
+      canvas.text({ x: edge + outwards * gap, y: y + 0.35 * size, size, parts: [{ text }], anchor })
       return
     }
     const halfWidth = quarterTurns === 2 ? (size * roughTextWidth(text)) / 2 : 0.35 * size
-    const x = edge + outwards * (aside + halfWidth)
-    ink.text(centredText({ x, y, size, parts: [{ text }], turn: -90 * quarterTurns }))
+    const x = edge + outwards * (gap + halfWidth)
+    canvas.text(centredText({ x, y, size, parts: [{ text }], turn: -90 * quarterTurns }))
   }
   for (const lines of rows) {
-    if (hasTwo) {
-      // A pass over two rows is named at both.
+    if (hasTwoNumbers) {
+      // A number that covers two rows is written at both.
       for (const row of new Set([lines.first, lines.last])) {
         write(lines.number, Number.isInteger(row) ? 'left' : 'right', row)
       }
@@ -145,12 +145,12 @@ function drawRowNumbers(ink: PageInk, grid: NumberedGrid) {
   }
 }
 
-/** Where the fringe of an earring begins. */
-export function drawFringeDivider(ink: PageInk, geometry: StitchGeometry, range: GridRange): void {
+/** Draws a line where the fringe of an earring begins. */
+export function drawFringeDivider(canvas: PageCanvas, geometry: StitchGeometry, range: GridRange): void {
   const start = fringeStart(geometry)
   if (start === null || start <= range.rowStart || start >= range.rowEnd) return
   const { columns, columnPitch, rowPitch, cellWidth, cellHeight } = geometry
-  ink.line({
+  canvas.line({
     left: -0.5 * cellWidth,
     right: columns * columnPitch + cellWidth / 2,
     y: start * rowPitch - (rowPitch - cellHeight) / 2,
@@ -160,9 +160,9 @@ export function drawFringeDivider(ink: PageInk, geometry: StitchGeometry, range:
   })
 }
 
-/** A frame and a "1" in the corner of the bead that is woven first. */
+/** Marks the first bead to be woven with a frame and a "1" in its corner. */
 export function drawStartBead(
-  ink: PageInk,
+  canvas: PageCanvas,
   box: { readonly x: number; readonly y: number; readonly width: number; readonly height: number },
   beadTurn: number,
   shape: BeadShape,
@@ -178,9 +178,9 @@ export function drawStartBead(
     width: width + 2 * growth,
     height: height + 2 * growth,
   }
-  if (beadTurn !== 0) ink.open({ turn: beadTurn, about: [x, y] })
-  ink.bead(frame, shape, { fill: null, stroke: '#ffffff', strokeWidth: 2.4 * stroke })
-  ink.bead(frame, shape, { fill: null, stroke: '#000000', strokeWidth: stroke })
+  if (beadTurn !== 0) canvas.beginGroup({ turn: beadTurn, about: [x, y] })
+  canvas.bead(frame, shape, { fill: null, stroke: '#ffffff', strokeWidth: 2.4 * stroke })
+  canvas.bead(frame, shape, { fill: null, stroke: '#000000', strokeWidth: stroke })
   const size = 0.34 * side
   const label = centredText({
     x: frame.left + 0.48 * size,
@@ -189,18 +189,18 @@ export function drawStartBead(
     parts: [{ text: '1', isBold: true }],
     turn: -90 * quarterTurns - beadTurn,
   })
-  ink.text({ ...label, colour: '#ffffff', rim: 0.22 * size })
-  ink.text(label)
-  if (beadTurn !== 0) ink.close()
+  canvas.text({ ...label, colour: '#ffffff', outlineWidth: 0.22 * size })
+  canvas.text(label)
+  if (beadTurn !== 0) canvas.endGroup()
 }
 
-/** Which of several pages this is. */
+/** The position of a page among the pages of the grid. */
 export interface PagePlace {
   readonly index: number
   readonly count: number
 }
 
-/** " -  Page 2 of 3 / rows 4-7" */
+/** For example " -  Page 2 of 3 / rows 4-7". */
 export function pageInformation(
   { rowStart, rowEnd, columnStart, columnEnd }: GridRange,
   geometry: StitchGeometry,
@@ -210,7 +210,7 @@ export function pageInformation(
   const { rows, columns } = geometry
   const parts = [`Page ${index + 1} of ${count}`]
   if (rowStart > 0 || rowEnd < rows) {
-    // The beads of a fringe are counted anew.
+    // The beads of a fringe have their own numbers, which start at 1.
     const fringe = fringeStart(geometry) ?? rows
     const body = linesWithin(numbers.rows, rowStart, Math.min(rowEnd, fringe))
     const strands = linesWithin(numbers.rows, Math.max(rowStart, fringe), rowEnd)
@@ -223,7 +223,7 @@ export function pageInformation(
   return `  -  ${parts.join(' / ')}`
 }
 
-/** "4-7", or "1, 12-21" where the reading begins in the middle. */
+/** For example "4-7", or "1, 12-21" when the reading starts in the middle. */
 function numberRanges(lines: readonly NumberedLines[]): string {
   const numbers = new Set(lines.map(({ number }) => number))
   const ends = (beyond: number) =>
@@ -237,13 +237,13 @@ function numberRanges(lines: readonly NumberedLines[]): string {
 interface HeaderPlace {
   readonly x: number
   readonly pageWidth: number
-  /** Of its first line. */
+  /** The font size of the first line. */
   readonly size: number
 }
 
-/** The size of the piece, above it. A line that is wider than the page becomes smaller. */
+/** Writes the size of the piece above it. A line that is wider than the page is shrunk. */
 export function writePageHeader(
-  ink: PageInk,
+  canvas: PageCanvas,
   { dimensions, sizeCm, sizeIn }: WrittenMetadata,
   information: string,
   { x, pageWidth, size }: HeaderPlace,
@@ -251,7 +251,7 @@ export function writePageHeader(
   const room = 2 * Math.min(x, pageWidth - x)
   const write = (text: string, wanted: number, y: number, isBold = false) => {
     const fitted = Math.min(wanted, room / roughTextWidth(text))
-    ink.text({ x, y, size: fitted, parts: [{ text, isBold }], anchor: 'middle' })
+    canvas.text({ x, y, size: fitted, parts: [{ text, isBold }], anchor: 'middle' })
   }
   write(`${dimensions}${information}`, size, 0.9 * size, true)
   write(appendUnitIfMissing(sizeCm, 'cm'), 0.7 * size, 1.75 * size)

@@ -1,21 +1,21 @@
 import type { Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import type { BeadProportions } from '../../stitch/bead-proportions'
-import type { Move } from './page-ink'
+import type { Transform } from './page-canvas'
 
-/** What a page has to hold, in drawing units. */
+/** The contents of a page. Lengths are in drawing units. */
 export interface PageContent {
   readonly bead: BeadProportions
-  /** The edges of the beads. */
+  /** The bounding box of the beads. */
   readonly box: Edges
   readonly quarterTurns: number
   readonly hasHeader: boolean
-  /** Where the rows have their numbers. */
+  /** The sides on which the rows are numbered. */
   readonly numbers: 'none' | 'left' | 'both'
   readonly legendEntries: number
-  /** Whatever the shape of the page. */
+  /** Places the legend below the grid, whatever the shape of the page. */
   readonly isLegendBelow?: boolean
-  /** Between beads and legend, in beads. */
+  /** The gap between beads and legend, in bead widths. */
   readonly legendGap: number
 }
 
@@ -26,23 +26,23 @@ export interface Edges {
   readonly bottom: number
 }
 
-/** How a page is drawn for the sheet that it goes to. */
+/** How a page is drawn for a certain size of paper. */
 export interface PageLook {
-  /** Header, numbers and legend grow by this, so that they can be read on a sheet. The beads never do. */
-  readonly wordScale: number
+  /** Enlarges the header, the numbers and the legend, so that they are readable on paper. The beads keep their size. */
+  readonly textScale: number
   readonly legendColumns: number
-  /** Lines around small beads would turn a printed picture black. */
+  /** False for small beads, because their outlines would turn a printed page black. */
   readonly hasOutlines: boolean
 }
 
-export const plainLook: PageLook = { wordScale: 1, legendColumns: 1, hasOutlines: true }
+export const plainLook: PageLook = { textScale: 1, legendColumns: 1, hasOutlines: true }
 
 interface PageLayout extends Size {
-  /** From the page to the drawing, and from there to the grid. */
-  readonly drawingMoves: readonly Move[]
+  /** The transforms from the page to the drawing. `gridShift` leads from the drawing to the grid. */
+  readonly drawingTransforms: readonly Transform[]
   readonly gridShift: readonly [number, number]
   readonly headerX: number
-  /** Beside an upright grid it belongs to the drawing, else to the page. */
+  /** Relative to the grid if `isLegendInGrid`, otherwise to the page. */
   readonly legend: LegendPlace | null
   readonly isLegendInGrid: boolean
 }
@@ -53,21 +53,21 @@ export interface LegendPlace {
   readonly columns: number
 }
 
-export const legendLine = { width: 14, height: 1.4 }
+export const legendEntrySize = { width: 14, height: 1.4 }
 
-/** Where everything lies on a page. */
+/** Calculates the positions on a page. */
 export function layoutPage(content: PageContent, look: PageLook): PageLayout {
   const { box, quarterTurns: turns, hasHeader, numbers, legendEntries, isLegendBelow, legendGap } = content
-  const width = content.bead.width * look.wordScale
-  const height = content.bead.height * look.wordScale
+  const width = content.bead.width * look.textScale
+  const height = content.bead.height * look.textScale
   const margin = 1.5 * width
   const header = hasHeader ? 3.2 * height : 0
   const [above, left] = numbers === 'none' ? [0, 0] : [1.6 * height, 2.5 * width]
   const right = numbers === 'both' ? 2.5 * width : 0
   const numberedWidth = box.right - box.left + left + right
 
-  const columnWidth = legendLine.width * width
-  const lineHeight = legendLine.height * height
+  const columnWidth = legendEntrySize.width * width
+  const lineHeight = legendEntrySize.height * height
   const legendHeight = Math.ceil(legendEntries / look.legendColumns) * lineHeight
   const isBeside = legendEntries > 0 && turns === 0 && !isLegendBelow
 
@@ -109,7 +109,7 @@ export function layoutPage(content: PageContent, look: PageLook): PageLayout {
   return {
     width: page.width,
     height: page.height + header,
-    drawingMoves: drawingMoves(turns, x, y, drawn),
+    drawingTransforms: drawingTransforms(turns, x, y, drawn),
     gridShift: [margin + left - box.left, margin + above - box.top],
     headerX: x + (turns === 0 ? margin + numberedWidth / 2 : turned.width / 2),
     legend,
@@ -117,45 +117,50 @@ export function layoutPage(content: PageContent, look: PageLook): PageLayout {
   }
 }
 
-function drawingMoves(turns: number, x: number, y: number, { width, height }: Size): readonly Move[] {
+function drawingTransforms(
+  turns: number,
+  x: number,
+  y: number,
+  { width, height }: Size,
+): readonly Transform[] {
   if (turns === 1) return [{ shift: [x + height, y] }, { turn: 90 }]
   if (turns === 2) return [{ shift: [x + width, y + height] }, { turn: 180 }]
   if (turns === 3) return [{ shift: [x, y + width] }, { turn: -90 }]
   return x === 0 && y === 0 ? [] : [{ shift: [x, y] }]
 }
 
-/** How large a page becomes on a sheet, and how its words are drawn to be read there. */
+/** The look of a page, and its scale on the paper. */
 export interface FittedLook extends PageLook {
-  /** Points of the sheet a drawing unit. */
+  /** In points per drawing unit. */
   readonly scale: number
 }
 
-const legibleText = 5
-const leastOutlined = 4
+const minTextPoints = 5
+const minOutlinedBeadPoints = 4
 
 interface FittedPart {
   readonly content: PageContent
-  /** In drawing units, before it grows. */
+  /** The smallest font size in drawing units, before it is enlarged. */
   readonly smallestText: number
   /** The shorter side of a bead. */
   readonly beadSide: number
 }
 
-/** Words grow until the smallest can be read. A legend that is much longer than the grid gets more columns. */
+/** Enlarges the text until the smallest letters are readable. Adds columns to the legend until the page fits. */
 export function fitPage({ content, smallestText, beadSide }: FittedPart, room: Size): FittedLook {
   for (let legendColumns = 1; ; legendColumns++) {
-    let wordScale = 1
+    let textScale = 1
     let scale = 1
     for (let round = 0; round < 8; round++) {
-      const size = layoutPage(content, { wordScale, legendColumns, hasOutlines: true })
+      const size = layoutPage(content, { textScale, legendColumns, hasOutlines: true })
       scale = Math.min(room.width / size.width, room.height / size.height)
-      wordScale = Math.max(1, legibleText / (smallestText * scale))
+      textScale = Math.max(1, minTextPoints / (smallestText * scale))
     }
-    const size = layoutPage(content, { wordScale, legendColumns, hasOutlines: true })
+    const size = layoutPage(content, { textScale, legendColumns, hasOutlines: true })
     const fits = size.width * scale <= 1.03 * room.width && size.height * scale <= 1.03 * room.height
     if (fits || legendColumns > 7 || content.legendEntries <= legendColumns) {
       scale = Math.min(room.width / size.width, room.height / size.height)
-      return { wordScale, legendColumns, scale, hasOutlines: beadSide * scale >= leastOutlined }
+      return { textScale, legendColumns, scale, hasOutlines: beadSide * scale >= minOutlinedBeadPoints }
     }
   }
 }

@@ -7,7 +7,7 @@ import { beadProportionsFor } from '../../stitch/bead-proportions'
 import type { Piece } from '../../stitch/piece'
 import { resolveDocumentMetadata } from '../settings/document-metadata'
 import type { PatternDocumentSettings, StarView } from '../settings/document-settings'
-import type { PageInk } from './page-ink'
+import type { PageCanvas } from './page-canvas'
 import { writePageHeader } from './page-labels'
 import {
   type FittedLook,
@@ -18,42 +18,42 @@ import {
   plainLook,
 } from './page-layout'
 import { drawLegend, legendOrder } from './page-legend'
-import { SvgInk } from './svg-text'
+import { SvgCanvas } from './svg-text'
 
-/** A design on its way to paper. */
+/** A design with everything that its printed pages need. */
 export interface PrintedPattern {
   readonly piece: Piece
   readonly materials: readonly MaterialEntry[]
   readonly letters: ReadonlyMap<Argb, string>
   readonly settings: PatternDocumentSettings
   readonly startBead: CellReference | null
-  /** How it is woven, where that is known: rows and columns have the numbers that the steps call them by. */
+  /** The weaving steps, if they are known. Rows and columns then have the same numbers as in the steps. */
   readonly steps: readonly ReadStep[]
 }
 
-/** A page of the pattern, which is drawn as the sheet wants it. */
+/** A page of the pattern, which can be drawn for any size of paper. */
 export interface PatternPage {
-  /** Of a star. */
+  /** Null for pieces other than stars. */
   readonly view: StarView | null
-  /** Words grow and lines fall away until the page can be read in so much room. */
+  /** Enlarges text and omits outlines until the page is readable at this size. */
   fit(room: Size): FittedLook
   sizeFor(look: PageLook): Size
-  draw(ink: PageInk, look: PageLook): void
+  draw(canvas: PageCanvas, look: PageLook): void
 }
 
-/** What is particular to a page: all else is drawn alike. */
+/** The parts that differ between pages. `pageOf` adds the rest. */
 interface PageSubject {
   readonly pattern: PrintedPattern
   readonly content: PageContent
   /** The shorter side of a bead. */
   readonly beadSide: number
   readonly headerInformation: string
-  drawGrid(ink: PageInk, look: PageLook): void
+  drawGrid(canvas: PageCanvas, look: PageLook): void
 }
 
 const unitsPerMillimetre = 10
 
-/** The bead as pages draw it. */
+/** The size of a bead in drawing units. */
 export function drawnBead({ beadSize }: Piece) {
   const { width, height } = beadProportionsFor(beadSize)
   return { width: width * unitsPerMillimetre, height: height * unitsPerMillimetre }
@@ -69,36 +69,41 @@ export function pageOf(subject: PageSubject, view: StarView | null = null): Patt
     view,
     fit: (room) => fitPage({ content, smallestText, beadSide }, room),
     sizeFor: (look) => layoutPage(content, look),
-    draw(ink, look) {
+    draw(canvas, look) {
       const layout = layoutPage(content, look)
-      const { drawingMoves, gridShift, legend, isLegendInGrid } = layout
+      const { drawingTransforms, gridShift, legend, isLegendInGrid } = layout
       if (content.hasHeader) {
-        writePageHeader(ink, resolveDocumentMetadata(piece, settings.metadataOverrides), headerInformation, {
-          x: layout.headerX,
-          pageWidth: layout.width,
-          size: bead.height * look.wordScale,
-        })
+        writePageHeader(
+          canvas,
+          resolveDocumentMetadata(piece, settings.metadataOverrides),
+          headerInformation,
+          {
+            x: layout.headerX,
+            pageWidth: layout.width,
+            size: bead.height * look.textScale,
+          },
+        )
       }
       const drawEntries = () => {
         if (!legend) return
-        drawLegend(ink, legendOrder(pattern.materials), legend, {
-          bead: { width: bead.width * look.wordScale, height: bead.height * look.wordScale },
+        drawLegend(canvas, legendOrder(pattern.materials), legend, {
+          bead: { width: bead.width * look.textScale, height: bead.height * look.textScale },
           beadSize: piece.beadSize,
           colorPrint: settings.colorPrint,
         })
       }
-      if (drawingMoves.length > 0) ink.open(...drawingMoves)
-      ink.open({ shift: gridShift })
-      subject.drawGrid(ink, look)
+      if (drawingTransforms.length > 0) canvas.beginGroup(...drawingTransforms)
+      canvas.beginGroup({ shift: gridShift })
+      subject.drawGrid(canvas, look)
       if (isLegendInGrid) drawEntries()
-      ink.close()
-      if (drawingMoves.length > 0) ink.close()
+      canvas.endGroup()
+      if (drawingTransforms.length > 0) canvas.endGroup()
       if (!isLegendInGrid) drawEntries()
     },
   }
 }
 
-/** A page that lists the beads, and has no chart. */
+/** A page with the legend only. */
 export function legendPage(pattern: PrintedPattern): PatternPage {
   const bead = drawnBead(pattern.piece)
   const page = pageOf({
@@ -116,11 +121,11 @@ export function legendPage(pattern: PrintedPattern): PatternPage {
     },
     drawGrid() {},
   })
-  return noLarger(page, 1)
+  return withMaxScale(page, 1)
 }
 
-/** The same page, blown up no further than this. */
-export function noLarger(page: PatternPage, scale: number): PatternPage {
+/** Limits the scale of a page. */
+export function withMaxScale(page: PatternPage, scale: number): PatternPage {
   const fit: PatternPage['fit'] = (room) => {
     const look = page.fit(room)
     return { ...look, scale: Math.min(scale, look.scale) }
@@ -128,10 +133,10 @@ export function noLarger(page: PatternPage, scale: number): PatternPage {
   return { ...page, fit }
 }
 
-/** The page as SVG text, in its own size. */
+/** The page as SVG, in its own size. */
 export function writePatternSvg(page: PatternPage, look: PageLook = plainLook): string {
   const { width, height } = page.sizeFor(look)
-  const ink = new SvgInk(width, height)
-  page.draw(ink, look)
-  return String(ink)
+  const canvas = new SvgCanvas(width, height)
+  page.draw(canvas, look)
+  return String(canvas)
 }

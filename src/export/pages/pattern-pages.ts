@@ -8,10 +8,10 @@ import type { PatternDocumentSettings, SheetTiles } from '../settings/document-s
 import { gridPage, type LegendSide } from './grid-page'
 import { drawsLetters, letterShare } from './page-beads'
 import type { GridRange } from './page-labels'
-import { drawnBead, legendPage, noLarger, type PatternPage, type PrintedPattern } from './pattern-page'
+import { drawnBead, legendPage, type PatternPage, type PrintedPattern, withMaxScale } from './pattern-page'
 import { starPages } from './star-page'
 
-/** The pages of a design's grid for sheets with so much room: none where there are no beads to draw. */
+/** The pages that show the grid of a design. `room` is the free area on a sheet. Empty for a grid without cells. */
 export function buildPatternPages(pattern: PrintedPattern, room: Size): PatternPage[] {
   const { piece, settings } = pattern
   const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
@@ -23,8 +23,8 @@ export function buildPatternPages(pattern: PrintedPattern, room: Size): PatternP
   return page ? [page] : []
 }
 
-/** A list of beads that would take more than this from the charts gets a page of its own. */
-const mostForLegend = 0.2
+/** The legend gets its own page if the charts would otherwise shrink by more than this. */
+const maxLegendShare = 0.2
 
 function partPages(pattern: PrintedPattern, ranges: readonly GridRange[], room: Size): PatternPage[] {
   const parts = (legend: LegendSide, count = ranges.length) => {
@@ -32,13 +32,13 @@ function partPages(pattern: PrintedPattern, ranges: readonly GridRange[], room: 
       (range, index) => gridPage(pattern, range, { index, count }, index === 0 ? legend : 'none') ?? [],
     )
     const scale = Math.min(...pages.map((page) => page.fit(room).scale))
-    return { scale, pages: pages.map((page) => noLarger(page, scale)) }
+    return { scale, pages: pages.map((page) => withMaxScale(page, scale)) }
   }
   const charts = parts('none')
   if (!pattern.settings.showGridSidebar) return charts.pages
   const [beside, below] = [parts('beside'), parts('below')]
   const withLegend = below.scale > beside.scale ? below : beside
-  return withLegend.scale >= (1 - mostForLegend) * charts.scale
+  return withLegend.scale >= (1 - maxLegendShare) * charts.scale
     ? withLegend.pages
     : [...parts('none', ranges.length + 1).pages, legendPage(pattern)]
 }
@@ -50,7 +50,10 @@ const wholeGrid = (rows: number, columns: number): GridRange => ({
   columnEnd: columns,
 })
 
-/** Lines that move together stay on one page. Neighbouring pages share some where they can't be parted evenly. */
+/**
+ * Rows or columns that move together stay on one page. Neighbouring pages overlap if the lines cannot be divided
+ * evenly.
+ */
 function partOf(lines: readonly NumberedLines[], index: number, count: number) {
   const first = Math.floor((lines.length * index) / count)
   const last = Math.ceil((lines.length * (index + 1)) / count) - 1
@@ -73,13 +76,13 @@ export function pageRanges(
   })
 }
 
-const leastLetters = 4
-const easyLetters = 5
-const mostTilesAcross = 12
+const minLetterPoints = 4
+const readableLetterPoints = 5
+const maxTilesAcross = 12
 
 /**
- * How the grid must be cut for letters that can be read, or null where the chosen pages do already. Only the fewest
- * sheets are offered.
+ * The smallest number of sheets on which the letters are readable. Null when the chosen pages are already readable, or
+ * when the grid cannot be split.
  */
 export function readableTilesFor(pattern: PrintedPattern, room: Size): SheetTiles | null {
   const { piece, settings } = pattern
@@ -92,12 +95,12 @@ export function readableTilesFor(pattern: PrintedPattern, room: Size): SheetTile
     const { width, height } = pieceGeometry(piece, drawnBead(piece)).patternSize
     return page.fit(room).scale * letterShare * Math.min(width / columns, height / rows)
   }
-  if (letterSize(null) >= leastLetters) return null
+  if (letterSize(null) >= minLetterPoints) return null
   let best: SheetTiles | null = null
-  for (let across = 1; across <= mostTilesAcross; across++) {
-    const most = best ? Math.ceil((best.across * best.down) / across) - 1 : 2 * mostTilesAcross
+  for (let across = 1; across <= maxTilesAcross; across++) {
+    const most = best ? Math.ceil((best.across * best.down) / across) - 1 : 2 * maxTilesAcross
     for (let down = 1; down <= most; down++) {
-      if (letterSize({ across, down }) < easyLetters) continue
+      if (letterSize({ across, down }) < readableLetterPoints) continue
       best = { across, down }
       break
     }

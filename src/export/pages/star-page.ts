@@ -16,7 +16,7 @@ import { BeadPen } from './page-beads'
 import { legendOrder } from './page-legend'
 import { drawnBead, type PatternPage, type PrintedPattern, pageOf } from './pattern-page'
 
-/** A page for each view that was chosen, the whole star first. */
+/** A page for each chosen view. The views of the whole star come first. */
 export function starPages(pattern: PrintedPattern): PatternPage[] {
   const { grid, sideRows } = pattern.piece
   const size = { rows: rowCount(grid), columns: columnCount(grid), sideRows }
@@ -44,7 +44,7 @@ export function patternPageViews(
   return views.length > 0 ? views : ['front']
 }
 
-/** One of the squares that the star is sewn from. */
+/** A page with one of the squares that the star is sewn from. */
 function squarePage(pattern: PrintedPattern, star: Star, view: SquareView): PatternPage | null {
   const square = Number(view.slice('warpedSquare'.length)) - 1
   const grid = [0, 1, 2, 3].flatMap((side) => pattern.piece.grid[starGridRow(star, square, side)] ?? [])
@@ -80,8 +80,8 @@ function wholeStarPage(pattern: PrintedPattern, star: Star, face: StarFace): Pat
         legendEntries: settings.showGridSidebar ? legendOrder(materials).length : 0,
         legendGap: 1.5,
       },
-      drawGrid(ink, look) {
-        const pen = new BeadPen(ink, size, piece.beadSize.shape, letters, settings, look)
+      drawGrid(canvas, look) {
+        const pen = new BeadPen(canvas, size, piece.beadSize.shape, letters, settings, look)
         for (let index = 0; index < beads.count; index++) {
           const turn = (beads.turn[index] * 180) / Math.PI
           pen.draw(starCellColour(piece.grid, beads, index), beads.x[index], beads.y[index], turn, 0)

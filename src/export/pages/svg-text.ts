@@ -2,7 +2,7 @@ import { type Argb, blueOf, greenOf, redOf } from '../../basics/argb'
 import type { Rect } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import type { BeadShape } from '../../stitch/bead-size/bead-sizes'
-import type { BeadPaint, Move, PageInk, PageText, RuledLine } from './page-ink'
+import type { BeadPaint, PageCanvas, PageText, RuledLine, Transform } from './page-canvas'
 
 export function formatSvgNumber(x: number): string {
   return Number.isFinite(x) ? x.toFixed(3).replace(/\.?0+$/, '') : '0'
@@ -16,7 +16,7 @@ const entities: Readonly<Record<string, string>> = {
   "'": '&apos;',
 }
 
-/** As it can stand in XML, which has no place at all for control characters. */
+/** Escapes a text for XML and removes control characters, which XML does not allow. */
 export function escapeXml(text: string): string {
   return (
     text
@@ -26,12 +26,12 @@ export function escapeXml(text: string): string {
   )
 }
 
-/** Pictures are drawn with a face that has no more letters than these. */
+/** Replaces all characters that are not Latin-1, because the font of the SVG has no others. */
 function toLatin1Text(text: string): string {
   return text.replaceAll('…', '...').replace(/[\u0100-\u{10ffff}]/gu, '?')
 }
 
-/** The colour of a bead on paper, or as bright a grey where nothing is printed in colour. */
+/** The printed colour of a bead, or a grey of the same brightness when the document has no colour. */
 export function svgFillColor(colour: Argb, colorPrint: boolean): string {
   const [red, green, blue] = [redOf(colour), greenOf(colour), blueOf(colour)]
   const grey = clamp(Math.round(0.2126 * red + 0.7152 * green + 0.0722 * blue), 0, 255)
@@ -47,13 +47,13 @@ const withAttributes = (name: string, attributes: Attributes) =>
     return `${tag} ${key}="${typeof value === 'number' ? formatSvgNumber(value) : value}"`
   }, `<${name}`)
 
-const moveText = (move: Move) =>
-  'shift' in move
-    ? `translate(${move.shift.map(formatSvgNumber).join(' ')})`
-    : `rotate(${[move.turn, ...(move.about ?? [])].map(formatSvgNumber).join(' ')})`
+const transformText = (transform: Transform) =>
+  'shift' in transform
+    ? `translate(${transform.shift.map(formatSvgNumber).join(' ')})`
+    : `rotate(${[transform.turn, ...(transform.about ?? [])].map(formatSvgNumber).join(' ')})`
 
-/** A page as SVG text. */
-export class SvgInk implements PageInk {
+/** Draws a page as SVG. */
+export class SvgCanvas implements PageCanvas {
   private readonly parts: string[]
 
   constructor(width: number, height: number) {
@@ -64,11 +64,11 @@ export class SvgInk implements PageInk {
     ]
   }
 
-  open(...moves: readonly Move[]): void {
-    this.parts.push(`<g transform="${moves.map(moveText).join(' ')}">`)
+  beginGroup(...transforms: readonly Transform[]): void {
+    this.parts.push(`<g transform="${transforms.map(transformText).join(' ')}">`)
   }
 
-  close(): void {
+  endGroup(): void {
     this.parts.push('</g>')
   }
 
@@ -85,18 +85,18 @@ export class SvgInk implements PageInk {
     this.parts.push(`${withAttributes('line', { x1: left, y1: y, x2: right, y2: y, ...paint })}/>`)
   }
 
-  text({ x, y, size, parts, colour = '#000000', anchor, turn = 0, rim }: PageText): void {
+  text({ x, y, size, parts, colour = '#000000', anchor, turn = 0, outlineWidth }: PageText): void {
     const isBold = parts.every((part) => part.isBold)
     const tag = withAttributes('text', {
       x,
       y,
-      transform: turn === 0 ? null : moveText({ turn, about: [x, y] }),
+      transform: turn === 0 ? null : transformText({ turn, about: [x, y] }),
       'font-family': 'Helvetica',
       'font-weight': isBold ? 'bold' : null,
       'font-size': size,
       fill: colour,
-      stroke: rim && colour,
-      'stroke-width': rim,
+      stroke: outlineWidth && colour,
+      'stroke-width': outlineWidth,
       'text-anchor': anchor === 'start' ? null : anchor,
     })
     const words = parts.map((part) => {

@@ -6,7 +6,7 @@ import type { MaterialOverride } from './document-settings'
 
 const changed = (written: string, own: string) => (written.trim() === own ? null : written.trim())
 
-/** What was changed of the beads; an emptied field prints nothing. */
+/** The codes and names that the user has changed. An emptied field stays empty in the document. */
 export function materialOverrides(
   materials: readonly MaterialEntry[],
   written: ReadonlyMap<Argb, WrittenMaterial>,
@@ -31,7 +31,7 @@ export function correctedMaterials(
   })
 }
 
-/** What was changed of the piece's own texts; an emptied field prints them as they were. */
+/** The facts about the piece that the user has changed. An emptied field falls back to the original text. */
 export function metadataOverrides(written: WrittenMetadata, own: WrittenMetadata): DocumentMetadata {
   const override = (key: keyof DocumentMetadata) => changed(written[key], own[key]) || null
   return {

@@ -8,7 +8,7 @@ export type WrittenMetadata = { readonly [Text in keyof DocumentMetadata]: strin
 
 const inches = (millimetres: number) => `${(millimetres / 25.4).toFixed(2)}"`
 
-/** What the document says of a piece. Blank corrections don't count. */
+/** The facts about a piece that the document prints. Blank corrections are ignored. */
 export function resolveDocumentMetadata(
   piece: Piece,
   corrections: Partial<DocumentMetadata> = {},
@@ -28,11 +28,11 @@ export function resolveDocumentMetadata(
 }
 
 export function appendUnitIfMissing(text: string, unit: 'cm' | 'in'): string {
-  const says = unit === 'cm' ? /cm/i : / in|in$|inch/i
-  return says.test(text) ? text : `${text} ${unit}`
+  const mentionsUnit = unit === 'cm' ? /cm/i : / in|in$|inch/i
+  return mentionsUnit.test(text) ? text : `${text} ${unit}`
 }
 
-/** Shaped pieces and leaves would fall apart on several sheets. */
+/** False for pieces whose grid cannot be split over several pages. */
 export function gridPagesAllowed(piece: Pick<Piece, 'style' | 'layout'>): boolean {
   const { variant } = layoutOf(piece)
   return (

@@ -7,7 +7,7 @@ import { materialOverrides, metadataOverrides } from './document-corrections'
 import { resolveDocumentMetadata } from './document-metadata'
 import { pageFormats } from './page-format'
 import { loadDocumentSettings, saveDocumentSettings } from './saved-document-settings'
-import { largestLogo } from './shop-logo'
+import { maxLogoBytes } from './shop-logo'
 import { startingSettings } from './starting-settings'
 
 beforeEach(async () => void (await Promise.all([openMemoryBoxes(), openMemoryPreferences()])))
@@ -26,7 +26,7 @@ test('the choices of a document come back with the next one', async () => {
   const chosen = { ...first, gridPageCount: 3, pageFormat: pageFormats.a4, shopName: ' Beads ', logoImage }
   await saveDocumentSettings(chosen)
   expect(loadDocumentSettings(first, possible)).toEqual({ ...chosen, shopName: 'Beads' })
-  await saveDocumentSettings({ ...chosen, logoImage: new Uint8Array(largestLogo + 1) })
+  await saveDocumentSettings({ ...chosen, logoImage: new Uint8Array(maxLogoBytes + 1) })
   expect(loadDocumentSettings(first, possible)!.logoImage).toBeNull()
 })
 

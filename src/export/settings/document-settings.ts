@@ -4,7 +4,7 @@ import type { ReadingOptions } from '../../instructions/word-chart/reading-optio
 import type { StepDisplay } from '../../instructions/word-chart/step-display'
 import type { PageFormat } from './page-format'
 
-/** What can be printed of a star: each view has a page. */
+/** The views of a star that can be printed, each on its own page. `allWarpedSquares` stands for a page per square. */
 export const starViews = [
   'front',
   'back',
@@ -18,13 +18,13 @@ export const starViews = [
 ] as const
 export type StarView = (typeof starViews)[number]
 
-/** What the document says of a bead in place of the catalogue; null where it stays. */
+/** Replaces the code or the name of a bead in the document. Null keeps the original. */
 export interface MaterialOverride {
   readonly code: string | null
   readonly name: string | null
 }
 
-/** How many sheets the grid is spread over. */
+/** The number of sheets that the grid is split over. */
 export interface SheetTiles {
   readonly across: number
   readonly down: number
@@ -32,7 +32,7 @@ export interface SheetTiles {
 
 type DocumentReading = Omit<ReadingOptions, 'brickStartFromBottom'> & StepDisplay
 
-/** What goes into a pattern document, and how it looks. */
+/** The contents and the look of a pattern document. */
 export interface PatternDocumentSettings extends DocumentReading {
   readonly includeGridImage: boolean
   readonly includeWordChart: boolean
@@ -48,13 +48,13 @@ export interface PatternDocumentSettings extends DocumentReading {
   readonly showStartBeadMarker: boolean
   /** In the order in which they were chosen. */
   readonly starViews: readonly StarView[]
-  /** 1 to 4, along the longer side. */
+  /** From 1 to 4. The grid is split along its longer side. */
   readonly gridPageCount: number
-  /** Cut both ways instead, so that letters can be read. */
+  /** Splits the grid in both directions instead, so that its letters are readable. */
   readonly readableTiles: SheetTiles | null
   /** Clockwise. */
   readonly rotationQuarterTurns: number
-  /** The grid as a picture instead of beads that can be enlarged without end. */
+  /** Prints the grid as an image instead of vector graphics. */
   readonly useImageGrid: boolean
   readonly notes: string | null
   readonly materialOverrides: ReadonlyMap<Argb, MaterialOverride>

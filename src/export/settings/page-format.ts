@@ -1,6 +1,6 @@
 import type { Size } from '../../basics/rect'
 
-/** A sheet of paper, in points of a 72nd of an inch. */
+/** A sheet of paper. Lengths are in points (1/72 inch). */
 export interface PageFormat extends Size {
   readonly marginTop: number
   readonly marginBottom: number

@@ -4,18 +4,21 @@ import { logError } from '../../platform/log'
 import { ownBox } from '../../platform/storage/own-entries'
 import type { PatternDocumentSettings } from './document-settings'
 import { nameOfPageFormat, pageFormatFromName } from './page-format'
-import { largestLogo } from './shop-logo'
-import type { firstRememberedSettings } from './starting-settings'
+import { maxLogoBytes } from './shop-logo'
+import type { initialSavedSettings } from './starting-settings'
 
 const key = 'patternDocumentDialog.savedSettings'
 
-/** They hold the maker's shop and telephone number, so they are sealed. Older versions had them among the preferences. */
-async function store(text: string): Promise<void> {
+/**
+ * Saves to the encrypted settings, because the text contains the maker's contact details. Older versions saved it
+ * unencrypted in the preferences; that copy is deleted.
+ */
+async function saveEncrypted(text: string): Promise<void> {
   await ownBox('settings').put(key, text)
   await ownBox('preferences').delete(key)
 }
 
-type Remembered = Pick<PatternDocumentSettings, keyof typeof firstRememberedSettings>
+type SavedSettings = Pick<PatternDocumentSettings, keyof typeof initialSavedSettings>
 
 const switches = [
   'includeGridImage',
@@ -30,28 +33,30 @@ const switches = [
   'useImageGrid',
   'colorPrint',
   'includePageNumbers',
-] as const satisfies readonly (keyof Remembered)[]
+] as const satisfies readonly (keyof SavedSettings)[]
 
 const texts = ['shopName', 'creatorName', 'contactInfo'] as const
 
-interface Possible {
+interface AvailableOptions {
   readonly beadImagesAvailable: boolean
   readonly gridPagesAllowed: boolean
 }
 
-/** The choices of the last document, or null when there are none. What cannot be read stays as it is. */
+/** The settings of the last document, or null when there are none. Fields that cannot be read get their default. */
 export function loadDocumentSettings(
   current: PatternDocumentSettings,
-  possible: Possible,
+  possible: AvailableOptions,
 ): PatternDocumentSettings | null {
-  const older = ownBox('preferences').get<string>(key)
-  const text = ownBox('settings').get<string>(key) ?? older
+  const unencrypted = ownBox('preferences').get<string>(key)
+  const text = ownBox('settings').get<string>(key) ?? unencrypted
   if (!text) return null
   try {
     const saved: unknown = JSON.parse(text)
     if (isRecord(saved)) {
-      if (older)
-        store(text).catch((error) => logError('The choices for documents are not sealed yet: ', error))
+      if (unencrypted)
+        saveEncrypted(text).catch((error) =>
+          logError('The choices for documents are not sealed yet: ', error),
+        )
       return applyDocumentSettings(saved, current, possible)
     }
   } catch (error) {
@@ -64,9 +69,9 @@ export function loadDocumentSettings(
 function applyDocumentSettings(
   saved: Readonly<Record<string, unknown>>,
   current: PatternDocumentSettings,
-  { beadImagesAvailable, gridPagesAllowed }: Possible,
+  { beadImagesAvailable, gridPagesAllowed }: AvailableOptions,
 ): PatternDocumentSettings {
-  const isOn = (name: keyof Remembered) =>
+  const isOn = (name: keyof SavedSettings) =>
     typeof saved[name] === 'boolean' ? saved[name] : (current[name] as boolean)
   const pages = typeof saved.gridPageCount === 'number' ? saved.gridPageCount : current.gridPageCount
   return {
@@ -82,7 +87,7 @@ function applyDocumentSettings(
   }
 }
 
-function readLogo(value: unknown, current: Remembered['logoImage']): Remembered['logoImage'] {
+function readLogo(value: unknown, current: SavedSettings['logoImage']): SavedSettings['logoImage'] {
   if (typeof value !== 'string' || value === '') return current
   try {
     return Uint8Array.from(atob(value), (character) => character.charCodeAt(0))
@@ -91,7 +96,7 @@ function readLogo(value: unknown, current: Remembered['logoImage']): Remembered[
   }
 }
 
-/** Never fails: the document is made all the same. */
+/** Never rejects, because the document can be created without saving its settings. */
 export async function saveDocumentSettings(settings: PatternDocumentSettings): Promise<void> {
   const { logoImage, pageFormat, gridPageCount, useBeadImages } = settings
   const saved = {
@@ -102,10 +107,10 @@ export async function saveDocumentSettings(settings: PatternDocumentSettings): P
     gridPageCount,
     pageSize: nameOfPageFormat(pageFormat),
     ...Object.fromEntries(texts.map((name) => [name, settings[name]?.trim() ?? ''])),
-    ...(logoImage && logoImage.length <= largestLogo && { logoImageBase64: base64Of(logoImage) }),
+    ...(logoImage && logoImage.length <= maxLogoBytes && { logoImageBase64: base64Of(logoImage) }),
   }
   try {
-    await store(JSON.stringify(saved))
+    await saveEncrypted(JSON.stringify(saved))
   } catch (error) {
     logError('The choices for documents could not be saved: ', error)
   }

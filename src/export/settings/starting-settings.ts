@@ -6,8 +6,8 @@ import { type Piece, pieceKind } from '../../stitch/piece'
 import type { PatternDocumentSettings } from './document-settings'
 import { pageFormats } from './page-format'
 
-/** What the dialog remembers from one document to the next, as it is at first. */
-export const firstRememberedSettings = {
+/** The initial values of the settings that are saved for the next document. */
+export const initialSavedSettings = {
   includeGridImage: true,
   includeThumbnail: true,
   includeBeadList: true,
@@ -29,7 +29,7 @@ export const firstRememberedSettings = {
   logoImage: null,
 } satisfies Partial<PatternDocumentSettings>
 
-/** Peyote is read in its own order, everything else row by row. */
+/** Peyote starts with its own reading order, every other piece with the first one that it offers. */
 function defaultDocumentTutorialStyle(piece: Pick<Piece, 'style' | 'layout'>): TutorialStyle {
   const options = stepStyleOptions(piece)
   const wanted = piece.style === 'peyote' ? 'evenOdd' : options[0].tutorialStyle
@@ -43,7 +43,10 @@ interface StartingPoint {
   readonly has3dImage: boolean
 }
 
-/** Everything useful is on: most people only want the document. */
+/**
+ * The settings before the user changes anything. All useful contents are included, because most people only want the
+ * document.
+ */
 export function startingSettings({
   piece,
   designName,
@@ -51,7 +54,7 @@ export function startingSettings({
   has3dImage,
 }: StartingPoint): PatternDocumentSettings {
   return {
-    ...firstRememberedSettings,
+    ...initialSavedSettings,
     designName,
     includeWordChart: true,
     compactWordChart: true,

@@ -4,7 +4,7 @@ import type { GlyphRun, PdfFonts } from './pdf-fonts'
 
 const bidi = bidiFactory()
 
-/** A piece of text in one look. */
+/** Text in one style. */
 export interface Span {
   readonly text: string
   readonly size: number
@@ -13,16 +13,16 @@ export interface Span {
   readonly colour?: string
 }
 
-/** A line as it stands on the paper. */
-export interface SetLine {
-  readonly runs: readonly SetRun[]
+/** A line of text that is ready to be written. */
+export interface TextLine {
+  readonly runs: readonly TextRun[]
   readonly width: number
-  /** Of its largest letters. */
+  /** The largest font size in the line. */
   readonly size: number
   readonly isRightToLeft: boolean
 }
 
-interface SetRun {
+interface TextRun {
   readonly span: Span
   readonly glyphs: readonly GlyphRun[]
   /** In points. */
@@ -34,15 +34,15 @@ type Levels = ReturnType<typeof bidi.getEmbeddingLevels>
 interface Paragraph {
   readonly spans: readonly Span[]
   readonly text: string
-  /** Where each span ends. */
+  /** The end index of each span. */
   readonly ends: readonly number[]
-  /** Null where everything runs from left to right. */
+  /** The levels of nested text directions. Null when everything runs from left to right. */
   readonly levels: Levels | null
 }
 
 const rightToLeft = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/
 
-/** To the library pictures are Latin letters. They have no direction of their own. */
+/** The library treats emoji as Latin letters. They are replaced, because they have no direction of their own. */
 const levelsOf = (text: string) =>
   bidi.getEmbeddingLevels(
     text.replace(/\p{Extended_Pictographic}/gu, (picture) => '*'.repeat(picture.length)),
@@ -55,27 +55,27 @@ function paragraphOf(spans: readonly Span[]): Paragraph {
   return { spans, text, ends, levels: rightToLeft.test(text) ? levelsOf(text) : null }
 }
 
-/** What the needle picks up at once stays on one line, like a letter and its count. */
-const groups = /\([^()]*\)[^\s(]*\s*|\S+\s*|\s+/g
+/** The parts between which a line may break. Beads that are picked up together are in brackets and stay on one line. */
+const unbreakableParts = /\([^()]*\)[^\s(]*\s*|\S+\s*|\s+/g
 const words = /\S+\s*|\s+/g
 
-/** Of the size that was wished. */
-const leastShare = 0.8
+/** The smallest font size, relative to the requested one. */
+const minSizeRatio = 0.8
 
-/** Sets texts in lines. Persian runs from right to left among the rest, each paragraph in its own direction. */
-export class TextSetter {
+/** Lays out text in lines. Supports right-to-left text; each paragraph has its own direction. */
+export class TextLayout {
   constructor(private readonly fonts: PdfFonts) {}
 
-  line(spans: readonly Span[]): SetLine {
+  line(spans: readonly Span[]): TextLine {
     const paragraph = paragraphOf(spans)
-    return this.setLine(paragraph, 0, paragraph.text.length)
+    return this.layOutLine(paragraph, 0, paragraph.text.length)
   }
 
-  /** What is too long for its place gets smaller letters, and then loses its end. */
-  fitted(span: Span, width: number): SetLine {
+  /** Shrinks a text that is too wide, and cuts off its end if that is not enough. */
+  fitted(span: Span, width: number): TextLine {
     const whole = this.line([span])
     if (whole.width <= width) return whole
-    const size = span.size * Math.max(leastShare, width / whole.width)
+    const size = span.size * Math.max(minSizeRatio, width / whole.width)
     let line = this.line([{ ...span, size }])
     for (let length = span.text.length; length > 0 && line.width > width; length--) {
       line = this.line([{ ...span, size, text: `${firstCharacters(span.text, length).trimEnd()}…` }])
@@ -83,20 +83,20 @@ export class TextSetter {
     return line
   }
 
-  /** The lines after the first are shorter by the hanging indent. */
-  lines(spans: readonly Span[], width: number, hanging = 0): SetLine[] {
+  /** Breaks a text into lines. All lines but the first are narrower by the hanging indent. */
+  lines(spans: readonly Span[], width: number, hangingIndent = 0): TextLine[] {
     const paragraph = paragraphOf(spans)
     const { text } = paragraph
-    const lines: SetLine[] = []
+    const lines: TextLine[] = []
     let start = 0
     let end = 0
     let taken = 0
     const endLine = () => {
-      lines.push(this.setLine(paragraph, start, end))
+      lines.push(this.layOutLine(paragraph, start, end))
       start = end
       taken = 0
     }
-    const room = () => width - (lines.length > 0 ? hanging : 0)
+    const room = () => width - (lines.length > 0 ? hangingIndent : 0)
     const place = (from: number, to: number, smaller: readonly RegExp[]) => {
       const seen = this.widthOf(paragraph, from, from + text.slice(from, to).trimEnd().length)
       if (taken + seen > room() && taken > 0) endLine()
@@ -111,7 +111,8 @@ export class TextSetter {
       end = to
       taken += this.widthOf(paragraph, from, to)
     }
-    for (const { index, 0: piece } of text.matchAll(groups)) place(index, index + piece.length, [words])
+    for (const { index, 0: piece } of text.matchAll(unbreakableParts))
+      place(index, index + piece.length, [words])
     if (end > start || lines.length === 0) endLine()
     return lines
   }
@@ -120,12 +121,12 @@ export class TextSetter {
     return this.runsOf(paragraph, start, end).reduce((sum, run) => sum + run.width, 0)
   }
 
-  private setLine(paragraph: Paragraph, start: number, end: number): SetLine {
+  private layOutLine(paragraph: Paragraph, start: number, end: number): TextLine {
     const { text, levels, spans } = paragraph
     const last = start + text.slice(start, end).trimEnd().length
     const runs = this.runsOf(paragraph, start, last)
     return {
-      runs: levels ? inReadingOrder(runs) : runs,
+      runs: levels ? inVisualOrder(runs) : runs,
       width: runs.reduce((sum, run) => sum + run.width, 0),
       size: Math.max(
         ...(runs.length > 0 ? runs.map((run) => run.span.size) : spans.map((span) => span.size)),
@@ -134,7 +135,7 @@ export class TextSetter {
     }
   }
 
-  /** In the order of the text: each has one look and one direction. */
+  /** Splits a part of the text into runs of one style and one direction, in the order of the text. */
   private runsOf({ spans, text, ends, levels }: Paragraph, start: number, end: number): LeveledRun[] {
     const runs: LeveledRun[] = []
     let span = ends.findIndex((spanEnd) => spanEnd > start)
@@ -158,16 +159,18 @@ export class TextSetter {
   }
 }
 
-interface LeveledRun extends SetRun {
+interface LeveledRun extends TextRun {
   readonly level: number
 }
 
-/** Brackets open towards what they hold. */
+/** Brackets are mirrored in right-to-left text. */
 const mirrored = (text: string) =>
   [...text].map((character) => bidi.getMirroredCharacter(character) ?? character).join('')
 
-/** From the deepest level on, neighbours of at least that level change their order. */
-function inReadingOrder(runs: readonly LeveledRun[]): LeveledRun[] {
+/**
+ * Reorders runs for display: for each level, starting with the deepest, neighbours of at least that level are reversed.
+ */
+function inVisualOrder(runs: readonly LeveledRun[]): LeveledRun[] {
   const ordered = [...runs]
   const deepest = Math.max(0, ...runs.map(({ level }) => level))
   for (let level = deepest; level > 0; level--) {

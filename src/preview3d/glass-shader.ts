@@ -1,7 +1,7 @@
 import type { MeshPhysicalMaterial } from 'three'
 import type { StudioLight } from './studio-light'
 
-const corners = /* glsl */ `
+const varyings = /* glsl */ `
 varying vec3 vBeadPoint;
 varying vec3 vBeadNormal;
 varying vec3 vBeadRay;
@@ -9,7 +9,7 @@ varying vec3 vBeadSide;
 varying vec3 vBeadHole;
 `
 
-const atCorner = /* glsl */ `
+const vertexCode = /* glsl */ `
 #include <project_vertex>
 mat3 turnOfBead = mat3(instanceMatrix);
 vBeadPoint = position;
@@ -20,10 +20,10 @@ vBeadHole = turnOfBead[1];
 `
 
 /**
- * The ray of sight is bent where it enters the bead, and goes on to the hole or to the far wall. The colour deepens
- * with the way through the glass. Lengths are those of a bead 1.6 mm thick.
+ * Refracts the view ray where it enters the bead, and follows it to the hole or to the opposite wall. The colour is
+ * deeper the longer the way through the glass is. Lengths are scaled to a bead 1.6 mm thick.
  */
-const throughGlass = /* glsl */ `
+const refractionCode = /* glsl */ `
 vec3 lightInGlass(const in vec3 tint) {
   mat3 turnOfBead = mat3(vBeadSide, vBeadHole, cross(vBeadSide, vBeadHole));
   vec3 ray = refract(normalize(vBeadRay), normalize(vBeadNormal), 1.0 / 1.5);
@@ -57,7 +57,7 @@ vec3 lightInGlass(const in vec3 tint) {
 }
 `
 
-const reflected = /* glsl */ `
+const reflectionCode = /* glsl */ `
 uniform float beadDiameter;
 uniform vec3 towardsKeyLight;
 vec3 reflected(const in vec3 direction, const in float roughness) {
@@ -66,10 +66,10 @@ vec3 reflected(const in vec3 direction, const in float roughness) {
 `
 
 /**
- * Lets the eye look into the glass of a material that is drawn as if it were solid. True transparency takes three
- * times as long, hides beads behind each other and darkens their colours.
+ * Makes an opaque material look like transparent glass. Real transparency takes three times as long to render, hides
+ * beads behind each other and darkens their colours.
  */
-export function seeThroughGlass(
+export function addGlassShader(
   material: MeshPhysicalMaterial,
   { beadDiameter, towardsKeyLight }: StudioLight,
   isLined: boolean,
@@ -78,9 +78,9 @@ export function seeThroughGlass(
   material.onBeforeCompile = (shader) => {
     shader.uniforms.beadDiameter = beadDiameter
     shader.uniforms.towardsKeyLight = { value: towardsKeyLight }
-    shader.vertexShader = corners + shader.vertexShader.replace('#include <project_vertex>', atCorner)
+    shader.vertexShader = varyings + shader.vertexShader.replace('#include <project_vertex>', vertexCode)
     shader.fragmentShader = shader.fragmentShader
-      .replace('void main() {', `${corners}${reflected}${throughGlass}void main() {`)
+      .replace('void main() {', `${varyings}${reflectionCode}${refractionCode}void main() {`)
       .replace(
         '#include <emissivemap_fragment>',
         'totalEmissiveRadiance += lightInGlass(diffuseColor.rgb);\ndiffuseColor.rgb *= 0.15;',

@@ -1,22 +1,22 @@
 import type { Rect } from '../../basics/rect'
 import type { BeadShape } from '../../stitch/bead-size/bead-sizes'
 
-/** What a page of a pattern is drawn with: as SVG text, or into a PDF. Lengths are drawing units. */
-export interface PageInk {
-  /** What follows, up to `close`, is moved: the last move first. */
-  open(...moves: readonly Move[]): void
-  close(): void
+/** Draws a page of a pattern, either as SVG or into a PDF. Lengths are in drawing units. */
+export interface PageCanvas {
+  /** Transforms everything that is drawn until `endGroup`. The last transform is applied first. */
+  beginGroup(...transforms: readonly Transform[]): void
+  endGroup(): void
   bead(box: Rect, shape: BeadShape, paint: BeadPaint): void
   line(line: RuledLine): void
   text(text: PageText): void
 }
 
-/** A shift, or a turn by degrees about a point, which is the origin unless it is told. */
-export type Move =
+/** A translation, or a rotation in degrees around a point. The default point is the origin. */
+export type Transform =
   | { readonly shift: readonly [number, number] }
   | { readonly turn: number; readonly about?: readonly [number, number] }
 
-/** Colours are written "#rrggbb". */
+/** Colours have the form "#rrggbb". */
 export interface BeadPaint {
   readonly fill: string | null
   readonly stroke: string | null
@@ -34,17 +34,17 @@ export interface RuledLine {
 
 export interface PageText {
   readonly x: number
-  /** Of the line that the letters stand on. */
+  /** The baseline. */
   readonly y: number
   readonly size: number
-  /** Each part keeps its own direction. */
+  /** Each part has its own text direction. */
   readonly parts: readonly TextPart[]
   readonly colour?: string
   readonly anchor?: 'start' | 'middle' | 'end'
-  /** Degrees about (x, y). */
+  /** In degrees, around (x, y). */
   readonly turn?: number
-  /** The width of a rim in the colour of the letters. */
-  readonly rim?: number
+  /** The width of an additional outline around the letters, in their colour. */
+  readonly outlineWidth?: number
 }
 
 interface TextPart {
@@ -55,7 +55,7 @@ interface TextPart {
 const narrow = /[\s.,:;'"|()\-[\]ijlI~]/
 const wide = /[A-Z&%@mw]/
 
-/** About how wide a text becomes, in letter sizes. Bead letters are capitals and digits. */
+/** The approximate width of a text, relative to its font size. */
 export function roughTextWidth(text: string): number {
   let width = 0
   for (const character of text) width += narrow.test(character) ? 0.3 : wide.test(character) ? 0.72 : 0.56

@@ -3,15 +3,15 @@ import { type ReactNode, useState } from 'react'
 import { Press } from '../../ui/controls/press'
 import styles from './pattern-document-dialog.module.css'
 
-interface FoldingEditorProps {
+interface CollapsibleEditorProps {
   readonly title: string
   readonly subtitle: string
   readonly badge: number
   readonly children: ReactNode
 }
 
-/** Fields that few people need. */
-export function FoldingEditor({ title, subtitle, badge, children }: FoldingEditorProps) {
+/** A collapsible group of fields. Closed at first, because few people need them. */
+export function CollapsibleEditor({ title, subtitle, badge, children }: CollapsibleEditorProps) {
   const [isOpen, setOpen] = useState(false)
   return (
     <div>
