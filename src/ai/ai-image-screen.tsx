@@ -29,11 +29,14 @@ import aiColours from './product-editor/ai-colours.module.css'
 
 type Picture = Uint8Array<ArrayBuffer>
 
-/** A picture made by the user's own words. The answer is the one that they kept; it is on their device by then. */
+/**
+ * Generates a picture from the user's own prompt. Resolves to the picture that the user kept, which is already saved on
+ * the device by then.
+ */
 export const showAiImageDialog = (beads: readonly AiImageBeadInfo[], image: Picture) =>
   openDialog<Picture>((close) => <AiImageScreen beads={beads} image={image} onClose={close} />)
 
-/** From the 3-D view of a design. */
+/** Called from the 3-D view of a design. */
 export async function customAiPromptFrom3d(image: Picture, grid: Grid): Promise<void> {
   if (await showAiImageDialog(beadsForAi(grid), image)) {
     showSuccessMessage('✨ AI image generated successfully!')
@@ -182,7 +185,7 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
   )
 }
 
-/** A picture takes minutes: a stray touch must not cost one. */
+/** Generating a picture takes minutes, so a stray tap must not discard one. */
 const confirmLeaving = () =>
   confirm({
     title: translateKey('ai_image.leave_title'),
@@ -201,7 +204,7 @@ const panel = {
   paddingBottom: 'env(safe-area-inset-bottom)',
 }
 
-/** One question to the model at a time. It ends with the view that asked it. */
+/** Sends one request to the image model at a time. It is aborted when the component unmounts. */
 function useGeneration() {
   const [generation, setGeneration] = useState<Generation>({ state: 'idle' })
   const question = useRef<AbortController>(null)

@@ -24,7 +24,7 @@ beforeEach(async () => {
 })
 afterEach(() => vi.useRealTimers())
 
-/** Answers when it is told to: red beads, and none in the first cell. */
+/** Converts only when `answer` is called. Returns red beads, and none in the first cell. */
 function slowConverter() {
   const waiting: (() => void)[] = []
   const asked: ConversionRequest[] = []
@@ -100,7 +100,7 @@ test('the open design stays as it is until the import, which one undo takes back
   const { piece } = transfer.state.getState().made!
   toggleGridOpacity()
   await goal.take({ ...piece, style: 'brick' })
-  // Where the photograph can be seen through, the bead is still there, as it was shown.
+  // Where the photograph is transparent, the old bead is kept, as in the preview.
   expect([rowCount(openGrid()), ...openGrid()[0].slice(0, 2)]).toEqual([29, blue, red])
   expect([openGrid(), currentStitch().style]).toEqual([piece.grid, 'brick'])
   expect(tracingImageProvider.getState().gridOpacity).toBe(1)

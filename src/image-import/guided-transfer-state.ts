@@ -13,12 +13,12 @@ import { type PhotoStyle, withPattern } from './import-pattern'
 import type { PhotoConverter } from './open-photo'
 import { beadSpots } from './photo-sampling'
 
-/** How a photograph can leave the transfer. */
+/** How the user closed the dialog. */
 export type GuidedTransferOutcome = 'cancelled' | 'importedGridOnly' | 'importedGridAndImage' | 'backToEditor'
 
-/** What a pattern is made of. Every change makes another object of it. */
+/** The settings for a pattern. Immutable: each change creates a new object. */
 interface PatternWishes {
-  /** Of the size and stitch that are wanted. Its beads do not count. */
+  /** Has the size and stitch for the pattern. Its beads are ignored. */
   readonly piece: Piece
   readonly targetColorCount: number
   readonly source: PhotoColorSource
@@ -27,33 +27,33 @@ interface PatternWishes {
 
 interface MadePattern {
   readonly wishes: PatternWishes
-  /** As the design will be after the import. */
+  /** The piece as it will be after the import. */
   readonly piece: Piece
   readonly usedColorCount: number
 }
 
 interface GuidedTransferState {
   readonly wishes: PatternWishes
-  /** The last pattern that was made. The wishes may have changed since. */
+  /** The last finished pattern. The settings may have changed since. */
   readonly made: MadePattern | null
   readonly isAnalysing: boolean
 }
 
 export interface GuidedTransfer {
   readonly state: Store<GuidedTransferState>
-  /** The pattern follows a moment later. */
+  /** The pattern is updated after a short delay. */
   readonly change: (change: Partial<PatternWishes>) => void
   readonly resize: (rows: number, columns: number) => void
   readonly sewAs: (style: PhotoStyle) => void
-  /** The pattern of the last wishes, as soon as it is made. Null when that failed or the user has left. */
+  /** Resolves to the pattern for the current settings, or to null when it failed or the dialog was closed. */
   readonly finish: () => Promise<MadePattern | null>
   readonly close: () => void
 }
 
-/** Taps that follow each other so fast, in milliseconds, are one change. */
+/** Changes are debounced by this time, in milliseconds. */
 const settleTime = 400
 
-/** Makes a pattern of a photograph, on a copy of a piece, and makes it anew after each change. */
+/** Makes a pattern of a photograph on a copy of a piece, and again after each change of the settings. */
 export function startGuidedTransfer(open: Piece, photo: Size, converter: PhotoConverter): GuidedTransfer {
   const fitted = (piece: Piece): Piece => {
     const { rows, columns } = fitGridToPhoto(piece, photo)
@@ -70,7 +70,7 @@ export function startGuidedTransfer(open: Piece, photo: Size, converter: PhotoCo
   let isResized = false
   let isClosed = false
 
-  /** What changes meanwhile leads to one more pattern. */
+  /** Runs again when the settings have changed in the meantime. */
   async function analyse(): Promise<void> {
     state.setState({ isAnalysing: true })
     let last: PatternWishes
@@ -131,7 +131,7 @@ export function startGuidedTransfer(open: Piece, photo: Size, converter: PhotoCo
   }
 }
 
-/** Beads stand in some stitches and lie in others. */
+/** The width tells whether beads are upright or lie on their side, which depends on the stitch. */
 const beadWidth = (piece: Piece) => pieceGeometry(piece).cellWidth
 
 async function makePattern(

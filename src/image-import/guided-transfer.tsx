@@ -36,7 +36,7 @@ import { NumberStepper } from './number-stepper'
 import { type OpenPhoto, openPhotoConverter } from './open-photo'
 import { TransferPreview } from './transfer-preview'
 
-/** Makes a pattern of a photograph while the user tries out sizes and colours. */
+/** Opens a dialog that makes a pattern of a photograph, with a preview for different sizes and colours. */
 export async function openGuidedTransfer(
   photo: OpenPhoto,
   part: PhotoPart,
@@ -56,7 +56,7 @@ interface TransferProps {
   readonly transfer: GuidedTransfer
 }
 
-/** Short work is not worth a sign that it goes on: each tap would flash. In milliseconds. */
+/** The progress indicator appears only after this time, so that it does not flash at each tap. In milliseconds. */
 const showDelayMs = 250
 
 function useIsWaiting(isAnalysing: boolean): boolean {
@@ -93,7 +93,7 @@ function GuidedTransferDialog({ photo, part, transfer, goal, onClose }: GuidedTr
   return (
     <Dialog
       aria-labelledby={titleId}
-      // The photograph and its crop lie below.
+      // Returns to the image editor, where the photograph was cropped.
       onClose={() => onClose('backToEditor')}
       ignoresTapBeside
       slotProps={{ paper: { className: styles.paper } }}
@@ -157,7 +157,7 @@ interface HoldToPeekButtonProps {
   readonly onPeek: (isPeeking: boolean) => void
 }
 
-/** Shows the photograph for as long as it is held. */
+/** Shows the photograph while it is held. */
 function HoldToPeekButton({ isPeeking, onPeek }: HoldToPeekButtonProps) {
   const press = (event: PointerEvent<HTMLButtonElement>) => {
     event.currentTarget.setPointerCapture(event.pointerId)
@@ -188,7 +188,7 @@ interface ZoomedTransferProps extends TransferProps {
   readonly onClose: () => void
 }
 
-/** The pattern as large as the screen, with what changes it most. */
+/** The pattern in full-screen size, with the controls that change it most. */
 function ZoomedTransfer({ transfer, onClose, ...preview }: ZoomedTransferProps) {
   const titleId = useId()
   const [view, setView] = useState<PanZoom>(unmoved)

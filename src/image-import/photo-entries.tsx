@@ -23,7 +23,7 @@ const dialogsFor = (goal: PatternGoal): PhotoDialogs => ({
   showProgress,
 })
 
-/** From the home page: a photograph, and then the editor with what became of it. */
+/** Imports a photograph from the home page and opens the editor with the result. */
 export const importPatternFromPhoto = oneDialogAtATime(async () => {
   const source = await showImageSourceChooser()
   if (source) await importFrom(source)
@@ -33,7 +33,7 @@ async function importFrom(source: PictureSource): Promise<void> {
   const file = await pickPictureFile(source)
   if (!file) return
   const work = presentWork()
-  // The beads at hand may be what the pattern is wanted in.
+  // Restores the last palette, because the user may want to use these beads for the pattern.
   if (work && work.palette.colours.length > 0) paletteProvider.setState(work.palette)
   const stitch = work?.stitch ?? currentStitch()
   const { makePattern, ...dialogs } = dialogsFor(intoNewDesign(stitch, confirmNewGrid))
@@ -47,14 +47,14 @@ async function importFrom(source: PictureSource): Promise<void> {
   }
 }
 
-/** In the editor: a photograph to trace or to make the open design of. */
+/** Loads a photograph in the editor, to trace it or to convert it to a pattern. */
 export const loadTracingImage = oneDialogAtATime(async () => {
   const source = await showImageSourceChooser()
   const file = source && (await pickPictureFile(source))
   if (file) await workOnPhoto(file, dialogsFor(intoOpenDesign()), canTakePhoto(openPiece()))
 })
 
-/** Cuts and turns the photograph that is there. */
+/** Opens the image editor with the current tracing photograph. */
 export const editTracingImage = oneDialogAtATime(async () => {
   const { imageBytes } = tracingImageProvider.getState()
   if (!imageBytes) return

@@ -16,17 +16,17 @@ import type { ImageEditorOptions, ImageEditorResult } from './image-editor/image
 import type { PhotoPart } from './image-editor/picture-transform'
 import { type OpenPhoto, openPhoto, photoBytes } from './open-photo'
 
-/** What the flow asks the user. */
+/** The dialogs that the flow needs. */
 export interface PhotoDialogs {
   readonly editImage: (options: ImageEditorOptions) => Promise<ImageEditorResult | undefined>
   readonly makePattern: (photo: OpenPhoto, part: PhotoPart) => Promise<GuidedTransferOutcome>
-  /** The answer ends it. */
+  /** Returns the function that hides it. */
   readonly showProgress: (text: string) => () => void
 }
 
 /**
- * From a picture file to a pattern, or to a photograph to trace. Back and forth between cutting and
- * trying out, as the user likes. Tells whether anything came of it.
+ * Turns a picture file into a pattern or a tracing photograph. The user can go back and forth between cropping and the
+ * preview. Resolves to false when nothing was imported.
  */
 export async function workOnPhoto(
   file: Blob,
@@ -64,7 +64,7 @@ export async function workOnPhoto(
   }
 }
 
-/** Nobody has painted yet: the white beads of a new grid would hide the photograph. */
+/** True when there are only white beads, as in a new grid. They would hide the photograph. */
 function isWhiteGrid(): boolean {
   const work = presentWork()
   const colours = work ? usedGridColours(work.grid) : [opaqueWhite]
@@ -82,7 +82,7 @@ async function openOrTell(file: Blob): Promise<OpenPhoto | null> {
   }
 }
 
-/** Every bead lies on the part of the photograph that it was made of, and can be painted at once. */
+/** Puts the photograph behind the pattern, aligned with the beads, and locks it, so that the user can paint at once. */
 async function layUnderPattern(photo: OpenPhoto, part: PhotoPart): Promise<void> {
   setTracingImageFromBytes(await photoBytes(photo, part))
   setTracingImageLocked(true)

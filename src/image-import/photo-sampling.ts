@@ -8,9 +8,9 @@ export interface PhotoPixels extends Size {
   readonly data: Uint8ClampedArray
 }
 
-/** Where the beads of a grid lie, in lists of equal length. */
+/** The positions of all beads, in arrays of equal length. */
 export interface BeadSpots {
-  /** Row × columns + column. A star may show a cell on each of its pins. */
+  /** Row × columns + column of each bead. A star may show a cell on each of its pins. */
   readonly cells: Uint32Array
   readonly x: Float64Array
   readonly y: Float64Array
@@ -22,7 +22,7 @@ export function beadSpots(places: PatternPlaces, columns: number): BeadSpots {
   const x: number[] = []
   const y: number[] = []
   visitBeads(places, { left: 0, top: 0, ...places.size }, (row, column, beadX, beadY) => {
-    if (column >= columns) return // a star's sides may be longer than the rows that it was given
+    if (column >= columns) return // a star's sides may be longer than the rows of its grid
     cells.push(row * columns + column)
     x.push(beadX)
     y.push(beadY)
@@ -36,7 +36,7 @@ export function beadSpots(places: PatternPlaces, columns: number): BeadSpots {
   }
 }
 
-/** The middle of a bead and four points around it, in beads. */
+/** The centre of a bead and four points around it, as fractions of the bead's size. */
 const points = [
   [0, 0],
   [0.1, 0],
@@ -46,8 +46,8 @@ const points = [
 ] as const
 
 /**
- * The colour of the photograph under each bead; 0 where it covers none or can be seen through. `toPhoto` leads from
- * the drawing of the grid to the photograph, whose sides count 1.
+ * Returns the colour of the photograph under each bead; 0 where it is transparent or does not cover the bead. `toPhoto`
+ * converts a point in the drawing of the grid to a point in the photograph, with coordinates from 0 to 1.
  */
 export function sampleBeads(photo: PhotoPixels, spots: BeadSpots, toPhoto: Affine): Uint32Array {
   const { width, height, data } = photo

@@ -13,13 +13,13 @@ interface TransferPreviewProps {
   readonly part: PhotoPart
   readonly pattern: Piece | null
   readonly showsPhoto: boolean
-  /** The pattern is being made anew. */
+  /** True while a new pattern is being made. */
   readonly isWaiting: boolean
-  /** How much a view around it enlarges everything. */
+  /** The zoom factor of the surrounding view. */
   readonly zoom?: number
 }
 
-/** The photograph or the pattern made of it, both in the same place, so that the eye can compare them. */
+/** Shows the photograph, or the pattern made from it, at the same place, so that they are easy to compare. */
 export function TransferPreview({
   photo,
   part,
@@ -58,7 +58,7 @@ interface PatternPictureProps {
   readonly height: number
 }
 
-/** Enough for every bead, and no more than a phone can hold. In pixels. */
+/** The maximum size of the canvas in pixels. It shows every bead and fits into a phone's memory. */
 const longestSide = 3000
 
 function PatternPicture({ pattern, isPale, width, height }: PatternPictureProps) {

@@ -38,7 +38,7 @@ const hardware: Record<Exclude<AiHardware, 'none'>, ReactNode> = {
   ),
 }
 
-/** What holds the piece: above a drop for the ear, or at both ends of a band for the neck. */
+/** Draws hardware with a piece: above an earring, or at both ends of a necklace. */
 export function HardwareDrawing({ kind }: { readonly kind: Exclude<AiHardware, 'none'> }) {
   const cloth = useBeadCloth()
   const piece = kind.startsWith('earring')

@@ -21,7 +21,10 @@ const ages: Record<AiAgeGroup, { readonly icon: ReactNode; readonly name: string
   mature: { icon: <Elderly />, name: 'ai_editor.age_mature' },
 }
 
-/** Who wears the piece. In a scene without anybody its place stays, so that the scenes do not move. */
+/**
+ * Options for the person who wears the piece. In scenes without a person the panel is hidden but keeps its space, so
+ * that the scenes do not move.
+ */
 export function ModelOptionsPanel({ editor }: { readonly editor: ProductEditor }) {
   const { gender, skinTone, ageGroup } = useStore(editor, (state) => state.choices)
   const genderButton = (wanted: 'female' | 'male', name: string, icon: ReactNode) => (

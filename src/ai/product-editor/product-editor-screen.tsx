@@ -25,10 +25,10 @@ import { WizardActions } from './wizard-actions'
 import { StepDots, WizardHeader } from './wizard-frame'
 import { canScrollToPage, leaveWizard, openStep, reachablePage, wizardPages } from './wizard-navigation'
 
-/** From a picture of a piece to a picture of the piece worn or on show, in three or four pages. */
+/** A wizard of three or four pages that makes a picture of a piece being worn or on display. */
 export function ProductEditorScreen() {
   const editor = editorOfPicture(useStore(sourcePicture))
-  useEffect(() => void setUpModel().catch(() => {}), []) // asked again with the first picture
+  useEffect(() => void setUpModel().catch(() => {}), []) // the first request tries again
   return (
     <ThemeProvider theme={aiTheme}>
       {isImageModelConfigured() ? <Wizard editor={editor} /> : <NoImageModel />}
@@ -36,7 +36,10 @@ export function ProductEditorScreen() {
   )
 }
 
-/** The page that the address names, as far as the choices lead; a new result is shown by itself. */
+/**
+ * The index of the page in the address, or of the last page before it that the choices allow. Opens the result page
+ * when there is a new result.
+ */
 function useStep(editor: ProductEditor): number {
   const [query] = useSearchParams()
   const wanted = Number(query.get('step')) || 0

@@ -10,7 +10,7 @@ import styles from './prompt-notes-sheet.module.css'
 
 const unknown = new Map([[0, formatSizeCm(0)]])
 
-/** How large the piece is in life: as measured, or as the user says. */
+/** The real size of the piece, as measured or as set by the user. */
 export function ProductSizeCard({ editor }: { readonly editor: ProductEditor }) {
   const { choices, source } = useStore(editor)
   const wheel = (side: 'widthCm' | 'heightCm', caption: string) => (

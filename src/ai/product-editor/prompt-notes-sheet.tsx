@@ -14,7 +14,7 @@ interface PromptNotesSheetProps {
   readonly onClose: () => void
 }
 
-/** The size of the piece and what else the picture should show. Everything holds at once. */
+/** A sheet for the size of the piece and for notes to the image model. Changes apply immediately. */
 export function PromptNotesSheet({ editor, onClose }: PromptNotesSheetProps) {
   const { notes, useOnlyMyPrompt } = useStore(editor, (state) => state.choices)
   const title = useId()

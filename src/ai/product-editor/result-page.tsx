@@ -108,7 +108,7 @@ export function ResultPage({ editor, result, onStartOver, onClose }: ResultPageP
   )
 }
 
-/** Most of the picture fills the room; what is left beside it shows the same picture, out of focus. */
+/** The result covers most of the space. A blurred copy of it fills the rest. */
 function ResultPicture({ result }: Pick<ResultPageProps, 'result'>) {
   const address = usePictureAddress(result)
   const [shape, setShape] = useState(1)
@@ -153,7 +153,7 @@ function showChosen(strip: HTMLElement | null): void {
   chosen?.scrollIntoView({ inline: 'center', block: 'nearest' })
 }
 
-/** What the next picture should show instead. */
+/** Changes the scene and the hardware for the next picture. */
 function QuickStyleStrip({ editor }: Pick<ResultPageProps, 'editor'>) {
   const { productType, scene: chosen, hardware: added } = useStore(editor, (state) => state.choices)
   return (

@@ -6,12 +6,12 @@ type Light = readonly [x: number, y: number, radius: number, colour: string]
 
 interface Scene {
   readonly wall: readonly [above: string, below: string]
-  /** Out of focus behind the arm. */
+  /** Blurred lights behind the arm. */
   readonly lights?: readonly Light[]
   readonly sleeve?: ReactNode
 }
 
-/** Where a sleeve ends above the wrist. */
+/** The outline of a sleeve that ends above the wrist. */
 const cuff = 'M24 -2H66L63 50Q45 57 27 50Z'
 
 const sequins = Array.from({ length: 84 }, (_, number) => {
@@ -125,7 +125,7 @@ const boutique: Scene = {
   ],
 }
 
-/** The same bracelet in six surroundings. The arm has the colour "--skin". */
+/** Draws the same bracelet in one of six scenes. The arm has the colour of the CSS variable `--skin`. */
 export function SceneDrawing({ scene }: { readonly scene: AiSceneStyle }) {
   const id = useId()
   const cloth = useBeadCloth()

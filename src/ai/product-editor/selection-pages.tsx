@@ -26,7 +26,7 @@ interface PageProps {
   readonly editor: ProductEditor
 }
 
-/** What the piece is, below the picture of it. */
+/** Selects the type of piece, below its picture. */
 export function ItemTypePage({ editor }: PageProps) {
   const { productType, customType } = useStore(editor, (state) => state.choices)
   return (
@@ -50,7 +50,7 @@ export function ItemTypePage({ editor }: PageProps) {
           onChange={({ target }) => choose(editor, { customType: target.value })}
           slotProps={{ htmlInput: { autoCapitalize: 'words', enterKeyHint: 'done' } }}
           onKeyDown={({ key, target }) => key === 'Enter' && (target as HTMLElement).blur()}
-          // Below the tiles it may lie out of sight.
+          // The field is below the tiles and may be off the screen.
           ref={(field) => field?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })}
         />
       )}
@@ -121,7 +121,7 @@ export function ScenePage({ editor }: PageProps) {
   )
 }
 
-/** What is added to the piece: hooks for the ears, chains for the neck. */
+/** Selects the hardware that is added: hooks for earrings, chains for necklaces. */
 export function AccessoryPage({ editor }: PageProps) {
   const { productType, hardware: chosen } = useStore(editor, (state) => state.choices)
   return (

@@ -4,7 +4,7 @@ import { useStore } from '../../ui/use-store'
 import { type ProductEditor, showWaitingResult, waitingResult } from './product-editor-state'
 import styles from './wizard.module.css'
 
-/** Leads to the picture that was finished after its wizard had been closed. */
+/** A link to the unsaved result of another wizard that was closed. */
 export function WaitingResult({ editor }: { readonly editor: ProductEditor }) {
   const waiting = useStore(waitingResult)
   if (!waiting || waiting === editor.getState().openedWith) return null

@@ -3,12 +3,12 @@ import type { Point, Rect, Size } from '../../basics/rect'
 import { type CropHandle, cropHandles, movedCrop, resizedCrop } from './crop-geometry'
 
 interface CropFrameProps {
-  /** What lies under the frame and around it. */
+  /** The size of the editing area. */
   readonly area: Size
-  /** Where the photograph lies. */
+  /** The position of the photograph. */
   readonly bounds: Rect
   readonly crop: Rect
-  /** How much the view enlarges everything: the frame's own lines and handles stay as large as they are. */
+  /** The zoom factor of the view. Lines and handles are divided by it, so that they keep their size on the screen. */
   readonly scale: number
   readonly onChange: (crop: Rect) => void
   readonly onDragging: (isDragging: boolean) => void
@@ -17,7 +17,7 @@ interface CropFrameProps {
 const handleSize = 56
 const leastSide = 32
 
-/** The part of a photograph that is kept. It is moved by its inside and resized by its corners and edges. */
+/** The frame around the part of a photograph that is kept. Its inside moves it, its corners and edges resize it. */
 export function CropFrame({ area, bounds, crop, scale, onChange, onDragging }: CropFrameProps) {
   const [isDragging, setDragging] = useState(false)
   const drag = (isOn: boolean) => {
@@ -67,7 +67,7 @@ interface DragRegionProps {
   readonly cursor: string
   readonly scale: number
   readonly onDrag: (isOn: boolean) => void
-  /** Told how far the finger went since the last time. */
+  /** Called with the distance that the finger has moved since the last call. */
   readonly onMove: (by: Point) => void
 }
 

@@ -32,7 +32,9 @@ import {
   wholePhoto,
 } from './picture-transform'
 
-/** Lets the user cut, mirror and turn a photograph, and say what it is for. Undefined when they turned back. */
+/**
+ * Lets the user crop, mirror and rotate a photograph, and choose how to use it. Resolves to undefined when cancelled.
+ */
 export const openImageEditor = (options: ImageEditorOptions) =>
   openDialog<ImageEditorResult>((close) => <ImageEditor {...options} onClose={close} />)
 
@@ -146,7 +148,7 @@ interface CropAreaProps {
   readonly area: Size
 }
 
-/** The photograph with its frame. Two fingers zoom, one moves what it touches. */
+/** The photograph with its crop frame. Two fingers zoom; one finger moves the frame or the view. */
 function CropArea({ photo, part, onPart, view, onView, area }: CropAreaProps) {
   const [isDragging, setDragging] = useState(false)
   const { turn, crop } = part
@@ -192,7 +194,7 @@ function CropArea({ photo, part, onPart, view, onView, area }: CropAreaProps) {
   )
 }
 
-/** Photographs fill rectangles. Other pieces can be traced. */
+/** Explains that only rectangular pieces can be made from a photograph. Others can still be traced. */
 export const showUnsupportedLayout = () =>
   openDialog<void>((close) => (
     <DialogFrame

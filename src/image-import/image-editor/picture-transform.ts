@@ -5,10 +5,10 @@ import type { Canvas2d } from '../../ui/pictures/canvas'
 
 export type ImageTransformOp = 'horizontal' | 'vertical' | 'rotateCw' | 'rotateCcw'
 
-/** How a photograph is held: first it may be mirrored left to right, then it is turned clockwise. */
+/** The orientation of a photograph. It is first mirrored left to right, then rotated clockwise. */
 interface PhotoTurn {
   readonly isMirrored: boolean
-  /** 0 to 3. */
+  /** From 0 to 3. */
   readonly quarterTurns: number
 }
 
@@ -18,7 +18,7 @@ export function transformed({ isMirrored, quarterTurns }: PhotoTurn, operation: 
   const turns = {
     rotateCw: quarterTurns + 1,
     rotateCcw: quarterTurns + 3,
-    // What was turned one way is seen turned the other way in the mirror.
+    // Mirroring reverses the rotation, because it is applied before it.
     horizontal: 4 - quarterTurns,
     vertical: 6 - quarterTurns,
   }[operation]
@@ -32,7 +32,7 @@ export function turnedSize(size: Size, { quarterTurns }: PhotoTurn): Size {
   return new QuarterTurns(quarterTurns, size).size
 }
 
-/** The part of a photograph that is wanted, in pixels of the turned photograph. */
+/** The wanted part of a photograph. The crop is in pixels of the rotated photograph. */
 export interface PhotoPart {
   readonly turn: PhotoTurn
   readonly crop: Rect
@@ -43,14 +43,14 @@ export const wholePhoto = (size: Size, turn = asTaken): PhotoPart => ({
   crop: { left: 0, top: 0, ...turnedSize(size, turn) },
 })
 
-/** Whether nothing was done to the photograph. A line of pixels at the edges does not count. */
+/** Whether the photograph is unchanged. A difference of one pixel at the edges is ignored. */
 export function isUntouched({ turn, crop }: PhotoPart, size: Size): boolean {
   const isWhole =
     crop.left <= 0.5 && crop.top <= 0.5 && size.width - crop.width <= 1 && size.height - crop.height <= 1
   return isWhole && !turn.isMirrored && turn.quarterTurns === 0
 }
 
-/** The crop in whole pixels, at least two each way. */
+/** The crop in whole pixels, at least two in each direction. */
 export function pixelCrop({ turn, crop }: PhotoPart, size: Size): Rect {
   const turned = turnedSize(size, turn)
   const within = (start: number, length: number, all: number) => {
@@ -62,7 +62,7 @@ export function pixelCrop({ turn, crop }: PhotoPart, size: Size): Rect {
   return { left, top, width, height }
 }
 
-/** Draws the part over the whole canvas. The picture may have fewer pixels than the photograph of this size. */
+/** Draws the part on the whole canvas. `size` is that of the photograph; the picture may be a smaller version of it. */
 export function drawPart(
   canvas: Canvas2d,
   picture: CanvasImageSource,

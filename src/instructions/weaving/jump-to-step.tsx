@@ -12,7 +12,7 @@ import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { oneDialogAtATime, openDialog } from '../../ui/messages/dialogs'
 import { jumpToStep } from './weaving-session'
 
-/** Lets the weaver go to any step of the chart. */
+/** Opens a dialog in which the weaver can go to any step. */
 export const openJumpToStep = oneDialogAtATime(async () => {
   const { steps, currentStepIndex } = tutorialModeProvider.getState()
   const last = steps.length - 1
@@ -87,7 +87,7 @@ const numberStyles = {
   fontVariantNumeric: 'tabular-nums',
 } as const
 
-/** One step for a tap, a run of them while it is held. */
+/** Calls `onStep` once per tap, and repeatedly while it is held. */
 function RunningButton({ icon, label, onStep }: { icon: ReactNode; label: string; onStep: () => void }) {
   return (
     <IconPress

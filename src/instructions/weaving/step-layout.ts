@@ -1,10 +1,10 @@
 import { type StepDisplay, shownGroups } from '../word-chart/step-display'
 import type { ColorRun, WordChartStep } from '../word-chart/step-model'
 
-/** Of a bead's box, in widths of a letter's height. The style sheet says the same. */
+/** The height of a line of beads, in em. Must match the style sheet. */
 const lineHeight = 1.55
 
-/** Beads stand in columns: as wide as the widest of their step. */
+/** The width of a column of beads, in em. All columns of a step are as wide as its widest bead needs. */
 export function columnWidth(runs: readonly ColorRun[]): number {
   let [letters, digits] = [1, 1]
   for (const { letter, count } of runs) {
@@ -14,7 +14,7 @@ export function columnWidth(runs: readonly ColorRun[]): number {
   return 0.75 * letters + Math.max(1.3, 0.6 * digits + 0.5) + 0.2
 }
 
-/** An arrow with the heading of its step below, in pixels. The style sheet says the same. */
+/** Sizes of the arrow and the step's label below it, in pixels. Must match the style sheet. */
 interface HeadingLook {
   readonly letter: number
   readonly line: number
@@ -24,7 +24,10 @@ interface HeadingLook {
 export const cardHeading: HeadingLook = { letter: 9.5, line: 17.6, arrow: 36 }
 export const listHeading: HeadingLook = { letter: 8, line: 14.3, arrow: 24 }
 
-/** Room for the longest word of the headings, so that the first bead always stands in the same place. */
+/**
+ * The width for the longest word of all labels, in pixels. It is the same for all steps, so that the first bead never
+ * moves.
+ */
 export function headingWidthOf(steps: readonly WordChartStep[], { letter }: HeadingLook): number {
   const words = new Set(steps.filter(({ positions }) => positions.length > 0).flatMap(wordsOfLabel))
   const longest = Math.max(0, ...[...words].map((word) => word.length))
@@ -33,7 +36,7 @@ export function headingWidthOf(steps: readonly WordChartStep[], { letter }: Head
 
 const wordsOfLabel = ({ label }: WordChartStep) => label.trim().split(/\s+|(?<=-)/)
 
-/** Lines that a heading takes where so many letters stand in one. */
+/** The number of lines that a label takes when this many letters fit into one. */
 function linesOfHeading(step: WordChartStep, letters: number): number {
   let [lines, used] = [1, 0]
   for (const { length } of wordsOfLabel(step)) {
@@ -47,9 +50,9 @@ function linesOfHeading(step: WordChartStep, letters: number): number {
   return lines
 }
 
-/** The room for a step, in pixels, and how large its letters are. */
+/** The available space for a step and its text size, in pixels. */
 interface LineRoom {
-  /** Beside the arrow. */
+  /** The width beside the arrow. */
   readonly width: number
   readonly textSize: number
   readonly headingWidth: number
@@ -75,10 +78,10 @@ function linesOfStep(step: WordChartStep, { width, textSize }: LineRoom, display
   return lines
 }
 
-/** Of words that stand in place of beads, in widths of a letter's height. */
+/** Sizes of a heading that is shown in place of beads, in em. */
 const words = { letter: 0.58, line: 1.2 }
 
-/** The beads, or what a step says in their place. */
+/** The height of the beads, or of the heading of a step without beads. In pixels. */
 function heightOfContent(step: WordChartStep, room: LineRoom, display: StepDisplay): number {
   const { width, textSize } = room
   const lines =
@@ -88,14 +91,14 @@ function heightOfContent(step: WordChartStep, room: LineRoom, display: StepDispl
   return Math.ceil(lines * textSize)
 }
 
-/** How high a step stands, in pixels: its beads, or the heading beside them. */
+/** The height of a step in pixels: its beads or the label beside them, whichever is higher. */
 export function heightOfStep(step: WordChartStep, room: LineRoom, display: StepDisplay): number {
   const { arrow, letter, line } = room.heading
   const lines = step.positions.length > 0 ? linesOfHeading(step, Math.floor(room.headingWidth / letter)) : 0
   return Math.max(heightOfContent(step, room, display), Math.ceil(arrow + lines * line))
 }
 
-/** The height that nine of ten steps need: the card keeps it, so that nothing jumps. */
+/** The height in which nine out of ten steps fit. The card keeps it, so that the layout does not jump. */
 export function usualHeight(steps: readonly WordChartStep[], room: LineRoom, display: StepDisplay): number {
   const heights = steps.map((step) => heightOfStep(step, room, display)).sort((a, b) => a - b)
   return heights[Math.ceil(0.9 * heights.length) - 1] ?? 0
@@ -103,7 +106,7 @@ export function usualHeight(steps: readonly WordChartStep[], room: LineRoom, dis
 
 const smallestText = 20
 
-/** Letters in which a long step still fits. Those that the weaver chose smaller stay. */
+/** The largest text size in which a long step fits, but at least 20 px. A smaller size chosen by the weaver is kept. */
 export function fittedTextSize(
   step: WordChartStep,
   room: LineRoom,

@@ -4,20 +4,22 @@ import type { WordChartStep } from '../word-chart/step-model'
 
 export const firstStepRow = (steps: readonly WordChartStep[]) => steps[0]?.lineIndex ?? 0
 
-/** The first step of a row, else of a later one, else the first of all; -1 without steps. */
+/** The index of the first step of a row. Without one, the first step of a later row, else 0; -1 without steps. */
 export function stepIndexForRow(steps: readonly WordChartStep[], row: number): number {
   const onRow = steps.findIndex(({ lineIndex }) => lineIndex === row)
   const onLaterRow = onRow < 0 ? steps.findIndex(({ lineIndex }) => lineIndex >= row) : onRow
   return steps.length === 0 ? -1 : Math.max(0, onLaterRow)
 }
 
-/** Where a weaver is, whichever way the piece is read. */
+/**
+ * The weaver's position. It refers to a bead and not to a step, so it stays valid when the steps are generated anew.
+ */
 export interface PlaceInPiece {
-  /** The next bead for the needle. */
+  /** The next bead to pick up. */
   readonly bead: CellReference
-  /** The layers of an open triangle have beads in common: how many steps before had this one. */
+  /** The number of earlier steps with the same bead. The layers of an open triangle share beads. */
   readonly earlier: number
-  /** Headings that still stand before its step. */
+  /** The number of headings between the current step and the step with the bead. */
   readonly headings: number
 }
 
@@ -36,7 +38,7 @@ export function placeOfStep(
   return { bead, earlier, headings: next - index }
 }
 
-/** The step that goes on from there. The first where the bead is in none. */
+/** The index of the step to continue with, or 0 when no step has the bead. */
 export function stepAtPlace(steps: readonly WordChartStep[], place: PlaceInPiece | null): number {
   if (!place) return 0
   const found = [...steps.keys()].filter((index) => holds(steps[index], place.bead))

@@ -14,7 +14,7 @@ import { type StringingEntry, stringingSequence } from '../word-chart/stringing'
 import styles from './stringing-chart.module.css'
 import { threadSteps } from './weaving-session'
 
-/** Shows how the beads of a rope go onto the thread before the first one is crocheted. */
+/** Shows the order in which the beads are strung before a rope is crocheted. */
 export const openStringingChart = oneDialogAtATime(() => {
   const thread = stringingSequence(threadSteps())
   return openDialog<never>((close) => (
@@ -85,11 +85,11 @@ function Swatch({ colour, letter }: { colour: Argb; letter?: string }) {
   )
 }
 
-/** Lines of a block: so many that the eye finds the next column again. */
+/** Columns are short, so that the eye easily finds the start of the next one. */
 const mostLines = 10
 const mostColumns = 10
 
-/** How wide the longest entry is with the line before it, in pixels. The style sheet says the same. */
+/** The width of the longest entry with its left border, in pixels. Must match the style sheet. */
 function entryWidth(entries: readonly StringingEntry[]): number {
   const longest = (length: (entry: StringingEntry) => number) =>
     entries.reduce((most, entry) => Math.max(most, length(entry)), 1)

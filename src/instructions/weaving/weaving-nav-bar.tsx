@@ -9,7 +9,7 @@ import styles from './reading-panel.module.css'
 import { openTutorialComplete } from './tutorial-complete-dialog'
 import { stepBackward, stepForward } from './weaving-session'
 
-/** A knuckle bounces: what touches again this soon is no second touch. In milliseconds. */
+/** A second touch within this time is ignored, because a knuckle bounces. In milliseconds. */
 const bounce = 150
 
 const look = {
@@ -19,7 +19,7 @@ const look = {
   cornerRadius: 12,
 }
 
-/** One step back, one step on: under the thumb, and large enough for a knuckle. */
+/** Buttons for one step back and one step forward, large enough for a knuckle. */
 export function GuidedWeavingNavBar() {
   const isFirst = useStore(tutorialModeProvider, ({ currentStepIndex }) => currentStepIndex < 1)
   const isLast = useStore(
@@ -27,7 +27,7 @@ export function GuidedWeavingNavBar() {
     ({ currentStepIndex, steps }) => currentStepIndex >= steps.length - 1,
   )
   const lastStep = useRef(-bounce)
-  // Only a touch that counts begins the pause anew, or quick fingers would get no further than the first step.
+  // Only an accepted tap restarts the timer. Otherwise, fast taps would never get past the first step.
   const once = (run: () => unknown) => () => {
     const now = performance.now()
     if (now - lastStep.current < bounce) return

@@ -14,16 +14,16 @@ import { logError } from '../../platform/log'
 import { whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { firstReadingOptions, type ReadingOptions, tutorialStyles } from '../word-chart/reading-options'
 
-/** How far a design is woven, and how it is read. */
+/** How far a design has been woven, and the reading options that were used. */
 export interface TutorialProgress
   extends ReadingOptions,
     Pick<TutorialModeState, 'currentRow' | 'showingEvenBeads'> {
-  /** -1 in old records, which only know the row. */
+  /** -1 in old records, which have only the row. */
   readonly currentStepIndex: number
   readonly designRows: number
   readonly designColumns: number
   readonly designGridHash: string
-  /** The same for beads in the same cells, whatever their colours. Null in old records. */
+  /** A hash of the cells that have a bead, whatever its colour. Null in old records. */
   readonly designShapeHash: string | null
 }
 
@@ -43,7 +43,10 @@ const switches = [
   'fringeBrickStartFromBottom',
 ] as const satisfies readonly (keyof ReadingOptions)[]
 
-/** Whether the beads to weave are other ones by now. A bead that only changed its colour is still the same one. */
+/**
+ * True when other beads have to be woven than when the progress was saved. Changed colours do not count, except in old
+ * records.
+ */
 export function hasGridChanged(progress: TutorialProgress, grid: Grid): boolean {
   const { designRows, designColumns, designGridHash, designShapeHash } = progress
   const isSameSize = designRows === rowCount(grid) && designColumns === columnCount(grid)
@@ -56,7 +59,7 @@ export function hasGridChanged(progress: TutorialProgress, grid: Grid): boolean 
 let waiting: { readonly name: string; readonly record: StoredRecord } | null = null
 let timer: ReturnType<typeof setTimeout> | undefined
 
-/** Soon: whoever runs through the steps is not held up. */
+/** Saves after a short delay, so that tapping quickly through the steps stays fast. */
 export function saveProgress(): void {
   const { isActive, currentDesignId, ...state } = tutorialModeProvider.getState()
   if (!isActive) return
@@ -92,7 +95,7 @@ export async function writeProgress(): Promise<void> {
   try {
     await wovenPlaces().put(written.name, written.record)
   } catch (error) {
-    waiting ??= written // a full disk may have room later
+    waiting ??= written // is written next time: a full disk may have space again
     logError('Error saving tutorial progress: ', error)
   }
 }
@@ -111,7 +114,7 @@ export async function deleteProgress(designId: string | null): Promise<void> {
   await forgetWovenPlace(designId)
 }
 
-/** A design that is stored for the first time, or anew, takes its place along. */
+/** Moves the progress when a design is saved under a new id. */
 export async function moveProgress(from: string | null, to: string): Promise<void> {
   await writeProgress()
   const places = wovenPlaces()
@@ -125,7 +128,7 @@ export async function moveProgress(from: string | null, to: string): Promise<voi
   }
 }
 
-/** Null when it does not tell which beads were woven. */
+/** Returns null when the record does not say which beads were woven. */
 function readProgress(stored: StoredRecord): TutorialProgress | null {
   const currentRow = readInt(stored.currentRow, null)
   const designGridHash = readRecordText(stored.designGridHash)

@@ -29,13 +29,13 @@ import {
 } from './weaving-progress'
 
 interface StartOptions {
-  /** From the first step, whatever is saved. */
+  /** Starts with the first step, even when there is saved progress. */
   readonly forceRestart?: boolean
-  /** In the order of the last time. */
+  /** Keeps the step style of the saved progress. */
   readonly resumeSavedStepStyle?: boolean
 }
 
-/** Weaves the open design, from where it was left when its beads are still the same. */
+/** Starts weaving the open design. Resumes the saved progress if the beads are still the same. */
 export function startTutorialWithDesign(
   designId: string | null,
   { forceRestart = false, resumeSavedStepStyle = false }: StartOptions = {},
@@ -65,13 +65,13 @@ export function startTutorialWithDesign(
   })
 }
 
-/** Where a weaver stopped, in the words of the step's card. */
+/** The step at which the weaver stopped, with the label on its card. */
 export interface StepToResume {
   readonly index: number
   readonly label: string
 }
 
-/** Null where nobody stopped, and when other beads are to be woven by now. */
+/** Null without saved progress, or when the beads to weave have changed since. */
 export function stepToResume(designId: string | null): StepToResume | null {
   const piece = openPattern()
   const progress = loadProgress(designId)
@@ -90,7 +90,7 @@ function savedStepIndex(steps: readonly WordChartStep[], progress: TutorialProgr
   return Math.max(0, stepIndexForRow(steps, currentRow))
 }
 
-/** What was chosen last holds on, but a stitch begins in its usual order. */
+/** The last used options. The step style is reset to the stitch's default unless the saved one is resumed. */
 function startingOptions(
   piece: Piece,
   progress: TutorialProgress | null,
@@ -119,7 +119,7 @@ const readingOptions = (state: ReadingOptions): ReadingOptions => ({
   stepSize: state.stepSize,
 })
 
-/** The chart of the open piece. A folded leaf lies opened out in the editor by now. */
+/** Generates the steps of a piece, by default of the open one. A folded leaf must already be opened out. */
 function openChart(options: ReadingOptions, piece: Piece = openPattern()): WordChartStep[] {
   const reading = { ...options, classicReadingMode: classicReadingMode.getState() }
   return generateWordChartSteps(piece, reading, letterTable(piece.grid), customInstructionsForDesign())
@@ -132,7 +132,7 @@ function openLeaf(piece: Piece): void {
   setGrid(grid, { pushUndo: false, applyLock: false })
 }
 
-/** Puts a leaf that lies opened out back as it was. */
+/** Puts the original grid back after a folded leaf was opened out for weaving. */
 function restoreLeafGrid(): void {
   const grid = preTransformGrid.getState()
   if (!grid) return
@@ -146,7 +146,7 @@ export function stopGuidedWeaving({ savesProgress = false } = {}): void {
   restoreLeafGrid()
 }
 
-/** First of all when another design comes in: the progress is the old one's, and so is an opened leaf. */
+/** Runs before another design is opened, because the progress and an opened-out leaf belong to the old one. */
 function endGuidedWeaving(): Promise<void> {
   saveProgress()
   restoreLeafGrid()
@@ -172,14 +172,14 @@ export function jumpToStep(index: number): void {
   saveProgress()
 }
 
-/** Where the needle is now. */
+/** The weaver's current position. */
 export function currentPlace(): PlaceInPiece | null {
   const { steps, currentStepIndex, stepSize } = tutorialModeProvider.getState()
   const display = { stepSize, classicReadingMode: classicReadingMode.getState(), pickupGrouping: false }
   return placeOfStep(steps, currentStepIndex, display)
 }
 
-/** Reads the piece in another way, and goes on with the same bead. */
+/** Changes how the steps are read, and continues at the same bead. */
 export function changeReading(changes: Partial<ReadingOptions>, place = currentPlace()): void {
   const state = tutorialModeProvider.getState()
   const options = { ...readingOptions(state), ...changes }
@@ -201,7 +201,10 @@ export function toggleTubular(): void {
   saveProgress()
 }
 
-/** A thread cannot be repaired: the order of its beads does not depend on how they are shown. */
+/**
+ * The steps for the stringing chart. They ignore the chosen number of beads per step, because the order of the beads on
+ * the thread must not depend on how the steps are displayed.
+ */
 export function threadSteps(state: TutorialModeState = tutorialModeProvider.getState()): WordChartStep[] {
   return openChart({ ...readingOptions(state), stepSize: 0 })
 }

@@ -11,11 +11,13 @@ interface BandOrder {
 }
 
 interface TurnedBand extends Band {
-  /** Its columns are read the other way round. */
+  /** Reads the beads of each column in the opposite direction. */
   readonly isFlipped: boolean
 }
 
-/** Bands of rows, woven to and fro. Each begins with two columns that are taken up together. */
+/**
+ * Reads bands of rows alternately to the right and to the left. The first two columns of a band are picked up together.
+ */
 export function bandSteps(grid: Grid, bands: readonly Band[], order: BandOrder = {}): PlannedStep[] {
   return orderedBands(grid, bands, order).flatMap((band, index) => {
     const columns = columnsOfBand(grid, band)
@@ -50,7 +52,7 @@ function stepsOfBand(
 
 const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0)
 
-/** The beads of each column that has some, from the top down. */
+/** The beads of each column from top to bottom. Columns without beads are left out. */
 function columnsOfBand(grid: Grid, { start, end }: Band): CellReference[][] {
   const width = Math.max(0, ...grid.slice(start, end).map((cells) => cells.length))
   const columns: CellReference[][] = []
@@ -79,7 +81,7 @@ function orderedBands(
   ]
 }
 
-/** Of several, the one nearest to the middle. */
+/** The index of the band with the most beads. If there are several, the one nearest to the middle. */
 function widestBand(grid: Grid, bands: readonly Band[]): number {
   const widths = bands.map((band) => sum(columnsOfBand(grid, band).map((beads) => beads.length)))
   const fromMiddle = bands.map(({ start, end }) => Math.abs(start + end - grid.length))
@@ -90,7 +92,7 @@ function widestBand(grid: Grid, bands: readonly Band[]): number {
   })
 }
 
-/** Peyote turned on its side and woven like brick stitch. */
+/** Reads peyote stitch like brick stitch that is turned by 90 degrees. */
 export function peyoteAsBrickSteps(piece: Piece): PlannedStep[] {
   if (columnCount(piece.grid) === 0) return []
   const bands = bandsOf(lineGroups(piece, 'columns'))

@@ -7,7 +7,7 @@ import { lineGroups, rowBands } from './line-groups'
 import type { ReadingOptions } from './reading-options'
 import { type PlannedStep, plannedStep, type StepDirection } from './step-model'
 
-/** A top of brick stitch, then one strand after the other, from the side where the thread is. */
+/** A top in brick stitch, then the strands of the fringe one by one, starting on the side where the thread is. */
 export function fringeSteps(piece: Piece, { fringeBrickStartFromBottom }: ReadingOptions): PlannedStep[] {
   const { grid } = piece
   const top = Math.min((layoutOf(piece).segments[0]?.end ?? -1) + 1, rowCount(grid))
@@ -33,7 +33,7 @@ interface LeafColumn {
   readonly odd: readonly CellReference[]
 }
 
-/** Diagonal peyote, column by column outward from the one that reaches down to the tip. */
+/** Diagonal peyote. Starts with the column that reaches down to the tip and continues outwards from there. */
 export function russianLeafSteps(piece: Piece): PlannedStep[] {
   const { grid } = piece
   const groupOf = lineGroups(piece, 'rows')
@@ -75,7 +75,7 @@ const leafStep = (
   )
 }
 
-/** The odd beads that no joining step takes. */
+/** The odd beads that are not part of an increase or decrease step. */
 function oddMiddle({ odd }: LeafColumn, isFirst: boolean, isLast: boolean): readonly CellReference[] {
   const from = isFirst || isLast ? 1 : 2
   return odd.slice(from, isLast || odd.length === 1 ? undefined : -1)
@@ -124,8 +124,9 @@ function leftOfMiddle(columns: readonly LeafColumn[]): PlannedStep[] {
 }
 
 /**
- * In a leaf with a hole, or with rows that came or went, the joining steps miss some beads, meet others twice and come
- * to some too early: those wait for the step that reaches them.
+ * Lists every bead once, and not before there is a neighbour to attach it to. In a leaf with a hole, or with added or
+ * removed rows, the steps would skip some beads, repeat others and reach some too early. Those are postponed to a later
+ * step.
  */
 function eachBeadInTime(
   grid: Grid,
@@ -162,7 +163,9 @@ function eachBeadInTime(
 
 type LeafStage = 'widening' | 'even' | 'narrowing'
 
-/** Two layers of peyote, front and back, that are joined at their edges. The leaf must be opened out. */
+/**
+ * Two layers of peyote, front and back, that are joined at their edges. Expects the opened-out grid of `wovenPiece`.
+ */
 export function foldedLeafSteps(piece: Piece): PlannedStep[] {
   const { grid } = piece
   const groupOf = lineGroups(piece, 'columns')
@@ -209,7 +212,7 @@ export function foldedLeafSteps(piece: Piece): PlannedStep[] {
   return steps
 }
 
-/** Where the leaf reaches its full width and where it begins to narrow. */
+/** Returns a function that tells whether the leaf is widening, at its full width or narrowing in a row. */
 function leafStages(grid: Grid) {
   const edges = grid.map((_, row) => {
     const beads = beadsOfRow(grid, row)

@@ -3,8 +3,8 @@ import { isBead } from './bead-cells'
 import { type PlannedStep, plannedStep, type StepDirection } from './step-model'
 
 /**
- * A herringbone piece grows from a pair of columns in its middle. The columns beside them climb bead by bead, each
- * two beads below the one further in.
+ * Herringbone starts with a pair of columns in the middle. The columns beside them grow bead by bead, and each stays
+ * two beads below its inner neighbour.
  */
 export function herringboneSteps(grid: Grid): PlannedStep[] {
   return columnCount(grid) > 1 ? new HerringbonePiece(grid).weave() : []
@@ -20,7 +20,7 @@ interface OpenStep {
 class HerringbonePiece {
   private readonly rows: number
   private readonly columns: number
-  /** The row in which the next bead of each column lies. */
+  /** The row of the next bead in each column. */
   private readonly heights: number[]
   private readonly left: readonly number[]
   private readonly right: readonly number[]
@@ -88,13 +88,16 @@ class HerringbonePiece {
     }
   }
 
-  /** A piece that is wider than long has columns left whose inner neighbours have reached their end. */
+  /** Finishes a piece that is wider than long: its outer columns are incomplete when the inner ones are done. */
   private finishWideSides() {
     let idle = 0
     while (idle < 2 && this.hasBeadsLeft()) idle = this.climbNextSide(true) ? 0 : idle + 1
   }
 
-  /** Out to the furthest column that has something to hang on, and back. Tells whether any column grew. */
+  /**
+   * Goes outwards to the last column that a bead can be attached to, and back, adding beads on the way. Returns false
+   * when no column grew.
+   */
   private climbNextSide(passesDoneColumns: boolean): boolean {
     const isLeft = this.isLeftNext
     this.isLeftNext = !isLeft

@@ -5,17 +5,19 @@ import { parseStepLabel } from './instruction-text'
 import { groupsOfLines } from './line-groups'
 import type { PlannedStep } from './step-model'
 
-/** Neighbouring rows or columns with one number. Beads that hang lower, or further right, lie between two lines. */
+/**
+ * A number and the rows or columns that share it. Beads that are offset down or to the right are half a line further.
+ */
 export interface NumberedLines {
   readonly number: number
   readonly first: number
   readonly last: number
 }
 
-/** From the first to the last of them. */
+/** The centre between the first and the last line. */
 export const middleLine = ({ first, last }: NumberedLines) => (first + last) / 2
 
-/** How near two numbers come to each other, in lines. */
+/** The smallest distance between two neighbouring numbers, in lines. */
 export const leastDistance = (lines: readonly NumberedLines[]) =>
   Math.min(...lines.slice(1).map((next, index) => middleLine(next) - middleLine(lines[index])))
 
@@ -23,11 +25,11 @@ export type ReadStep = Pick<PlannedStep, 'label' | 'positions'>
 
 interface Count {
   readonly steps?: readonly ReadStep[]
-  /** A line that is woven in two passes has two numbers, even where no chart names them. */
+  /** Without numbers from `steps`, gives each line two numbers, because it is woven in two passes. */
   readonly hasPasses?: boolean
 }
 
-/** The first row of the fringe below the body of an earring, or null for other pieces. */
+/** The first row of an earring's fringe, below its body. Null for other pieces. */
 export function fringeStart({ staggerLayout, rows }: StitchGeometry): number | null {
   if (staggerLayout?.variant !== 'fringeEarring') return null
   const start = staggerLayout.segments[1]?.start ?? rows
@@ -35,8 +37,8 @@ export function fringeStart({ staggerLayout, rows }: StitchGeometry): number | n
 }
 
 /**
- * The numbers of all rows or columns, as the steps of a chart name them. Where it is read the other way, or there is
- * none, lines are counted from the first. The beads of a fringe always are.
+ * The numbers of all rows or columns, as they are used in the steps. Lines are counted from the first one when there
+ * are no steps or the steps follow the other axis. The beads of a fringe are always counted from its top.
  */
 export function lineNumbers(
   geometry: StitchGeometry,
@@ -47,7 +49,7 @@ export function lineNumbers(
   const fringe = Array.from({ length: geometry[axis] - end }, (_, bead) => oneLine(end + bead, bead + 1))
   const groups = linesInGroups(geometry, axis, end)
   const across = axis === 'rows' ? 'columns' : 'rows'
-  // A line whose beads lie in two heights is read in two passes.
+  // A line with beads at two heights is read in two passes.
   const heights = firstAxisOf(geometry) === across ? groupsOfLines(geometry, across) : null
   const read = numbersInChart(axis, steps, heights)
   if (read.size > 0) return [...joined(heights ? placesOf(read) : withEmptyLines(groups, read)), ...fringe]
@@ -62,7 +64,7 @@ const bothPasses = ({ first }: NumberedLines) => [
   oneLine(first + 0.5, 2 * first + 2),
 ]
 
-/** Lines that move together, counted from the first. Those at the start may be fewer. */
+/** Lines that are woven together, counted from the first. The first group may have fewer lines. */
 function linesInGroups(geometry: StitchGeometry, axis: OffsetAxis, end: number): NumberedLines[] {
   const together = firstAxisOf(geometry) === axis ? geometry.staggerLayout!.segments[0].pattern.groupSize : 1
   const size = clamp(together, 1, Math.max(1, end))
@@ -79,13 +81,13 @@ function linesInGroups(geometry: StitchGeometry, axis: OffsetAxis, end: number):
 
 const readLine = /^(r|c|fringe )(\d+)(?:-(\d+))?$/
 
-/** By line; those of beads that lie aside by half a line more. */
+/** The numbers by line. Those of offset beads are stored half a line further. */
 function numbersInChart(axis: OffsetAxis, steps: readonly ReadStep[], heights: readonly number[] | null) {
   const numbers = new Map<number, number>()
   let strung: { readonly line: number; readonly second: number } | null = null
   for (const { label, positions } of steps) {
     const [, kind, first, second] = readLine.exec(parseStepLabel(label).row) ?? []
-    // Between two columns, as in a leaf, the needle is in neither: they are simply counted.
+    // A step between two columns, as in a leaf, belongs to neither. The caller counts the columns instead.
     if (label.includes('->')) return new Map<number, number>()
     if (!kind || (kind === 'r') !== (axis === 'rows')) continue
     for (const { row, column } of positions) {
@@ -99,7 +101,10 @@ function numbersInChart(axis: OffsetAxis, steps: readonly ReadStep[], heights: r
   return numbers
 }
 
-/** The first two rows hang on one thread. The second is the one that the third is sewn to. */
+/**
+ * The first two rows are strung together, and the third is attached to the second. When the third is above them, the
+ * numbers of the first two must be swapped.
+ */
 function turnStrungLines(numbers: Map<number, number>, line: number, second: number): void {
   const [third = line] = [...numbers].find(([, number]) => number === second + 1) ?? []
   if (third >= line) return
@@ -110,7 +115,7 @@ function turnStrungLines(numbers: Map<number, number>, line: number, second: num
 const placesOf = (numbers: ReadonlyMap<number, number>) =>
   [...numbers].sort(([a], [b]) => a - b).map(([line, number]) => oneLine(line, number))
 
-/** The thread crosses lines without beads, and the count goes on over them. */
+/** Continues the count across lines without beads, because the thread passes them as well. */
 function withEmptyLines(
   groups: readonly NumberedLines[],
   read: ReadonlyMap<number, number>,
@@ -132,7 +137,7 @@ function withEmptyLines(
   })
 }
 
-/** Neighbours with the same number are one. */
+/** Combines neighbouring lines with the same number. */
 function joined(lines: readonly NumberedLines[]): NumberedLines[] {
   const groups: NumberedLines[] = []
   for (const line of lines) {

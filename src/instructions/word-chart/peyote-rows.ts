@@ -5,10 +5,10 @@ import { beadGroupSizes, lineGroups } from './line-groups'
 import type { ReadingOptions } from './reading-options'
 import { type PlannedStep, plannedStep, type StepDirection } from './step-model'
 
-/** The first two rows hang on the same thread: they are strung together. */
+/** The label of the first two rows, which are strung together. */
 export const doubleRowLabel = 'R1-R2'
 
-/** Flat peyote. A row of the grid is two of the piece: the beads that lie higher, then those between them. */
+/** Flat peyote. Each row of the grid is two rows of the piece: the upper beads, and the lower ones between them. */
 export function peyoteRowSteps(piece: Piece, options: ReadingOptions): PlannedStep[] {
   const rows = new PeyoteRows(piece.grid, lineGroups(piece, 'columns'))
   if (options.tutorialStyle === 'rowByRow') rows.weaveTwoAtOnce()
@@ -62,7 +62,7 @@ class PeyoteRows {
 
   private nextDirection = (): StepDirection => (this.counter % 2 === 0 ? 'left' : 'right')
 
-  /** In the order in which the needle takes them. */
+  /** Adds the beads in the order in which they are picked up. */
   private add(beads: readonly CellReference[], direction: StepDirection) {
     const inReadingOrder = true
     this.push(direction === 'left' ? beads.toReversed() : beads, direction, { inReadingOrder })
@@ -72,7 +72,7 @@ class PeyoteRows {
     if (this.push(beadsOfRow(this.grid, row), direction, { label: doubleRowLabel })) this.counter++
   }
 
-  /** Downwards the beads that lie higher come first, upwards the others. */
+  /** The upper beads come first when weaving downwards, the lower ones when weaving upwards. */
   private weaveRow(row: number, isDownward: boolean) {
     const { upper, lower } = this.parted(row)
     if (isDownward) this.push(upper, 'right')
@@ -100,7 +100,7 @@ class PeyoteRows {
   }
 }
 
-/** The widest row, and the way on from there that finds most beads to hang on. */
+/** Chooses the widest row, and the direction in which the next row has the most beads to attach. */
 function findPeyoteStartRow(grid: Grid, groupOf: readonly number[]) {
   const rows = grid.map((_, row) => beadsOfRow(grid, row))
   const most = Math.max(0, ...rows.map((beads) => beads.length))

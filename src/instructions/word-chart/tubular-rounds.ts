@@ -4,8 +4,8 @@ import { doubleRowLabel } from './peyote-rows'
 import { headingStep, type PlannedStep } from './step-model'
 
 /**
- * Flat rows as the rounds of a tube. All of them go the same way, and after each the needle steps up: the next
- * round begins a bead further along.
+ * Converts flat rows to the rounds of a tube. All rounds go in the same direction. After each, the needle steps up, so
+ * that the next round begins one bead further.
  */
 export function tubularRounds(piece: Piece, steps: readonly PlannedStep[]): PlannedStep[] {
   const groupOf = lineGroups(piece, 'columns')

@@ -3,8 +3,8 @@ import { type Piece, pieceGeometry } from '../../stitch/piece'
 import type { WordChartStep } from './step-model'
 
 /**
- * Weaves a chart bead by bead. Answers how many different beads there are in the end, and which steps had a bead
- * in them twice, or one that nothing was there to hang on.
+ * Simulates the weaving of a chart. Returns the number of different beads, and the labels of steps that repeat a bead
+ * or have one without a neighbour to attach it to.
  */
 export function weave(piece: Piece, steps: readonly WordChartStep[]) {
   const geometry = pieceGeometry(piece)
