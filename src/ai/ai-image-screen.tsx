@@ -49,7 +49,7 @@ type Generation =
   | { readonly state: 'success'; readonly result: Picture }
   | { readonly state: 'error'; readonly message: string }
 
-const firstPrompt = 'Place this jewelry on a female model with realistic look'
+const defaultPrompt = 'Place this jewelry on a female model with realistic look'
 
 interface AiImageScreenProps {
   readonly beads: readonly AiImageBeadInfo[]
@@ -60,7 +60,7 @@ interface AiImageScreenProps {
 function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
   const id = useId()
   const field = useRef<HTMLTextAreaElement>(null)
-  const [prompt, setPrompt] = useState(firstPrompt)
+  const [prompt, setPrompt] = useState(defaultPrompt)
   const [includesImage, setIncludesImage] = useState(true)
   const [includesBeads, setIncludesBeads] = useState(false)
   const { generation, generate, fail, reset } = useGeneration()
@@ -68,8 +68,8 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
   const original = usePictureAddress(image)
   const [saved, setSaved] = useState<Picture>()
   const leave = async () => {
-    const isAtStake = isLoading || (generation.state === 'success' && generation.result !== saved)
-    if (!isAtStake || (await confirmLeaving())) onClose()
+    const wouldLoseResult = isLoading || (generation.state === 'success' && generation.result !== saved)
+    if (!wouldLoseResult || (await confirmLeaving())) onClose()
   }
   const startAiGeneration = () => {
     if (!prompt.trim()) return fail('Please enter a prompt')
@@ -207,14 +207,14 @@ const panel = {
 /** Sends one request to the image model at a time. It is aborted when the component unmounts. */
 function useGeneration() {
   const [generation, setGeneration] = useState<Generation>({ state: 'idle' })
-  const question = useRef<AbortController>(null)
-  useEffect(() => () => question.current?.abort(), [])
+  const request = useRef<AbortController>(null)
+  useEffect(() => () => request.current?.abort(), [])
 
   const fail = (message: string) => setGeneration({ state: 'error', message })
   async function generate(prompt: string, picture?: Picture) {
-    const asking = new AbortController()
-    question.current = asking
-    const { signal } = asking
+    const controller = new AbortController()
+    request.current = controller
+    const { signal } = controller
     setGeneration({ state: 'loading' })
     try {
       const result = await generateImageWithRetry({ prompt, picture }, signal)
@@ -224,7 +224,7 @@ function useGeneration() {
     }
   }
   const reset = () => {
-    question.current?.abort()
+    request.current?.abort()
     setGeneration({ state: 'idle' })
   }
   return { generation, generate, fail, reset }

@@ -8,7 +8,7 @@ import { readRemoteConfigString } from '../services/remote-config'
 /** The model starts from the picture. Without one, it uses only the prompt. */
 type ImageRequest = Pick<ImageModelRequest, 'prompt' | 'picture'>
 
-const longestAnswerSeconds = 60
+const timeoutSeconds = 60
 const secondsBeforeRetry = [2, 4]
 
 /** False without a Firebase project. Check this before the user has to choose anything. */
@@ -56,17 +56,17 @@ async function generateImageOnce(
   { prompt, picture }: ImageRequest,
   signal?: AbortSignal,
 ): Promise<Uint8Array<ArrayBuffer>> {
-  const late = linkedAbort(signal)
-  const question = cloud().imageModel.generate({
+  const controller = linkedAbort(signal)
+  const pendingAnswer = cloud().imageModel.generate({
     model: resolveModelId(),
     prompt,
     picture: picture?.length ? picture : undefined,
-    signal: late.signal,
+    signal: controller.signal,
   })
-  const answer = await withDeadline(question, longestAnswerSeconds)
+  const answer = await withDeadline(pendingAnswer, timeoutSeconds)
   if (answer === 'late') {
-    late.abort()
-    throw new DOMException(`Request timed out after ${longestAnswerSeconds} seconds`, 'TimeoutError')
+    controller.abort()
+    throw new DOMException(`Request timed out after ${timeoutSeconds} seconds`, 'TimeoutError')
   }
   const { pictures, text } = answer
   if (pictures.length > 0) return pictures[0]

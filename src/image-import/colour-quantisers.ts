@@ -28,7 +28,9 @@ export function colourMixer(samples: Uint32Array, algorithm: QuantizationAlgorit
     for (const colour of samples) if (distinct.add(colour).size > count) break
     if (distinct.size <= count) return Uint32Array.from(distinct)
     mix ??=
-      algorithm === 'fast' ? medianCut(samples) : kMeans(similarColours(samples, count), places[algorithm])
+      algorithm === 'fast'
+        ? medianCut(samples)
+        : kMeans(similarColours(samples, count), colourSpaces[algorithm])
     return mix(count)
   }
 }
@@ -59,9 +61,9 @@ function nearestRgb(colours: Uint32Array, colour: Argb): number {
 }
 
 /** Converts a colour to a point in a space where distances match how different colours look. */
-type PlaceOf = (colour: Argb) => readonly [number, number, number]
+type ToPoint = (colour: Argb) => readonly [number, number, number]
 
-const places: Readonly<Record<'balanced' | 'accurate', PlaceOf>> = {
+const colourSpaces: Readonly<Record<'balanced' | 'accurate', ToPoint>> = {
   balanced: (colour) => [
     Math.sqrt(0.3) * redOf(colour),
     Math.sqrt(0.59) * greenOf(colour),
@@ -123,29 +125,29 @@ function groupColours(samples: Uint32Array, mask: number): readonly ColourSum[] 
   return [...groups.values()]
 }
 
-const mostRounds = 30
+const maxRounds = 30
 
 /**
  * K-means clustering. It starts with the most frequent colour and then adds the colours that are represented worst. No
  * random numbers are used, so that a photograph always gives the same pattern.
  */
-function kMeans(groups: readonly ColourSum[], placeOf: PlaceOf): ColourMixer {
+function kMeans(groups: readonly ColourSum[], toPoint: ToPoint): ColourMixer {
   const weights = Float64Array.from(groups, ({ count }) => count)
   const points = new Float64Array(3 * groups.length)
-  for (const [index, { mean }] of groups.entries()) points.set(placeOf(mean), 3 * index)
+  for (const [index, { mean }] of groups.entries()) points.set(toPoint(mean), 3 * index)
   const centres = [groups[weights.indexOf(Math.max(...weights))].mean]
-  const owners = new Uint16Array(groups.length)
+  const nearestCentres = new Uint16Array(groups.length)
 
   return (count) => {
     addMissedColours(Math.min(count, groups.length))
-    for (let round = 0; round < mostRounds; round++) if (!moveCentres()) break
+    for (let round = 0; round < maxRounds; round++) if (!moveCentres()) break
     return Uint32Array.from(centres)
   }
 
   function addMissedColours(count: number): void {
     const distances = new Float64Array(groups.length).fill(Infinity)
     for (let next = 0; next < count; next++) {
-      const centre = Float64Array.from(placeOf(centres[next]))
+      const centre = Float64Array.from(toPoint(centres[next]))
       let farthest = 0
       let most = -1
       for (let index = 0; index < distances.length; index++) {
@@ -160,9 +162,9 @@ function kMeans(groups: readonly ColourSum[], placeOf: PlaceOf): ColourMixer {
   }
 
   function moveCentres(): boolean {
-    findNearest(owners, points, Float64Array.from(centres.flatMap(placeOf)))
+    findNearest(nearestCentres, points, Float64Array.from(centres.flatMap(toPoint)))
     const sums = centres.map(() => new ColourSum())
-    for (const [index, group] of groups.entries()) sums[owners[index]].addAll(group)
+    for (const [index, group] of groups.entries()) sums[nearestCentres[index]].addAll(group)
     let hasMoved = false
     sums.forEach((sum, index) => {
       if (sum.count === 0 || sum.mean === centres[index]) return

@@ -82,12 +82,12 @@ function GuidedTransferDialog({ photo, part, transfer, goal, onClose }: GuidedTr
   const [importAs] = useState(() =>
     oneDialogAtATime(async (outcome: GuidedTransferOutcome) => {
       const made = await transfer.finish()
-      if (!made || !(await goal.take(made.piece))) return
+      if (!made || !(await goal.apply(made.piece))) return
       showSuccessMessage(`✅ Imported ${made.usedColorCount} colors`)
       onClose(outcome)
     }),
   )
-  const pattern = state.made?.piece ?? null
+  const pattern = state.lastPattern?.piece ?? null
   const preview = { photo, part, pattern, isWaiting }
   if (isZoomed) return <ZoomedTransfer {...preview} transfer={transfer} onClose={() => setZoomed(false)} />
   return (
@@ -219,7 +219,7 @@ function ZoomedTransfer({ transfer, onClose, ...preview }: ZoomedTransferProps) 
 }
 
 function SizeSteppers({ transfer }: Pick<TransferProps, 'transfer'>) {
-  const { piece, targetColorCount } = useStore(transfer.state).wishes
+  const { piece, targetColorCount } = useStore(transfer.state).settings
   const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
   const sides = { least: smallestGridSide, most: largestGridSide }
   return (
@@ -248,7 +248,7 @@ function SizeSteppers({ transfer }: Pick<TransferProps, 'transfer'>) {
 }
 
 function StitchSwitch({ transfer }: Pick<TransferProps, 'transfer'>) {
-  const { style: chosen } = useStore(transfer.state).wishes.piece
+  const { style: chosen } = useStore(transfer.state).settings.piece
   return (
     <div className={styles.stitches} role="radiogroup" aria-label="Stitch">
       {(Object.keys(photoStyles) as PhotoStyle[]).map((style) => (
@@ -256,7 +256,7 @@ function StitchSwitch({ transfer }: Pick<TransferProps, 'transfer'>) {
           key={style}
           role="radio"
           aria-checked={style === chosen}
-          onClick={() => style !== chosen && transfer.sewAs(style)}
+          onClick={() => style !== chosen && transfer.changeStitch(style)}
         >
           {photoStyles[style]}
         </Press>
@@ -269,7 +269,7 @@ function SourceField({ transfer }: Pick<TransferProps, 'transfer'>) {
   useStore(colorDatabase)
   useStore(publishedStock)
   useStore(paletteProvider)
-  const { source } = useStore(transfer.state).wishes
+  const { source } = useStore(transfer.state).settings
   return (
     <SelectField
       size="small"
@@ -290,7 +290,7 @@ function SourceField({ transfer }: Pick<TransferProps, 'transfer'>) {
 }
 
 function AlgorithmField({ transfer }: Pick<TransferProps, 'transfer'>) {
-  const { algorithm } = useStore(transfer.state).wishes
+  const { algorithm } = useStore(transfer.state).settings
   return (
     <SelectField
       size="small"

@@ -19,11 +19,11 @@ export const photoStyles = { loom: 'Loom', peyote: 'Peyote', brick: 'Brick' } as
 
 export type PhotoStyle = keyof typeof photoStyles
 
-type Sewn = Pick<Piece, 'style' | 'layout'>
+type StitchAndLayout = Pick<Piece, 'style' | 'layout'>
 
 /** Only rectangular pieces can be made from a photograph. */
-export function canTakePhoto(sewn: Sewn): boolean {
-  return sewn.style in photoStyles && layoutOf(sewn).variant === 'standard'
+export function supportsPhotos(stitch: StitchAndLayout): boolean {
+  return stitch.style in photoStyles && layoutOf(stitch).variant === 'standard'
 }
 
 /** What happens to the pattern that is made from a photograph. */
@@ -31,29 +31,32 @@ export interface PatternGoal {
   /** The piece to start from. Where the photograph is transparent, its beads are kept. */
   readonly piece: Piece
   /** Resolves to false when the user wants to keep the current work. */
-  readonly take: (pattern: Piece) => Promise<boolean>
+  readonly apply: (pattern: Piece) => Promise<boolean>
 }
 
 /** Replaces the open grid, its size and its stitch with those of the pattern, as one undo step. */
 export const intoOpenDesign = (): PatternGoal => ({
   piece: openPiece(),
-  async take({ grid, style, layout }) {
+  async apply({ grid, style, layout }) {
     const open = currentStitch()
     showWholePieceSoon()
-    const isSewnAlike = style === open.style && layout === open.layout
-    runEdit('convert', () => grid, isSewnAlike ? undefined : { stitch: stitchOf(style, layout) })
+    const hasSameStitch = style === open.style && layout === open.layout
+    runEdit('convert', () => grid, hasSameStitch ? undefined : { stitch: stitchOf(style, layout) })
     showNewBeads()
     return true
   },
 })
 
 /** Starts a new design with the pattern. Uses the last stitch if possible, otherwise peyote. */
-export const intoNewDesign = (last: Sewn, confirmNewGrid: () => Promise<boolean>): PatternGoal => ({
+export const intoNewDesign = (
+  last: StitchAndLayout,
+  confirmNewGrid: () => Promise<boolean>,
+): PatternGoal => ({
   piece: pieceOf(filledGrid(10, 10), {
-    ...(canTakePhoto(last) ? { style: last.style, layout: last.layout } : { style: 'peyote' }),
+    ...(supportsPhotos(last) ? { style: last.style, layout: last.layout } : { style: 'peyote' }),
     beadSize: designBeadSizeFromEntry(defaultBeadSizeEntry()),
   }),
-  async take(pattern) {
+  async apply(pattern) {
     if (hasUnsavedWork() && !(await confirmNewGrid())) return false
     await beginNewDesign(pattern)
     showNewBeads()

@@ -56,11 +56,11 @@ export interface PhotoConverter {
 
 export function openPhotoConverter({ file, size }: Photo, part: PhotoPart): PhotoConverter {
   const session = new BackgroundSession<PhotoRequest | ConversionRequest, PatternSamplingResult>(PhotoWorker)
-  const isRead = session.ask({ photo: { file, size }, part, use: 'beads' })
-  isRead.catch(() => {}) // `convert` reports the error
+  const photoLoading = session.ask({ photo: { file, size }, part, use: 'beads' })
+  photoLoading.catch(() => {}) // `convert` reports the error
   return {
     convert: async (request) => {
-      await isRead
+      await photoLoading
       return session.ask(request)
     },
     close: () => session.close(),

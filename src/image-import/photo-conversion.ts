@@ -26,16 +26,16 @@ export interface PatternSamplingResult {
 
 export function convertPhoto(photo: PhotoPixels, request: ConversionRequest): PatternSamplingResult {
   const { rows, columns, spots, toPhoto, algorithm } = request
-  const seen = sampleBeads(photo, spots, toPhoto)
+  const sampled = sampleBeads(photo, spots, toPhoto)
   const { mixed, beads } = chooseBeads(
-    seen.filter((colour) => colour !== 0),
+    sampled.filter((colour) => colour !== 0),
     request,
   )
   const nearestColour = nearestFinder(mixed, algorithm)
   const cells = new Uint32Array(rows * columns)
   spots.cells.forEach((cell, index) => {
     // A star may show a cell several times. The first one counts.
-    if (seen[index] !== 0 && cells[cell] === 0) cells[cell] = beads[nearestColour(seen[index])]
+    if (sampled[index] !== 0 && cells[cell] === 0) cells[cell] = beads[nearestColour(sampled[index])]
   })
   return {
     grid: Array.from({ length: rows }, (_, row) => cells.slice(row * columns, (row + 1) * columns)),
@@ -44,7 +44,7 @@ export function convertPhoto(photo: PhotoPixels, request: ConversionRequest): Pa
 }
 
 /** The upper limit for mixed colours. Finer shades make no difference in beads. */
-const mostMixedColours = 256
+const maxMixedColours = 256
 
 /**
  * Returns colours that represent all samples, and the bead for each of them. When several colours have the same nearest
@@ -60,11 +60,11 @@ function chooseBeads(
     const mixed = mix(count)
     const found = new Set(mixed.map((colour) => palette[nearestBead(colour)] ?? colour))
     const missing = targetColorCount - found.size
-    if (missing <= 0 || mixed.length < count || count >= mostMixedColours) {
+    if (missing <= 0 || mixed.length < count || count >= maxMixedColours) {
       const chosen = Uint32Array.from(found).subarray(0, targetColorCount)
       const nearestChosen = nearestFinder(chosen, algorithm)
       return { mixed, beads: mixed.map((colour) => chosen[nearestChosen(colour)]) }
     }
-    count = Math.min(count + Math.max(missing, count >> 2), mostMixedColours)
+    count = Math.min(count + Math.max(missing, count >> 2), maxMixedColours)
   }
 }

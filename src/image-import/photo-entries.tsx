@@ -13,8 +13,8 @@ import { pushNamedRoute } from '../ui/navigation'
 import { openGuidedTransfer } from './guided-transfer'
 import { openImageEditor, showUnsupportedLayout } from './image-editor/image-editor'
 import { showImageSourceChooser } from './image-source-chooser'
-import { canTakePhoto, intoNewDesign, intoOpenDesign, type PatternGoal } from './import-pattern'
-import { type PhotoDialogs, workOnPhoto } from './photo-import-flow'
+import { intoNewDesign, intoOpenDesign, type PatternGoal, supportsPhotos } from './import-pattern'
+import { importPhoto, type PhotoDialogs } from './photo-import-flow'
 import { showProgress } from './progress-dialog'
 
 const dialogsFor = (goal: PatternGoal): PhotoDialogs => ({
@@ -41,8 +41,8 @@ async function importFrom(source: PictureSource): Promise<void> {
     showMessage(translateKey('image_pattern_import.auto_switched_to_peyote'), { tone: 'blue' })
     return makePattern(photo, part)
   }
-  const steps = { ...dialogs, makePattern: canTakePhoto(stitch) ? makePattern : makePatternInPeyote }
-  if (await workOnPhoto(file, steps, true)) {
+  const steps = { ...dialogs, makePattern: supportsPhotos(stitch) ? makePattern : makePatternInPeyote }
+  if (await importPhoto(file, steps, true)) {
     pushNamedRoute('home', { query: { skipRestore: 'true' } })
   }
 }
@@ -51,15 +51,15 @@ async function importFrom(source: PictureSource): Promise<void> {
 export const loadTracingImage = oneDialogAtATime(async () => {
   const source = await showImageSourceChooser()
   const file = source && (await pickPictureFile(source))
-  if (file) await workOnPhoto(file, dialogsFor(intoOpenDesign()), canTakePhoto(openPiece()))
+  if (file) await importPhoto(file, dialogsFor(intoOpenDesign()), supportsPhotos(openPiece()))
 })
 
 /** Opens the image editor with the current tracing photograph. */
 export const editTracingImage = oneDialogAtATime(async () => {
   const { imageBytes } = tracingImageProvider.getState()
   if (!imageBytes) return
-  if (!canTakePhoto(openPiece())) await showUnsupportedLayout()
-  else await workOnPhoto(new Blob([imageBytes]), dialogsFor(intoOpenDesign()), true)
+  if (!supportsPhotos(openPiece())) await showUnsupportedLayout()
+  else await importPhoto(new Blob([imageBytes]), dialogsFor(intoOpenDesign()), true)
 })
 
 export const removeTracingImage = oneDialogAtATime(async () => {

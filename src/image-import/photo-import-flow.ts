@@ -28,7 +28,7 @@ export interface PhotoDialogs {
  * Turns a picture file into a pattern or a tracing photograph. The user can go back and forth between cropping and the
  * preview. Resolves to false when nothing was imported.
  */
-export async function workOnPhoto(
+export async function importPhoto(
   file: Blob,
   { editImage, makePattern, showProgress }: PhotoDialogs,
   canTransfer: boolean,
@@ -37,7 +37,7 @@ export async function workOnPhoto(
     const hide = showProgress(translateKey('image_editor.reading'))
     return work.finally(hide)
   }
-  const photo = await whileWaiting(openOrTell(file))
+  const photo = await whileWaiting(openOrShowError(file))
   if (!photo) return false
   try {
     let saved: ImageEditorResult['state'] | null = null
@@ -52,7 +52,7 @@ export async function workOnPhoto(
         return true
       }
       const outcome = await makePattern(photo, part)
-      if (outcome === 'importedGridAndImage') await whileWaiting(layUnderPattern(photo, part))
+      if (outcome === 'importedGridAndImage') await whileWaiting(placeBehindPattern(photo, part))
       if (outcome !== 'backToEditor') return outcome !== 'cancelled'
     }
   } catch (error) {
@@ -71,7 +71,7 @@ function isWhiteGrid(): boolean {
   return colours.length === 1 && colours[0] === opaqueWhite
 }
 
-async function openOrTell(file: Blob): Promise<OpenPhoto | null> {
+async function openOrShowError(file: Blob): Promise<OpenPhoto | null> {
   try {
     return await openPhoto(file)
   } catch (error) {
@@ -83,7 +83,7 @@ async function openOrTell(file: Blob): Promise<OpenPhoto | null> {
 }
 
 /** Puts the photograph behind the pattern, aligned with the beads, and locks it, so that the user can paint at once. */
-async function layUnderPattern(photo: OpenPhoto, part: PhotoPart): Promise<void> {
+async function placeBehindPattern(photo: OpenPhoto, part: PhotoPart): Promise<void> {
   setTracingImageFromBytes(await photoBytes(photo, part))
   setTracingImageLocked(true)
   autoAlignTracingImage()

@@ -37,7 +37,7 @@ export function beadSpots(places: PatternPlaces, columns: number): BeadSpots {
 }
 
 /** The centre of a bead and four points around it, as fractions of the bead's size. */
-const points = [
+const sampleOffsets = [
   [0, 0],
   [0.1, 0],
   [-0.1, 0],
@@ -54,7 +54,7 @@ export function sampleBeads(photo: PhotoPixels, spots: BeadSpots, toPhoto: Affin
   const { cells, x, y, bead } = spots
   const toPixels = followedBy(toPhoto, [width, 0, 0, height, 0, 0])
   const origin = mapped(toPixels, { x: 0, y: 0 })
-  const aside = points.map(([across, down]) => {
+  const pixelOffsets = sampleOffsets.map(([across, down]) => {
     const point = mapped(toPixels, { x: across * bead.width, y: down * bead.height })
     return { x: point.x - origin.x, y: point.y - origin.y }
   })
@@ -65,7 +65,7 @@ export function sampleBeads(photo: PhotoPixels, spots: BeadSpots, toPhoto: Affin
     const middleY = b * x[index] + d * y[index] + f
     let count = 0
     let [red, green, blue, alpha] = [0, 0, 0, 0]
-    for (const point of aside) {
+    for (const point of pixelOffsets) {
       const pixelX = Math.floor(middleX + point.x)
       const pixelY = Math.floor(middleY + point.y)
       if (pixelX < 0 || pixelY < 0 || pixelX >= width || pixelY >= height) continue

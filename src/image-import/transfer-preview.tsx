@@ -40,7 +40,7 @@ export function TransferPreview({
           pattern && (
             <PatternPicture
               pattern={pattern}
-              isPale={isWaiting}
+              isFaded={isWaiting}
               width={place.width * Math.ceil(zoom)}
               height={place.height * Math.ceil(zoom)}
             />
@@ -53,7 +53,7 @@ export function TransferPreview({
 
 interface PatternPictureProps {
   readonly pattern: Piece
-  readonly isPale: boolean
+  readonly isFaded: boolean
   readonly width: number
   readonly height: number
 }
@@ -61,7 +61,7 @@ interface PatternPictureProps {
 /** The maximum size of the canvas in pixels. It shows every bead and fits into a phone's memory. */
 const longestSide = 3000
 
-function PatternPicture({ pattern, isPale, width, height }: PatternPictureProps) {
+function PatternPicture({ pattern, isFaded, width, height }: PatternPictureProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
   useLayoutEffect(() => {
     const scale = Math.min(window.devicePixelRatio, longestSide / Math.max(width, height))
@@ -71,5 +71,7 @@ function PatternPicture({ pattern, isPale, width, height }: PatternPictureProps)
     context.scale(scale, scale)
     layoutCellPainter(pieceGeometry(pattern), pattern.grid)(context, { width, height })
   }, [pattern, width, height])
-  return <canvas ref={canvas} aria-hidden className={styles.pattern} style={{ opacity: isPale ? 0.55 : 1 }} />
+  return (
+    <canvas ref={canvas} aria-hidden className={styles.pattern} style={{ opacity: isFaded ? 0.55 : 1 }} />
+  )
 }

@@ -127,7 +127,7 @@ export interface ProductChoices {
   readonly useOnlyMyPrompt: boolean
 }
 
-export const firstChoices: ProductChoices = {
+export const defaultChoices: ProductChoices = {
   productType: 'bracelet',
   customType: '',
   scene: 'productShowcaseModel',

@@ -9,7 +9,7 @@ import { aiTheme } from './ai-theme'
 import { NoImageModel } from './no-image-model'
 import {
   editorOfPicture,
-  leaveResultWaiting,
+  keepUnsavedResult,
   markResultSeen,
   type ProductEditor,
 } from './product-editor-state'
@@ -18,8 +18,8 @@ import { ResultPage } from './result-page'
 import { AccessoryPage, ItemTypePage, ScenePage } from './selection-pages'
 import { SelectionSummary } from './selection-summary'
 import { skinColours } from './skin-colours'
+import { UnsavedResultLink } from './unsaved-result-link'
 import { useSwipe } from './use-swipe'
-import { WaitingResult } from './waiting-result'
 import styles from './wizard.module.css'
 import { WizardActions } from './wizard-actions'
 import { StepDots, WizardHeader } from './wizard-frame'
@@ -71,7 +71,7 @@ function Wizard({ editor }: { readonly editor: ProductEditor }) {
     if (direction === 'forward' && canScrollToPage(state, step, step + 1)) next()
   })
 
-  useEffect(() => () => leaveResultWaiting(editor), [editor])
+  useEffect(() => () => keepUnsavedResult(editor), [editor])
 
   return (
     <main
@@ -82,7 +82,7 @@ function Wizard({ editor }: { readonly editor: ProductEditor }) {
       <WizardHeader page={page} onBack={step > 0 && !isGenerating ? back : undefined} onClose={close} />
       {page !== 'result' && <StepDots step={step} pages={pages.length} />}
       <div key={page} className={styles.page} {...swipe}>
-        {page === 'type' && <WaitingResult editor={editor} />}
+        {page === 'type' && <UnsavedResultLink editor={editor} />}
         {(page === 'scene' || page === 'hardware') && (
           <SelectionSummary
             choices={choices}

@@ -17,7 +17,7 @@ import {
   type AiProductType,
   type AiSceneStyle,
   ageGroups,
-  firstChoices,
+  defaultChoices,
   genderLabels,
   hardwareLabels,
   type ProductChoices,
@@ -55,7 +55,7 @@ const editorOf = perObject(
     createStore<ProductEditorState>({
       openedWith: source,
       source,
-      choices: { ...firstChoices, ...measuredSize(source) },
+      choices: { ...defaultChoices, ...measuredSize(source) },
       result: null,
       savedResult: null,
       isResultNew: false,
@@ -78,24 +78,24 @@ export const isStyleStepComplete = isTypeStepComplete
 export const canGenerate = (state: ProductEditorState) =>
   isStyleStepComplete(state) && (!state.choices.useOnlyMyPrompt || state.choices.notes.trim() !== '')
 
-export function choose(editor: ProductEditor, choices: Partial<ProductChoices>): void {
+export function changeChoices(editor: ProductEditor, choices: Partial<ProductChoices>): void {
   editor.setState((state) => ({ choices: { ...state.choices, ...choices } }))
 }
 
 /** Hardware depends on the type of piece, so it is reset. */
 export const selectProductType = (editor: ProductEditor, productType: AiProductType) =>
-  choose(editor, { productType, hardware: 'none' })
+  changeChoices(editor, { productType, hardware: 'none' })
 
 /** The boutique is the only scene without a person. */
 export function selectScene(editor: ProductEditor, scene: AiSceneStyle): void {
-  choose(editor, { scene })
+  changeChoices(editor, { scene })
   if (scene === 'productShowcaseBoutique') selectGender(editor, 'none')
   else if (editor.getState().choices.gender === 'none') selectGender(editor, 'female')
 }
 
 export function selectGender(editor: ProductEditor, gender: AiModelGender): void {
   const { skinTone = 'medium', ageGroup = 'adult' } = editor.getState().choices
-  choose(
+  changeChoices(
     editor,
     gender === 'none' ? { gender, skinTone: undefined, ageGroup: undefined } : { gender, skinTone, ageGroup },
   )
@@ -104,7 +104,7 @@ export function selectGender(editor: ProductEditor, gender: AiModelGender): void
 export function changeSourceImage(editor: ProductEditor, picture: Uint8Array<ArrayBuffer>): void {
   const source: SourcePicture = { picture }
   editor.setState({ source, result: null, isResultNew: false, errorMessage: null })
-  choose(editor, measuredSize(source))
+  changeChoices(editor, measuredSize(source))
 }
 
 function logChoices({ productType, scene, gender, ageGroup, skinTone, hardware }: ProductChoices): void {
@@ -123,7 +123,7 @@ function logChoices({ productType, scene, gender, ageGroup, skinTone, hardware }
  * How long a message about the result is shown, in seconds. After minutes of waiting, the user may be looking
  * elsewhere.
  */
-const afterMinutes = 15
+const resultMessageSeconds = 15
 
 /** Requests a picture from the image model. If the user has left the wizard by then, a message reports the result. */
 export async function generateProductImage(editor: ProductEditor): Promise<void> {
@@ -143,14 +143,14 @@ export async function generateProductImage(editor: ProductEditor): Promise<void>
     // The result is dropped when the source picture or the signed-in user has changed in the meantime.
     if (editor.getState().source !== source || signedInUser()?.uid !== userId) return
     editor.setState({ result, isResultNew: true })
-    if (!isOpen(editor)) tellResult(editor)
+    if (!isOpen(editor)) announceResult(editor)
   } catch (error) {
     logError('[AI_EDITOR_V3] Error: ', error)
     const errorMessage = aiErrorMessage(error)
     editor.setState({ errorMessage })
     // The scene page shows the error itself.
     if (!isOpen(editor) || routeQueryParameters().get('step') !== '1')
-      showMessage(errorMessage, { tone: 'red', seconds: afterMinutes })
+      showMessage(errorMessage, { tone: 'red', seconds: resultMessageSeconds })
   } finally {
     editor.setState({ isGenerating: false })
   }
@@ -160,47 +160,47 @@ const isOpen = (editor: ProductEditor) =>
   isOnPage('aiProductEditor') && editorOfPicture(sourcePicture.getState()) === editor
 
 /** The picture with which a wizard was opened that closed before its result was saved. Null when there is none. */
-export const waitingResult = createStore<SourcePicture | null>(null)
+export const unsavedResult = createStore<SourcePicture | null>(null)
 
 whenOwnerLeaves({
   letGo() {
     editorOfPicture(sourcePicture.getState()).setState({ result: null })
     sourcePicture.setState(null, true)
-    waitingResult.setState(null, true)
+    unsavedResult.setState(null, true)
   },
 })
 
-function tellResult(editor: ProductEditor): void {
-  waitingResult.setState(editor.getState().openedWith, true)
-  const action = { label: translateKey('ai_editor.look'), run: showWaitingResult }
-  showMessage(translateKey('ai_editor.ready'), { tone: 'green', seconds: afterMinutes, action })
+function announceResult(editor: ProductEditor): void {
+  unsavedResult.setState(editor.getState().openedWith, true)
+  const action = { label: translateKey('ai_editor.look'), run: showUnsavedResult }
+  showMessage(translateKey('ai_editor.ready'), { tone: 'green', seconds: resultMessageSeconds, action })
 }
 
-export function showWaitingResult(): void {
-  sourcePicture.setState(waitingResult.getState(), true)
+export function showUnsavedResult(): void {
+  sourcePicture.setState(unsavedResult.getState(), true)
   if (!isOnPage('aiProductEditor')) pushNamedRoute('aiProductEditor')
 }
 
 /** Called when the wizard closes. An unsaved result is kept, and a message leads back to it. */
-export function leaveResultWaiting(editor: ProductEditor): void {
+export function keepUnsavedResult(editor: ProductEditor): void {
   const { isGenerating, result, savedResult } = editor.getState()
   if (!isSignedIn()) return
   if (result && result !== savedResult) {
     editor.setState({ isResultNew: true })
-    tellResult(editor)
+    announceResult(editor)
   }
   if (isGenerating) showMessage(translateKey('ai_editor.made_meanwhile'), { tone: 'purple' })
 }
 
 export function markResultSeen(editor: ProductEditor): void {
   editor.setState({ isResultNew: false })
-  if (waitingResult.getState() === editor.getState().openedWith) waitingResult.setState(null, true)
+  if (unsavedResult.getState() === editor.getState().openedWith) unsavedResult.setState(null, true)
 }
 
 const fileName = ({ choices }: ProductEditorState) => `orvane_ai_${choices.productType}_${Date.now()}`
 
 /** Saves the result on the device. */
-export function keepResult(editor: ProductEditor): void {
+export function saveResult(editor: ProductEditor): void {
   const state = editor.getState()
   if (!state.result) return
   saveFile({ name: `${fileName(state)}.png`, type: 'image/png', bytes: state.result })

@@ -13,8 +13,8 @@ import { showAiImageSourceChooser } from '../source-picture-chooser'
 import { HardwareTile, ProductTypeTile, SceneTile } from './option-tiles'
 import { accessoryOptions, aiProductTypes, aiSceneStyles } from './product-choices'
 import {
+  changeChoices,
   changeSourceImage,
-  choose,
   hasPicture,
   type ProductEditor,
   selectProductType,
@@ -47,7 +47,7 @@ export function ItemTypePage({ editor }: PageProps) {
           label={translateKey('ai_editor.item_type')}
           placeholder={translateKey('ai_editor.item_type_hint')}
           value={customType}
-          onChange={({ target }) => choose(editor, { customType: target.value })}
+          onChange={({ target }) => changeChoices(editor, { customType: target.value })}
           slotProps={{ htmlInput: { autoCapitalize: 'words', enterKeyHint: 'done' } }}
           onKeyDown={({ key, target }) => key === 'Enter' && (target as HTMLElement).blur()}
           // The field is below the tiles and may be off the screen.
@@ -132,7 +132,7 @@ export function AccessoryPage({ editor }: PageProps) {
           hardware={hardware}
           details={hardware === 'none' ? translateKey('ai_editor.accessory_none_desc') : undefined}
           isSelected={hardware === chosen}
-          onSelect={() => choose(editor, { hardware })}
+          onSelect={() => changeChoices(editor, { hardware })}
         />
       ))}
     </div>

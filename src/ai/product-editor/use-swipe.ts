@@ -2,7 +2,7 @@ import { type PointerEvent, useRef } from 'react'
 import { appLocale, isRightToLeft } from '../../ui/language/language'
 
 /** The minimum length of a swipe, in pixels. It must also be at least twice as long sideways as up or down. */
-const farEnough = 60
+const minDistancePx = 60
 
 /** Calls `onSwipe` when a finger swipes to the next or the previous page. */
 export function useSwipe(onSwipe: (direction: 'back' | 'forward') => void) {
@@ -19,7 +19,7 @@ export function useSwipe(onSwipe: (direction: 'back' | 'forward') => void) {
       const across = clientX - start.current.x
       const down = clientY - start.current.y
       start.current = null
-      if (Math.abs(across) < farEnough || Math.abs(across) < 2 * Math.abs(down)) return
+      if (Math.abs(across) < minDistancePx || Math.abs(across) < 2 * Math.abs(down)) return
       onSwipe(across < 0 !== isRightToLeft(appLocale.getState().code) ? 'forward' : 'back')
     },
   }

@@ -13,7 +13,7 @@ export type WizardPage = 'type' | 'scene' | 'hardware' | 'result'
 export const wizardPages = (type: AiProductType): readonly WizardPage[] =>
   needsAccessorySelection(type) ? ['type', 'scene', 'hardware', 'result'] : ['type', 'scene', 'result']
 
-const mayLeave: Record<WizardPage, (state: ProductEditorState) => boolean> = {
+const isPageComplete: Record<WizardPage, (state: ProductEditorState) => boolean> = {
   type: isTypeStepComplete,
   scene: isStyleStepComplete,
   hardware: canGenerate,
@@ -24,7 +24,7 @@ const mayLeave: Record<WizardPage, (state: ProductEditorState) => boolean> = {
 export function canScrollToPage(state: ProductEditorState, from: number, to: number): boolean {
   if (to <= from) return to >= 0
   const pages = wizardPages(state.choices.productType)
-  if (to >= pages.length || !mayLeave[pages[from]](state)) return false
+  if (to >= pages.length || !isPageComplete[pages[from]](state)) return false
   return pages[to] !== 'result' || state.result !== null
 }
 

@@ -15,7 +15,7 @@ interface CropFrameProps {
 }
 
 const handleSize = 56
-const leastSide = 32
+const minSide = 32
 
 /** The frame around the part of a photograph that is kept. Its inside moves it, its corners and edges resize it. */
 export function CropFrame({ area, bounds, crop, scale, onChange, onDragging }: CropFrameProps) {
@@ -29,7 +29,7 @@ export function CropFrame({ area, bounds, crop, scale, onChange, onDragging }: C
   return (
     <>
       <CropPicture area={area} crop={crop} scale={scale} showsThirds={isDragging} />
-      {/* A frame around everything cannot be moved: there a finger moves the view. */}
+      {/* A frame around the whole photograph cannot be moved: there, a finger moves the view. */}
       {!isWhole && (
         <DragRegion
           {...regions}
@@ -52,7 +52,7 @@ export function CropFrame({ area, bounds, crop, scale, onChange, onDragging }: C
               height: size,
             }}
             cursor={down === 0 ? 'ew-resize' : across === 0 ? 'ns-resize' : cornerCursor(across * down)}
-            onMove={(by) => onChange(resizedCrop(crop, handle, by, bounds, leastSide / scale))}
+            onMove={(by) => onChange(resizedCrop(crop, handle, by, bounds, minSide / scale))}
           />
         )
       })}

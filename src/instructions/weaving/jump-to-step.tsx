@@ -45,9 +45,9 @@ function JumpToStepDialog({ current, last, onClose }: JumpToStepDialogProps) {
       }
     >
       <Box sx={numberStyles} aria-live="polite">
-        <RunningButton icon={<Remove />} label="Step back" onStep={() => moveBy(-1)} />
+        <StepperButton icon={<Remove />} label="Step back" onStep={() => moveBy(-1)} />
         <b>Step {step + 1}</b>
-        <RunningButton icon={<Add />} label="Step on" onStep={() => moveBy(1)} />
+        <StepperButton icon={<Add />} label="Step on" onStep={() => moveBy(1)} />
       </Box>
       <Box sx={{ paddingInline: '12px' }}>
         <Slider
@@ -88,7 +88,7 @@ const numberStyles = {
 } as const
 
 /** Calls `onStep` once per tap, and repeatedly while it is held. */
-function RunningButton({ icon, label, onStep }: { icon: ReactNode; label: string; onStep: () => void }) {
+function StepperButton({ icon, label, onStep }: { icon: ReactNode; label: string; onStep: () => void }) {
   return (
     <IconPress
       icon={icon}

@@ -120,7 +120,7 @@ function StepStyleButton() {
   return (
     <Press className={styles.style} hint="Step Style" onClick={openStepStyles} aria-haspopup="dialog">
       <StitchIcon name={icon} />
-      {/* A long name breaks after its stroke, not within a word. */}
+      {/* The zero-width space lets a long name break after its slash. */}
       <span>{name.replace('/', '/\u200b')}</span>
       <ArrowDropDown />
     </Press>

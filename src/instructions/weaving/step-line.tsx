@@ -3,7 +3,7 @@ import ArrowForward from '@mui/icons-material/ArrowForward'
 import type { CSSProperties } from 'react'
 import { contrastColour, cssColour } from '../../basics/argb'
 import { classes } from '../../ui/controls/press'
-import { displayRuns, isTurnedForDisplay, type StepDisplay, shownGroups } from '../word-chart/step-display'
+import { displayRuns, isReversedForDisplay, type StepDisplay, shownGroups } from '../word-chart/step-display'
 import type { ColorRun, WordChartStep } from '../word-chart/step-model'
 import { columnWidth } from './step-layout'
 import styles from './step-line.module.css'
@@ -59,7 +59,7 @@ function Beads({ step, display, textSize, isFromRight }: BeadsProps) {
       </div>
     )
   }
-  const runs = displayRuns(step, isTurnedForDisplay(step, display))
+  const runs = displayRuns(step, isReversedForDisplay(step, display))
   const columns = { fontSize: textSize, '--column': columnWidth(runs) } as CSSProperties
   return (
     <div className={classes(styles.beads, side)} style={columns}>

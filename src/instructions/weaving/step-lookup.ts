@@ -18,12 +18,12 @@ export interface PlaceInPiece {
   /** The next bead to pick up. */
   readonly bead: CellReference
   /** The number of earlier steps with the same bead. The layers of an open triangle share beads. */
-  readonly earlier: number
+  readonly earlierSteps: number
   /** The number of headings between the current step and the step with the bead. */
-  readonly headings: number
+  readonly headingsBefore: number
 }
 
-const holds = (step: WordChartStep, { row, column }: CellReference) =>
+const hasBead = (step: WordChartStep, { row, column }: CellReference) =>
   step.positions.some((bead) => bead.row === row && bead.column === column)
 
 export function placeOfStep(
@@ -34,15 +34,15 @@ export function placeOfStep(
   const next = steps.findIndex(({ positions }, place) => place >= index && positions.length > 0)
   const bead = steps[next] && firstBeadPicked(steps[next], display)
   if (!bead) return null
-  const earlier = steps.slice(0, next).filter((step) => holds(step, bead)).length
-  return { bead, earlier, headings: next - index }
+  const earlierSteps = steps.slice(0, next).filter((step) => hasBead(step, bead)).length
+  return { bead, earlierSteps, headingsBefore: next - index }
 }
 
 /** The index of the step to continue with, or 0 when no step has the bead. */
 export function stepAtPlace(steps: readonly WordChartStep[], place: PlaceInPiece | null): number {
   if (!place) return 0
-  const found = [...steps.keys()].filter((index) => holds(steps[index], place.bead))
-  let index = found[place.earlier] ?? found[0] ?? 0
-  for (let left = place.headings; left > 0 && steps[index - 1]?.positions.length === 0; left--) index--
+  const found = [...steps.keys()].filter((index) => hasBead(steps[index], place.bead))
+  let index = found[place.earlierSteps] ?? found[0] ?? 0
+  for (let left = place.headingsBefore; left > 0 && steps[index - 1]?.positions.length === 0; left--) index--
   return index
 }

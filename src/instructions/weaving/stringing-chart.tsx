@@ -12,11 +12,11 @@ import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { oneDialogAtATime, openDialog } from '../../ui/messages/dialogs'
 import { type StringingEntry, stringingSequence } from '../word-chart/stringing'
 import styles from './stringing-chart.module.css'
-import { threadSteps } from './weaving-session'
+import { stringingSteps } from './weaving-session'
 
 /** Shows the order in which the beads are strung before a rope is crocheted. */
 export const openStringingChart = oneDialogAtATime(() => {
-  const thread = stringingSequence(threadSteps())
+  const thread = stringingSequence(stringingSteps())
   return openDialog<never>((close) => (
     <DialogFrame
       title={
@@ -86,8 +86,8 @@ function Swatch({ colour, letter }: { colour: Argb; letter?: string }) {
 }
 
 /** Columns are short, so that the eye easily finds the start of the next one. */
-const mostLines = 10
-const mostColumns = 10
+const maxLines = 10
+const maxColumns = 10
 
 /** The width of the longest entry with its left border, in pixels. Must match the style sheet. */
 function entryWidth(entries: readonly StringingEntry[]): number {
@@ -116,8 +116,8 @@ function Thread({ entries }: { entries: readonly StringingEntry[] }) {
       </div>
     )
   }
-  const columns = clamp(Math.floor(width / entryWidth(entries)), 1, mostColumns)
-  const lines = Math.min(mostLines, Math.ceil(entries.length / columns))
+  const columns = clamp(Math.floor(width / entryWidth(entries)), 1, maxColumns)
+  const lines = Math.min(maxLines, Math.ceil(entries.length / columns))
   const parts = Array.from({ length: Math.ceil(entries.length / lines) }, (_, part) =>
     entries.slice(part * lines, (part + 1) * lines),
   )

@@ -22,7 +22,7 @@ const host: WeavingHost = {
       title: fillPlaceholders(translateKey('tutorial.resume_dialog.title_template'), {
         designName: isolatedName(designName),
       }),
-      text: stoppedAt(step),
+      text: resumeText(step),
       choices: [
         { answer: true, label: translateKey('tutorial.resume_dialog.resume') },
         { answer: false, label: translateKey('tutorial.resume_dialog.start_over') },
@@ -48,7 +48,7 @@ const host: WeavingHost = {
 }
 
 /** Names the step by the label on its card, because row numbers differ from step numbers. */
-function stoppedAt({ index, label }: StepToResume): string {
+function resumeText({ index, label }: StepToResume): string {
   const stepNumber = index + 1
   const key = 'tutorial.resume_dialog.message_template_with_step'
   return label === `Step ${stepNumber}`

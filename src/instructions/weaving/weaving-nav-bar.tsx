@@ -10,9 +10,9 @@ import { openTutorialComplete } from './tutorial-complete-dialog'
 import { stepBackward, stepForward } from './weaving-session'
 
 /** A second touch within this time is ignored, because a knuckle bounces. In milliseconds. */
-const bounce = 150
+const bounceMs = 150
 
-const look = {
+const buttonStyle = {
   iconColor: 'var(--text)',
   disabledIconColor: 'var(--divider)',
   borderColor: 'var(--outline)',
@@ -26,34 +26,34 @@ export function GuidedWeavingNavBar() {
     tutorialModeProvider,
     ({ currentStepIndex, steps }) => currentStepIndex >= steps.length - 1,
   )
-  const lastStep = useRef(-bounce)
+  const lastTap = useRef(-bounceMs)
   // Only an accepted tap restarts the timer. Otherwise, fast taps would never get past the first step.
-  const once = (run: () => unknown) => () => {
+  const ignoreBounces = (run: () => unknown) => () => {
     const now = performance.now()
-    if (now - lastStep.current < bounce) return
-    lastStep.current = now
+    if (now - lastTap.current < bounceMs) return
+    lastTap.current = now
     run()
   }
   return (
     <nav className={styles.bar}>
       <HoldRepeatStepButton
-        {...look}
+        {...buttonStyle}
         side="backward"
         label={translateKey('weaving.step_back')}
         enabled={!isFirst}
         icon={<ExpandLess />}
-        onTap={isFirst ? undefined : once(stepBackward)}
+        onTap={isFirst ? undefined : ignoreBounces(stepBackward)}
         onRepeat={isFirst ? undefined : stepBackward}
       />
       <HoldRepeatStepButton
-        {...look}
+        {...buttonStyle}
         side="forward"
         label={isLast ? 'Finish' : translateKey('weaving.step_on')}
         enabled
         icon={isLast ? undefined : <ExpandMore />}
         text="Finish"
         textColor="#2e7d32"
-        onTap={once(isLast ? openTutorialComplete : stepForward)}
+        onTap={ignoreBounces(isLast ? openTutorialComplete : stepForward)}
         onRepeat={isLast ? undefined : stepForward}
       />
     </nav>

@@ -31,7 +31,7 @@ const shapeHashOf = perGrid((grid) =>
   gridHashOf(mapColours(grid, (colour) => Number(!isEmptyBeadColor(colour)))),
 )
 
-const switches = [
+const booleanOptions = [
   'isTubular',
   'startFromWidestRow',
   'combineStartingRow',
@@ -56,7 +56,7 @@ export function hasGridChanged(progress: TutorialProgress, grid: Grid): boolean 
     : designShapeHash !== shapeHashOf(grid)
 }
 
-let waiting: { readonly name: string; readonly record: StoredRecord } | null = null
+let pending: { readonly name: string; readonly record: StoredRecord } | null = null
 let timer: ReturnType<typeof setTimeout> | undefined
 
 /** Saves after a short delay, so that tapping quickly through the steps stays fast. */
@@ -64,9 +64,9 @@ export function saveProgress(): void {
   const { isActive, currentDesignId, ...state } = tutorialModeProvider.getState()
   if (!isActive) return
   const name = wovenPlaceName(currentDesignId)
-  if (waiting && waiting.name !== name) void writeProgress()
+  if (pending && pending.name !== name) void writeProgress()
   const grid = preTransformGrid.getState() ?? openGrid()
-  waiting = {
+  pending = {
     name,
     record: {
       designId: currentDesignId ?? '',
@@ -79,7 +79,7 @@ export function saveProgress(): void {
       designGridHash: gridHashOf(grid),
       designShapeHash: shapeHashOf(grid),
       stepSize: state.stepSize,
-      ...Object.fromEntries(switches.map((name) => [name, state[name]])),
+      ...Object.fromEntries(booleanOptions.map((name) => [name, state[name]])),
       currentStepIndex: state.currentStepIndex,
     },
   }
@@ -89,28 +89,28 @@ export function saveProgress(): void {
 export async function writeProgress(): Promise<void> {
   clearTimeout(timer)
   timer = undefined
-  if (!waiting) return
-  const written = waiting
-  waiting = null
+  if (!pending) return
+  const written = pending
+  pending = null
   try {
     await wovenPlaces().put(written.name, written.record)
   } catch (error) {
-    waiting ??= written // is written next time: a full disk may have space again
+    pending ??= written // written next time: a full disk may have space again
     logError('Error saving tutorial progress: ', error)
   }
 }
 
 beforePageHides(writeProgress)
-whenOwnerLeaves({ putAway: writeProgress, letGo: () => (waiting = null) })
+whenOwnerLeaves({ putAway: writeProgress, letGo: () => (pending = null) })
 
 export function loadProgress(designId: string | null): TutorialProgress | null {
   const name = wovenPlaceName(designId)
-  const stored = waiting?.name === name ? waiting.record : wovenPlaces().get(name)
+  const stored = pending?.name === name ? pending.record : wovenPlaces().get(name)
   return isRecord(stored) ? readProgress(stored) : null
 }
 
 export async function deleteProgress(designId: string | null): Promise<void> {
-  if (waiting?.name === wovenPlaceName(designId)) waiting = null
+  if (pending?.name === wovenPlaceName(designId)) pending = null
   await forgetWovenPlace(designId)
 }
 
@@ -133,7 +133,7 @@ function readProgress(stored: StoredRecord): TutorialProgress | null {
   const currentRow = readInt(stored.currentRow, null)
   const designGridHash = readRecordText(stored.designGridHash)
   if (currentRow === null || designGridHash === null) return null
-  const read = switches.map((name) => [name, readFlag(stored[name] ?? firstReadingOptions[name])])
+  const read = booleanOptions.map((name) => [name, readFlag(stored[name] ?? firstReadingOptions[name])])
   return {
     ...firstReadingOptions,
     ...Object.fromEntries(read),

@@ -49,8 +49,8 @@ export function startTutorialWithDesign(
   const resumed = progress !== null && !hasGridChanged(progress, piece.grid) ? progress : null
   pickupGrouping.setState(pickupGroupingDefault(piece), true)
 
-  openLeaf(piece)
-  const steps = openChart(options)
+  openOutLeaf(piece)
+  const steps = generateSteps(options)
   const index = resumed ? savedStepIndex(steps, resumed) : 0
   tutorialModeProvider.setState({
     ...options,
@@ -76,7 +76,7 @@ export function stepToResume(designId: string | null): StepToResume | null {
   const piece = openPattern()
   const progress = loadProgress(designId)
   if (!progress || hasGridChanged(progress, piece.grid)) return null
-  const steps = openChart(
+  const steps = generateSteps(
     startingOptions(piece, progress, true),
     wovenPiece(piece, customInstructionsForDesign()),
   )
@@ -100,9 +100,11 @@ function startingOptions(
   const options = readingOptions({ ...tutorialModeProvider.getState(), ...progress })
   const isRope = style === 'crochet' && layoutOf(piece).variant === 'rope'
   const loomStartFromBottom = options.loomStartFromBottom || (isRope && !progress)
-  const usual: TutorialStyle = style === 'peyote' ? 'evenOdd' : 'rowByRow'
+  const defaultStyle: TutorialStyle = style === 'peyote' ? 'evenOdd' : 'rowByRow'
   const keepsStyle = progress !== null && resumesStyle && style !== 'crochet'
-  return keepsStyle ? options : { ...options, loomStartFromBottom, tutorialStyle: usual, isTubular: false }
+  return keepsStyle
+    ? options
+    : { ...options, loomStartFromBottom, tutorialStyle: defaultStyle, isTubular: false }
 }
 
 const readingOptions = (state: ReadingOptions): ReadingOptions => ({
@@ -120,12 +122,12 @@ const readingOptions = (state: ReadingOptions): ReadingOptions => ({
 })
 
 /** Generates the steps of a piece, by default of the open one. A folded leaf must already be opened out. */
-function openChart(options: ReadingOptions, piece: Piece = openPattern()): WordChartStep[] {
+function generateSteps(options: ReadingOptions, piece: Piece = openPattern()): WordChartStep[] {
   const reading = { ...options, classicReadingMode: classicReadingMode.getState() }
   return generateWordChartSteps(piece, reading, letterTable(piece.grid), customInstructionsForDesign())
 }
 
-function openLeaf(piece: Piece): void {
+function openOutLeaf(piece: Piece): void {
   const { grid } = wovenPiece(piece, customInstructionsForDesign())
   if (grid === piece.grid) return
   preTransformGrid.setState(piece.grid, true)
@@ -163,11 +165,11 @@ export function jumpToStep(index: number): void {
   const { isActive, steps, tutorialStyle, showingEvenBeads } = tutorialModeProvider.getState()
   const step = steps[index]
   if (!isActive || !step) return
-  const isStated = tutorialStyle === 'evenOdd' && step.lineIndex > 0
+  const changesPass = tutorialStyle === 'evenOdd' && step.lineIndex > 0
   tutorialModeProvider.setState({
     currentStepIndex: index,
     currentRow: step.lineIndex,
-    showingEvenBeads: isStated ? step.direction === 'left' : showingEvenBeads,
+    showingEvenBeads: changesPass ? step.direction === 'left' : showingEvenBeads,
   })
   saveProgress()
 }
@@ -183,7 +185,7 @@ export function currentPlace(): PlaceInPiece | null {
 export function changeReading(changes: Partial<ReadingOptions>, place = currentPlace()): void {
   const state = tutorialModeProvider.getState()
   const options = { ...readingOptions(state), ...changes }
-  const steps = state.isActive ? openChart(options) : state.steps
+  const steps = state.isActive ? generateSteps(options) : state.steps
   const index = stepAtPlace(steps, place)
   const currentRow = steps[index]?.lineIndex ?? state.currentRow
   tutorialModeProvider.setState({ ...options, steps, currentStepIndex: index, currentRow })
@@ -205,6 +207,6 @@ export function toggleTubular(): void {
  * The steps for the stringing chart. They ignore the chosen number of beads per step, because the order of the beads on
  * the thread must not depend on how the steps are displayed.
  */
-export function threadSteps(state: TutorialModeState = tutorialModeProvider.getState()): WordChartStep[] {
-  return openChart({ ...readingOptions(state), stepSize: 0 })
+export function stringingSteps(state: TutorialModeState = tutorialModeProvider.getState()): WordChartStep[] {
+  return generateSteps({ ...readingOptions(state), stepSize: 0 })
 }

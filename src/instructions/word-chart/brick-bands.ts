@@ -10,7 +10,7 @@ interface BandOrder {
   readonly startFromBottom?: boolean
 }
 
-interface TurnedBand extends Band {
+interface OrderedBand extends Band {
   /** Reads the beads of each column in the opposite direction. */
   readonly isFlipped: boolean
 }
@@ -68,16 +68,16 @@ function orderedBands(
   grid: Grid,
   bands: readonly Band[],
   { startFromWidest = false, startFromBottom = false }: BandOrder,
-): TurnedBand[] {
-  const turned = (isFlipped: boolean) => (band: Band) => ({ ...band, isFlipped })
+): OrderedBand[] {
+  const withDirection = (isFlipped: boolean) => (band: Band) => ({ ...band, isFlipped })
   if (!startFromWidest || bands.length === 0) {
-    return (startFromBottom ? bands.toReversed() : bands).map(turned(startFromBottom))
+    return (startFromBottom ? bands.toReversed() : bands).map(withDirection(startFromBottom))
   }
   const widest = widestBand(grid, bands)
   return [
-    turned(startFromBottom)(bands[widest]),
-    ...bands.slice(0, widest).reverse().map(turned(true)),
-    ...bands.slice(widest + 1).map(turned(false)),
+    withDirection(startFromBottom)(bands[widest]),
+    ...bands.slice(0, widest).reverse().map(withDirection(true)),
+    ...bands.slice(widest + 1).map(withDirection(false)),
   ]
 }
 

@@ -2,7 +2,7 @@ import type { PlannedStep } from './step-model'
 
 /**
  * Splits steps into parts of at most `limit` beads, in the order of picking up. The beads of leftward steps are then
- * listed as the reading mode displays them. With a limit of 0, steps stay whole, and `isTurnedForDisplay` tells later
+ * listed as the reading mode displays them. With a limit of 0, steps stay whole, and `isReversedForDisplay` tells later
  * whether to reverse them.
  */
 export function cutSteps(

@@ -63,7 +63,7 @@ class HerringbonePiece {
   private addPair(row: number) {
     const middle = Math.floor(this.columns / 2)
     const isRightward = this.pairs++ % 2 === 0
-    const beads = [middle - 1, middle].map((column) => ({ row, column })).filter(this.isThere)
+    const beads = [middle - 1, middle].map((column) => ({ row, column })).filter(this.hasBead)
     if (!isRightward) beads.reverse()
     const direction = isRightward ? 'right' : 'left'
     if (beads.length > 0) this.steps.push({ row: this.row, isPair: true, direction, beads })
@@ -71,7 +71,7 @@ class HerringbonePiece {
     this.heights[middle] = row + 1
   }
 
-  private isThere = ({ row, column }: CellReference) => isBead(this.grid, row, column)
+  private hasBead = ({ row, column }: CellReference) => isBead(this.grid, row, column)
 
   private isDone = (column: number) => this.heights[column] >= this.rows
 
@@ -90,8 +90,9 @@ class HerringbonePiece {
 
   /** Finishes a piece that is wider than long: its outer columns are incomplete when the inner ones are done. */
   private finishWideSides() {
-    let idle = 0
-    while (idle < 2 && this.hasBeadsLeft()) idle = this.climbNextSide(true) ? 0 : idle + 1
+    let sidesWithoutGrowth = 0
+    while (sidesWithoutGrowth < 2 && this.hasBeadsLeft())
+      sidesWithoutGrowth = this.climbNextSide(true) ? 0 : sidesWithoutGrowth + 1
   }
 
   /**
@@ -109,11 +110,11 @@ class HerringbonePiece {
         break
       }
       const inner = side[place - 1]
-      const hangs =
+      const isAttachable =
         place === 0 ||
         this.heights[column] <= this.heights[inner] - 2 ||
         (passesDoneColumns && this.isDone(inner))
-      if (!hangs) break
+      if (!isAttachable) break
       if (this.heights[column] === 0) {
         this.direction = isLeft ? 'right' : 'left'
         if (isLeft) this.row++
@@ -134,7 +135,7 @@ class HerringbonePiece {
   private climb(column: number) {
     if (this.isDone(column)) return
     const bead = { row: this.heights[column]++, column }
-    if (!this.isThere(bead)) return
+    if (!this.hasBead(bead)) return
     const last = this.steps.at(-1)
     if (last && !last.isPair && last.row === this.row) last.beads.push(bead)
     else this.steps.push({ row: this.row, isPair: false, direction: this.direction, beads: [bead] })

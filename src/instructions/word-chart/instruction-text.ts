@@ -1,6 +1,6 @@
 import { type CellReference, columnCount, type Grid, rowCount } from '../../basics/grid'
 import { isBead } from './bead-cells'
-import { displayRuns, isTurnedForDisplay, type StepDisplay, shownGroups } from './step-display'
+import { displayRuns, isReversedForDisplay, type StepDisplay, shownGroups } from './step-display'
 import type { ColorRun, WordChartStep } from './step-model'
 
 /** "A3", or "X1×3" when the letter itself ends in a digit. */
@@ -13,7 +13,7 @@ export function stepRunsText(step: WordChartStep, display: StepDisplay): string 
   const groups = shownGroups(step, display)
   return groups
     ? groups.map((runs) => `(${runsText(runs)})`).join(' ')
-    : runsText(displayRuns(step, isTurnedForDisplay(step, display)))
+    : runsText(displayRuns(step, isReversedForDisplay(step, display)))
 }
 
 /** "--> R3 | A3, B1" */
@@ -77,7 +77,7 @@ export function startBeadPosition(
 ): CellReference | null {
   const first = steps.find(({ positions }) => positions.length > 0)
   if (!first) return null
-  return (isTurnedForDisplay(first, display) ? first.positions.at(-1) : first.positions[0]) ?? null
+  return (isReversedForDisplay(first, display) ? first.positions.at(-1) : first.positions[0]) ?? null
 }
 
 /** Converts a cell of an opened-out leaf to the grid of its design, where the back is below the front. */

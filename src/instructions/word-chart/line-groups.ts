@@ -75,12 +75,12 @@ export function beadGroupSizes(beads: readonly CellReference[], groupOf: readonl
   return sizes
 }
 
-const woven: readonly string[] = ['peyote', 'brick']
+const groupedStitches: readonly string[] = ['peyote', 'brick']
 const leaves: readonly string[] = ['leafEarring', 'russianLeafEarring']
 
 /** Whether a new session shows beads grouped as they are picked up. */
 export function pickupGroupingDefault({ style, layout }: Pick<Piece, 'style' | 'layout'>): boolean {
-  if (!woven.includes(style)) return true
+  if (!groupedStitches.includes(style)) return true
   const axis = style === 'peyote' ? 'columns' : 'rows'
   const segment = layoutOf({ style, layout }).segments.find(({ pattern }) => pattern.axis === axis)
   return (segment?.pattern.groupSize ?? 1) >= 2
@@ -90,7 +90,7 @@ export function pickupGroupingDefault({ style, layout }: Pick<Piece, 'style' | '
 export function pickupGroupingOffered(piece: Piece): boolean {
   const layout = layoutOf(piece)
   if (leaves.includes(layout.variant)) return false
-  if (woven.includes(piece.style)) return true
+  if (groupedStitches.includes(piece.style)) return true
   if (layout.variant === 'custom' && firstAxis(layout) === 'rows') {
     return rowCount(piece.grid) > 0 && rowBands(piece).some(({ start, end }) => end - start > 1)
   }

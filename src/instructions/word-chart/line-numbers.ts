@@ -23,7 +23,7 @@ export const leastDistance = (lines: readonly NumberedLines[]) =>
 
 export type ReadStep = Pick<PlannedStep, 'label' | 'positions'>
 
-interface Count {
+interface NumberingOptions {
   readonly steps?: readonly ReadStep[]
   /** Without numbers from `steps`, gives each line two numbers, because it is woven in two passes. */
   readonly hasPasses?: boolean
@@ -43,7 +43,7 @@ export function fringeStart({ staggerLayout, rows }: StitchGeometry): number | n
 export function lineNumbers(
   geometry: StitchGeometry,
   axis: OffsetAxis,
-  { steps = [], hasPasses = false }: Count = {},
+  { steps = [], hasPasses = false }: NumberingOptions = {},
 ): readonly NumberedLines[] {
   const end = (axis === 'rows' ? fringeStart(geometry) : null) ?? geometry[axis]
   const fringe = Array.from({ length: geometry[axis] - end }, (_, bead) => oneLine(end + bead, bead + 1))
@@ -52,7 +52,8 @@ export function lineNumbers(
   // A line with beads at two heights is read in two passes.
   const heights = firstAxisOf(geometry) === across ? groupsOfLines(geometry, across) : null
   const read = numbersInChart(axis, steps, heights)
-  if (read.size > 0) return [...joined(heights ? placesOf(read) : withEmptyLines(groups, read)), ...fringe]
+  if (read.size > 0)
+    return [...mergeEqualNumbers(heights ? sortedLines(read) : withEmptyLines(groups, read)), ...fringe]
   return [...(hasPasses ? groups.flatMap(bothPasses) : groups), ...fringe]
 }
 
@@ -84,7 +85,7 @@ const readLine = /^(r|c|fringe )(\d+)(?:-(\d+))?$/
 /** The numbers by line. Those of offset beads are stored half a line further. */
 function numbersInChart(axis: OffsetAxis, steps: readonly ReadStep[], heights: readonly number[] | null) {
   const numbers = new Map<number, number>()
-  let strung: { readonly line: number; readonly second: number } | null = null
+  let strungRows: { readonly line: number; readonly second: number } | null = null
   for (const { label, positions } of steps) {
     const [, kind, first, second] = readLine.exec(parseStepLabel(label).row) ?? []
     // A step between two columns, as in a leaf, belongs to neither. The caller counts the columns instead.
@@ -92,12 +93,12 @@ function numbersInChart(axis: OffsetAxis, steps: readonly ReadStep[], heights: r
     if (!kind || (kind === 'r') !== (axis === 'rows')) continue
     for (const { row, column } of positions) {
       const [line, cross] = axis === 'rows' ? [row, column] : [column, row]
-      const isAside = heights !== null && heights[cross] % 2 === 1
-      numbers.set(line + (isAside ? 0.5 : 0), Number((isAside && second) || first))
-      if (second) strung = { line, second: Number(second) }
+      const isOffset = heights !== null && heights[cross] % 2 === 1
+      numbers.set(line + (isOffset ? 0.5 : 0), Number((isOffset && second) || first))
+      if (second) strungRows = { line, second: Number(second) }
     }
   }
-  if (strung) turnStrungLines(numbers, strung.line, strung.second)
+  if (strungRows) swapStrungRows(numbers, strungRows.line, strungRows.second)
   return numbers
 }
 
@@ -105,14 +106,14 @@ function numbersInChart(axis: OffsetAxis, steps: readonly ReadStep[], heights: r
  * The first two rows are strung together, and the third is attached to the second. When the third is above them, the
  * numbers of the first two must be swapped.
  */
-function turnStrungLines(numbers: Map<number, number>, line: number, second: number): void {
+function swapStrungRows(numbers: Map<number, number>, line: number, second: number): void {
   const [third = line] = [...numbers].find(([, number]) => number === second + 1) ?? []
   if (third >= line) return
   numbers.set(line, second)
   numbers.set(line + 0.5, second - 1)
 }
 
-const placesOf = (numbers: ReadonlyMap<number, number>) =>
+const sortedLines = (numbers: ReadonlyMap<number, number>) =>
   [...numbers].sort(([a], [b]) => a - b).map(([line, number]) => oneLine(line, number))
 
 /** Continues the count across lines without beads, because the thread passes them as well. */
@@ -123,14 +124,14 @@ function withEmptyLines(
   const numbers = groups.map(({ first, last }) => read.get(first) ?? read.get(last))
   const known = numbers.filter((number) => number !== undefined)
   const onward = known[0] > known.at(-1)! ? -1 : 1
-  const goOn = (group: number, from: number, step: number) => {
+  const continueCount = (group: number, from: number, step: number) => {
     const before = numbers[from]
     if (numbers[group] !== undefined || before === undefined) return
     const next = before + step
     if (next > 0 && !numbers.includes(next)) numbers[group] = next
   }
-  for (let group = 1; group < groups.length; group++) goOn(group, group - 1, onward)
-  for (let group = groups.length - 2; group >= 0; group--) goOn(group, group + 1, -onward)
+  for (let group = 1; group < groups.length; group++) continueCount(group, group - 1, onward)
+  for (let group = groups.length - 2; group >= 0; group--) continueCount(group, group + 1, -onward)
   return groups.flatMap((group, index) => {
     const number = numbers[index]
     return number === undefined ? [] : { ...group, number }
@@ -138,7 +139,7 @@ function withEmptyLines(
 }
 
 /** Combines neighbouring lines with the same number. */
-function joined(lines: readonly NumberedLines[]): NumberedLines[] {
+function mergeEqualNumbers(lines: readonly NumberedLines[]): NumberedLines[] {
   const groups: NumberedLines[] = []
   for (const line of lines) {
     const before = groups.at(-1)

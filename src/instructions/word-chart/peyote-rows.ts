@@ -11,8 +11,8 @@ export const doubleRowLabel = 'R1-R2'
 /** Flat peyote. Each row of the grid is two rows of the piece: the upper beads, and the lower ones between them. */
 export function peyoteRowSteps(piece: Piece, options: ReadingOptions): PlannedStep[] {
   const rows = new PeyoteRows(piece.grid, lineGroups(piece, 'columns'))
-  if (options.tutorialStyle === 'rowByRow') rows.weaveTwoAtOnce()
-  else rows.weaveOneByOne(options)
+  if (options.tutorialStyle === 'rowByRow') rows.weaveDoubleRows()
+  else rows.weaveSingleRows(options)
   return rows.steps
 }
 
@@ -25,7 +25,7 @@ class PeyoteRows {
     private readonly groupOf: readonly number[],
   ) {}
 
-  weaveOneByOne({ combineStartingRow, startFromWidestRow }: ReadingOptions) {
+  weaveSingleRows({ combineStartingRow, startFromWidestRow }: ReadingOptions) {
     const { start, isDownward } = startFromWidestRow
       ? findPeyoteStartRow(this.grid, this.groupOf)
       : { start: 0, isDownward: true }
@@ -43,16 +43,16 @@ class PeyoteRows {
     if (!isDownward) below()
   }
 
-  weaveTwoAtOnce() {
+  weaveDoubleRows() {
     this.stringFirstRows(0, 'left')
     this.weaveRow(1, true)
-    const rows = [...this.grid.keys()].slice(2).map((row) => this.parted(row))
-    const kept = rows.filter(({ upper, lower }) => upper.length + lower.length > 0)
-    if (kept.length === 0) return
-    this.add(kept[0].upper, this.nextDirection())
+    const rows = [...this.grid.keys()].slice(2).map((row) => this.splitRow(row))
+    const filledRows = rows.filter(({ upper, lower }) => upper.length + lower.length > 0)
+    if (filledRows.length === 0) return
+    this.add(filledRows[0].upper, this.nextDirection())
     const direction = this.nextDirection()
-    kept.forEach(({ lower }, index) => {
-      const next = kept[index + 1]?.upper ?? []
+    filledRows.forEach(({ lower }, index) => {
+      const next = filledRows[index + 1]?.upper ?? []
       this.add(
         [...lower, ...next].sort((a, b) => a.column - b.column),
         direction,
@@ -74,13 +74,13 @@ class PeyoteRows {
 
   /** The upper beads come first when weaving downwards, the lower ones when weaving upwards. */
   private weaveRow(row: number, isDownward: boolean) {
-    const { upper, lower } = this.parted(row)
+    const { upper, lower } = this.splitRow(row)
     if (isDownward) this.push(upper, 'right')
     this.push(lower, 'left')
     if (!isDownward) this.push(upper, 'right')
   }
 
-  private parted(row: number) {
+  private splitRow(row: number) {
     const beads = beadsOfRow(this.grid, row)
     const isLower = ({ column }: CellReference) => this.groupOf[column] % 2 === 1
     return { upper: beads.filter((bead) => !isLower(bead)), lower: beads.filter(isLower) }

@@ -43,12 +43,12 @@ function ringSteps(grid: Grid, profile: SideProfile): RingStep[] {
   const rings = ringColumns(profile)
   const groups = rings.flatMap((columns, index) => {
     const cells = grid.flatMap((_, row) => columns.map((column) => ({ row, column })))
-    const turned = [...cells.slice(index % cells.length), ...cells.slice(0, index % cells.length)]
+    const rotated = [...cells.slice(index % cells.length), ...cells.slice(0, index % cells.length)]
     const isLast = index === rings.length - 1
-    return ringGroups(turned, index + 1, { sides: grid.length, isLast, isConnected })
+    return ringGroups(rotated, index + 1, { sides: grid.length, isLast, isConnected })
   })
   if (isConnected && rings.length > 2) closeLastRing(groups, rings.length)
-  return writtenRings(grid, groups)
+  return withoutEmptyGroups(grid, groups)
 }
 
 function ringGroups(
@@ -101,19 +101,19 @@ function closeLastRing(groups: RingGroup[], lastRing: number) {
 }
 
 /** Leaves out groups without beads. The first "step up" among them is kept for the next beads. */
-function writtenRings(grid: Grid, groups: readonly RingGroup[]): RingStep[] {
+function withoutEmptyGroups(grid: Grid, groups: readonly RingGroup[]): RingStep[] {
   const steps: RingStep[] = []
-  let waiting: RingStep | null = null
+  let pendingHeading: RingStep | null = null
   for (const { kind, ring, stepsUp, cells } of groups) {
     const heading: RingStep | null = stepsUp ? { kind: 'stepUp', ring: ring - 1, beads: [] } : null
     const beads = cells.filter(({ row, column }) => isBead(grid, row, column))
     if (beads.length === 0) {
-      waiting ??= heading
+      pendingHeading ??= heading
       continue
     }
-    if (waiting) steps.push(waiting)
+    if (pendingHeading) steps.push(pendingHeading)
     if (heading) steps.push(heading)
-    waiting = null
+    pendingHeading = null
     steps.push({ kind, ring, beads })
   }
   return steps

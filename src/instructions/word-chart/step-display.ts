@@ -14,13 +14,13 @@ export interface StepDisplay {
 }
 
 /** Whether the beads of a step must be reversed. Steps with a limited size are already listed as displayed. */
-export function isTurnedForDisplay(step: WordChartStep, display: StepDisplay): boolean {
+export function isReversedForDisplay(step: WordChartStep, display: StepDisplay): boolean {
   const { classicReadingMode, stepSize } = display
   return step.direction === 'left' && step.inReadingOrder !== classicReadingMode && stepSize <= 0
 }
 
-export function displayRuns(step: WordChartStep, isTurned: boolean): readonly ColorRun[] {
-  return isTurned ? step.colorRuns.toReversed() : step.colorRuns
+export function displayRuns(step: WordChartStep, isReversed: boolean): readonly ColorRun[] {
+  return isReversed ? step.colorRuns.toReversed() : step.colorRuns
 }
 
 /** The groups of beads that are picked up at once. Null when beads are listed colour by colour. */
@@ -29,12 +29,12 @@ export function shownGroups(
   display: StepDisplay,
 ): readonly (readonly ColorRun[])[] | null {
   if (!display.pickupGrouping || display.stepSize > 0 || step.beadGroups.length === 0) return null
-  return pickupGroupRuns(step, isTurnedForDisplay(step, display))
+  return pickupGroupRuns(step, isReversedForDisplay(step, display))
 }
 
-function pickupGroupRuns(step: WordChartStep, isTurned: boolean): readonly (readonly ColorRun[])[] {
-  const runs = displayRuns(step, isTurned)
-  const sizes = isTurned ? step.beadGroups.toReversed() : step.beadGroups
+function pickupGroupRuns(step: WordChartStep, isReversed: boolean): readonly (readonly ColorRun[])[] {
+  const runs = displayRuns(step, isReversed)
+  const sizes = isReversed ? step.beadGroups.toReversed() : step.beadGroups
   const isWhole = sizes.length > 0 && sizes.reduce((sum, size) => sum + size, 0) === step.beadCount
   if (!isWhole) return [runs]
 

@@ -63,8 +63,8 @@ export function stepStyleOf(
   { tutorialStyle, isTubular }: Pick<ReadingOptions, 'tutorialStyle' | 'isTubular'>,
 ): StepStyleOption {
   const options = stepStyleOptions(piece)
-  const alike = options.filter((option) => option.tutorialStyle === tutorialStyle)
-  return alike.find((option) => option.isTubular === isTubular) ?? alike[0] ?? options[0]
+  const sameStyle = options.filter((option) => option.tutorialStyle === tutorialStyle)
+  return sameStyle.find((option) => option.isTubular === isTubular) ?? sameStyle[0] ?? options[0]
 }
 
 type Switch = Exclude<keyof ReadingOptions, 'tutorialStyle' | 'isTubular' | 'stepSize'>

@@ -15,8 +15,8 @@ export interface StringingEntry {
 export function stringingSequence(steps: readonly WordChartStep[]): StringingEntry[] {
   const thread: { color: Argb; letter: string; count: number }[] = []
   for (const { direction, inReadingOrder, colorRuns } of steps) {
-    const isTurned = direction === 'left' && !inReadingOrder
-    for (const run of isTurned ? colorRuns.toReversed() : colorRuns) {
+    const isReversed = direction === 'left' && !inReadingOrder
+    for (const run of isReversed ? colorRuns.toReversed() : colorRuns) {
       const last = thread.at(-1)
       if (last?.color === run.color) last.count += run.count
       else thread.push({ ...run })

@@ -9,22 +9,22 @@ import { headingStep, type PlannedStep } from './step-model'
  */
 export function tubularRounds(piece: Piece, steps: readonly PlannedStep[]): PlannedStep[] {
   const groupOf = lineGroups(piece, 'columns')
-  let begun = -1
+  let lastStartGroup = -1
   return steps.flatMap((step, round) => {
     const { inReadingOrder, direction, positions, lineIndex } = step
     const beads = inReadingOrder && direction === 'left' ? positions.toReversed() : positions
     const start = Math.max(
       0,
-      beads.findIndex(({ column }) => groupOf[column] > begun),
+      beads.findIndex(({ column }) => groupOf[column] > lastStartGroup),
     )
-    if (step.label !== doubleRowLabel) begun = groupOf[beads[start].column]
-    const turned: PlannedStep = {
+    if (step.label !== doubleRowLabel) lastStartGroup = groupOf[beads[start].column]
+    const roundStep: PlannedStep = {
       ...step,
       direction: 'right',
       inReadingOrder: false,
       positions: start === 0 ? beads : [...beads.slice(start), ...beads.slice(0, start)],
       beadGroups: start === 0 ? step.beadGroups : [],
     }
-    return round < 2 ? [turned] : [headingStep('Step Up', lineIndex), turned]
+    return round < 2 ? [roundStep] : [headingStep('Step Up', lineIndex), roundStep]
   })
 }

@@ -75,7 +75,7 @@ export function generateWordChartSteps(
 ): WordChartStep[] {
   const { grid } = piece
   if (rowCount(grid) === 0) return []
-  const steps = fits(recorded, grid)
+  const steps = isForGrid(recorded, grid)
     ? recordedSteps(recorded, grid)
     : byKind[pieceKind(piece)](piece, options)
   const limit = options.stepSize * stepSizeUnit(piece, recorded)
@@ -87,11 +87,11 @@ export function generateWordChartSteps(
  * recorded the steps.
  */
 export function wovenPiece(piece: Piece, recorded: CustomInstructions | null = null): Piece {
-  const opens = pieceKind(piece) === 'foldedLeaf' && !fits(recorded, piece.grid)
+  const opens = pieceKind(piece) === 'foldedLeaf' && !isForGrid(recorded, piece.grid)
   return opens ? { ...piece, grid: widenLeafGrid(piece.grid) } : piece
 }
 
-const fits = (recorded: CustomInstructions | null, grid: Grid): recorded is CustomInstructions =>
+const isForGrid = (recorded: CustomInstructions | null, grid: Grid): recorded is CustomInstructions =>
   recorded?.rows === rowCount(grid) && recorded.columns === columnCount(grid)
 
 const earrings: readonly PieceKind[] = ['foldedLeaf', 'bentLeaf', 'fringe', 'star']
@@ -103,7 +103,7 @@ export function stepSizeUnit(piece: Piece, recorded: CustomInstructions | null =
   const layout = layoutOf(piece)
   const axis = firstAxis(layout)
   const movesTogether = axis === 'rows' || (axis === 'columns' && piece.style === 'peyote')
-  return movesTogether && !earrings.includes(pieceKind(piece)) && !fits(recorded, piece.grid)
+  return movesTogether && !earrings.includes(pieceKind(piece)) && !isForGrid(recorded, piece.grid)
     ? dropCountOf(layout)
     : 1
 }

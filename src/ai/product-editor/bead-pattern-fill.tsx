@@ -23,11 +23,11 @@ const outlines = Object.keys(colours).map((letter) => ({
 }))
 
 /** An SVG fill that looks like beadwork. Put `pattern` into the drawing's `<defs>` and use `fill` on its shapes. */
-export function useBeadCloth() {
+export function useBeadPatternFill() {
   const id = useId()
   const size = rows.length * beadSize
   return {
-    paint: `url(#${id})`,
+    fill: `url(#${id})`,
     pattern: (
       <pattern id={id} width={size} height={size} patternUnits="userSpaceOnUse" x={37} y={2}>
         <rect width={size} height={size} fill="#1b2350" />
