@@ -35,7 +35,7 @@ export async function leaveOpenDesign(): Promise<void> {
     try {
       await action()
     } catch (error) {
-      logError('Something of the design before was not brought to an end: ', error)
+      logError('An action on leaving the previous design failed: ', error)
     }
   }
   endUnfinishedTools()

@@ -146,7 +146,7 @@ async function callAll(call: (state: OwnedState) => unknown): Promise<void> {
     try {
       await call(state)
     } catch (error) {
-      logError('Something of the user before is still there: ', error)
+      logError('Data of the previous user is still in memory: ', error)
     }
   }
 }
