@@ -18,7 +18,7 @@ import { reloadPage } from '../platform/device/page-life'
 import { log } from '../platform/log'
 import { handovers } from '../platform/storage/own-entries'
 import { isCurrentUserAdmin } from '../services/administrators'
-import { remoteConfigArrival, remoteValuesInForce } from '../services/remote-config'
+import { remoteConfigFetch, remoteValuesFetched } from '../services/remote-config'
 import { checkAppVersion } from '../services/version-check'
 import { appLocale, translateKey } from '../ui/language/language'
 import { followHistory, leavePage, useShownPage } from '../ui/layers'
@@ -119,7 +119,7 @@ export function startRouter() {
   })
   startAuthSession()
   authSession.subscribe(() => void router.revalidate())
-  void remoteConfigArrival().then(() => router.revalidate()) // it may require an update
+  void remoteConfigFetch().then(() => router.revalidate()) // it may require an update
   return router
 }
 
@@ -128,7 +128,7 @@ const pageView = (name: RouteName): ComponentType => lazy(async () => ({ default
 /** Draws the page anew in another language, or with what the operators have just changed. What was typed stays. */
 function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; page: ComponentType }) {
   useStore(appLocale)
-  useStore(remoteValuesInForce)
+  useStore(remoteValuesFetched)
   useShownPage(useLocation().key)
   usePageAnnouncement()
   const handoverCount = useStore(handovers)

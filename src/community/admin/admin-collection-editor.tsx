@@ -105,7 +105,7 @@ function CollectionEditor({ collection, onClose }: CollectionEditorProps) {
         url={fields.coverImageUrl}
         onChange={(coverImageUrl) => change({ coverImageUrl })}
         fileKey={() => `collection_${collection?.id ?? Date.now()}`}
-        shownLetters={40}
+        maxShownCharacters={40}
       />
       <TextField label="Tags" placeholder="flowers, spring, earrings (comma-separated)" {...text('tags')} />
       <FormControlLabel

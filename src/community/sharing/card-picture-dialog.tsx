@@ -45,7 +45,7 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
   const { words, paint, code, fileName, message, onShared, onClose } = props
   const screen = useRef<HTMLCanvasElement>(null)
   const [file, setFile] = useState<NamedFile | null>(null)
-  const [isLost, setLost] = useState(false)
+  const [hasFailed, setFailed] = useState(false)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a card is painted once.
   useEffect(() => {
@@ -63,7 +63,7 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
     }
     show().catch((error) => {
       logError('Failed to paint the card: ', error)
-      if (isShown) setLost(true)
+      if (isShown) setFailed(true)
     })
     return () => {
       isShown = false
@@ -78,7 +78,7 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
     saveFile(file)
     showSuccessMessage(words.saved)
   }
-  const pass = async () => {
+  const shareCard = async () => {
     if (!file) return showErrorMessage(words.shareFailed)
     const outcome = await share({ file, ...message })
     if (outcome === 'unavailable') {
@@ -87,7 +87,7 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
     }
     onShared?.(outcome)
   }
-  const isBusy = !file && !isLost
+  const isBusy = !file && !hasFailed
   return (
     <DialogFrame
       title={words.title}
@@ -108,7 +108,7 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
             size="large"
             startIcon={<Share />}
             disabled={isBusy}
-            onClick={() => void pass()}
+            onClick={() => void shareCard()}
           >
             {words.share}
           </Button>

@@ -38,7 +38,7 @@ import { ShowcaseRow } from './showcase-row'
 import { PlaylistVideoCard } from './video-card'
 import { clearPlaylistCache, playlistVideosProvider, VideosNotConfigured } from './video-playlists'
 
-const always = { networkMode: 'always', retry: false } as const
+const queryOptions = { networkMode: 'always', retry: false } as const
 const source = 'corvel_showcase'
 
 export function ShowcaseScreen() {
@@ -60,7 +60,7 @@ function Showcase() {
     void logAnalyticsEvent('brand_showcase_screen', { brand_key: 'corvel' })
   }, [])
   const designerId = readRemoteConfigString('corvel_designer_id').trim()
-  const { data: designer } = useQuery({ ...designerById(designerId), ...always })
+  const { data: designer } = useQuery({ ...designerById(designerId), ...queryOptions })
   const config = brandShowcaseConfigFromMap(
     designer?.record.brandShowcase,
     readRemoteConfigString('corvel_collection_id'),
@@ -121,9 +121,9 @@ function Offers({ config }: { config: BrandShowcaseConfig }) {
   const { offers, isLoading, error } = useStore(brandOffersProvider(config.brandKey))
   const { data } = useQuery({
     ...collectionDesignsProvider(config.featuredCollectionId),
-    ...always,
+    ...queryOptions,
   })
-  const tell = (event: string) => (offer: BrandOffer, position: number) =>
+  const logOffer = (event: string) => (offer: BrandOffer, position: number) =>
     void logAnalyticsEvent(event, { brand_key: config.brandKey, offer_id: offer.id, position })
   return (
     <ShowcaseSection
@@ -137,8 +137,8 @@ function Offers({ config }: { config: BrandShowcaseConfig }) {
           <OffersPager
             offers={offers}
             pieces={data?.designs ?? []}
-            onSeen={tell('brand_offer_impression')}
-            onOpen={tell('brand_offer_click')}
+            onSeen={logOffer('brand_offer_impression')}
+            onOpen={logOffer('brand_offer_click')}
           />
           {error !== null && <p className={styles.saved}>{translateKey('corvel_showcase.saved_offers')}</p>}
         </>
@@ -153,7 +153,7 @@ function Offers({ config }: { config: BrandShowcaseConfig }) {
 }
 
 function Designs({ config: { brandKey, featuredCollectionId } }: { config: BrandShowcaseConfig }) {
-  const query = useQuery({ ...collectionDesignsProvider(featuredCollectionId), ...always })
+  const query = useQuery({ ...collectionDesignsProvider(featuredCollectionId), ...queryOptions })
   const { data: { designs } = { designs: [] }, isPending, isError, refetch } = query
   return (
     <ShowcaseSection title={translateKey('corvel_showcase.designs')} icon={<GridView />} surface="packaging">
@@ -196,7 +196,7 @@ function Designs({ config: { brandKey, featuredCollectionId } }: { config: Brand
 function Videos({ config: { brandKey, youtubePlaylistId } }: { config: BrandShowcaseConfig }) {
   const query = useQuery({
     ...playlistVideosProvider(youtubePlaylistId),
-    ...always,
+    ...queryOptions,
     enabled: youtubePlaylistId !== '',
   })
   const { data: videos = [], isPending, error, refetch } = query

@@ -1,6 +1,6 @@
 import { type Argb, isEmptyBeadColor } from '../../basics/argb'
 import type { Size } from '../../basics/rect'
-import { turnedHeight, turnedWidth } from '../../stitch/shaped-placement'
+import { rotatedHeight, rotatedWidth } from '../../stitch/shaped-placement'
 import { hiddenCanvas } from '../../ui/pictures/canvas'
 import {
   type BeadStyle,
@@ -110,8 +110,8 @@ export class BeadPictures {
       : leastBox
         ? 0
         : 1
-    const width = wholePixels(turnedWidth(box, turn)) + 2 * air
-    const height = wholePixels(turnedHeight(box, turn)) + 2 * air
+    const width = wholePixels(rotatedWidth(box, turn)) + 2 * air
+    const height = wholePixels(rotatedHeight(box, turn)) + 2 * air
     easel.canvas.width = width
     easel.canvas.height = height
     easel.translate(width / 2, height / 2)
