@@ -112,7 +112,7 @@ function CollectionEditor({ collection, onClose }: CollectionEditorProps) {
         label={
           <>
             Public Collection
-            <small className={styles.under}>Public collections are visible to all users</small>
+            <small className={styles.explanation}>Public collections are visible to all users</small>
           </>
         }
         control={<Switch checked={fields.isPublic} onChange={(_, isPublic) => change({ isPublic })} />}

@@ -19,11 +19,11 @@ export function CollectionDesignCard({ design, onTap, className }: DesignCardPro
       <span className={styles.picture} style={{ aspectRatio: 1.3 }}>
         <DesignCardPicture design={design} />
       </span>
-      <span className={styles.words}>
+      <span className={styles.texts}>
         <span className={styles.name}>
           <bdi>{name}</bdi>
         </span>
-        <span className={styles.soft}>
+        <span className={styles.secondary}>
           {layoutOfDesign(design).shortName} <bdi>{`${rows}×${columns}`}</bdi>
         </span>
         {tags.length > 0 && <Tags tags={tags.slice(0, 2)} />}

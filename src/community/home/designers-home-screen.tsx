@@ -43,7 +43,7 @@ export function DesignersHomeScreen() {
     <div className={styles.page}>
       <TopBar />
       <main className={styles.main}>
-        <div className={cards.room}>
+        <div className={cards.container}>
           <div className={designerStyles.cards}>
             <WorkspaceCard />
             {featured.map((designer, index) => (
@@ -113,7 +113,7 @@ function NotificationsButton() {
       icon={
         <>
           <ChatBubbleOutline />
-          <span className={styles.one}>1</span>
+          <span className={styles.badge}>1</span>
         </>
       }
       label={`${translateKey('notifications.icon.tooltip')} (1)`}

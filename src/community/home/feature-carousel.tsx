@@ -99,7 +99,7 @@ export function FeatureCarousel() {
 function FeatureCardView({ kind, picture, onTap }: FeatureCard) {
   const [hasFailed, setFailed] = useState(false)
   return (
-    <div className={styles.place}>
+    <div className={styles.slide}>
       <Press className={styles.card} data-kind={kind} onClick={onTap}>
         {!hasFailed && (
           <img
@@ -124,13 +124,13 @@ function FeatureCardView({ kind, picture, onTap }: FeatureCard) {
             <PlayArrow />
           </span>
         )}
-        <span className={styles.words}>
+        <span className={styles.texts}>
           {kind === 'tutorial' && <VideoBadge />}
           <strong>{translateKey(`feature_carousel.${kind}_title`)}</strong>
           <span>{translateKey(`feature_carousel.${kind}_description`)}</span>
         </span>
         {kind === 'corvel' && (
-          <span className={styles.go}>
+          <span className={styles.arrow}>
             <ArrowForward />
           </span>
         )}

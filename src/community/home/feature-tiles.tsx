@@ -109,7 +109,7 @@ function BeadPhotosBadge() {
   if (state === 'checking') return null
   const isDownloaded = state === 'yes'
   return (
-    <span className={styles.corner} data-here={isDownloaded}>
+    <span className={styles.corner} data-downloaded={isDownloaded}>
       {isDownloaded ? (
         <Check titleAccess={translateKey('miyuki_download.success_title')} />
       ) : (

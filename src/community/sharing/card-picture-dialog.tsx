@@ -97,10 +97,16 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
       hasCross
       onClose={onClose}
     >
-      <div className={styles.pictureAndWays}>
+      <div className={styles.pictureAndActions}>
         <DialogContentText>{words.body}</DialogContentText>
-        <canvas ref={screen} role="img" aria-label={words.alt} className={styles.card} data-there={!isBusy} />
-        <div className={styles.ways}>
+        <canvas
+          ref={screen}
+          role="img"
+          aria-label={words.alt}
+          className={styles.card}
+          data-loaded={!isBusy}
+        />
+        <div className={styles.actions}>
           {isBusy && <LinearProgress sx={{ width: '100%', height: 2 }} />}
           <Button
             fullWidth

@@ -77,7 +77,7 @@ export function SharingContactsScreen() {
             {contacts?.map((contact) => (
               <li key={contact.contactUid}>
                 <span className={styles.initials}>{contactInitials(contact.displayName)}</span>
-                <span className={styles.words}>
+                <span className={styles.texts}>
                   <span>
                     <bdi>{contact.displayName}</bdi>
                   </span>

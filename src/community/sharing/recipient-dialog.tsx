@@ -83,7 +83,7 @@ function RecipientDialog({ find, onClose }: RecipientDialogProps) {
               ))}
             </div>
           ) : (
-            <div className={styles.chipsComing}>
+            <div className={styles.chipsLoading}>
               <LinearProgress sx={{ width: '100%' }} />
               {translateKey('design_picker.share_contacts_loading')}
             </div>

@@ -24,7 +24,7 @@ export const showSharePreviewDialog = (design: DesignDocument | null) =>
       hasCancel={false}
       onClose={() => close()}
     >
-      <div className={styles.pictureAndWays}>
+      <div className={styles.pictureAndActions}>
         <div className={styles.preview}>
           {design ? (
             <AsyncPicture
@@ -39,7 +39,7 @@ export const showSharePreviewDialog = (design: DesignDocument | null) =>
             <ImageOutlined />
           )}
         </div>
-        <div className={styles.ways}>
+        <div className={styles.actions}>
           <Button
             fullWidth
             size="large"

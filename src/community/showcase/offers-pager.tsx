@@ -95,7 +95,7 @@ function OfferCard({ offer, piece, onTap }: OfferCardProps) {
           piece ? <DesignCardPicture design={piece} /> : <LocalOffer className={styles.offerIcon} />
         }
       />
-      <span className={styles.offerWords}>
+      <span className={styles.offerTexts}>
         <span className={styles.offerTitle}>
           <bdi>{title}</bdi>
         </span>

@@ -74,7 +74,7 @@ function Showcase() {
           icon={<Refresh />}
           label={translateKey('corvel_showcase.refresh')}
           disabled={isRefreshing}
-          data-turning={isRefreshing}
+          data-refreshing={isRefreshing}
           className={styles.refresh}
           onClick={() => void refresh()}
         />
@@ -140,7 +140,9 @@ function Offers({ config }: { config: BrandShowcaseConfig }) {
             onSeen={logOffer('brand_offer_impression')}
             onOpen={logOffer('brand_offer_click')}
           />
-          {error !== null && <p className={styles.saved}>{translateKey('corvel_showcase.saved_offers')}</p>}
+          {error !== null && (
+            <p className={styles.savedNotice}>{translateKey('corvel_showcase.saved_offers')}</p>
+          )}
         </>
       ) : (
         <OffersFallbackCard
@@ -170,7 +172,7 @@ function Designs({ config: { brandKey, featuredCollectionId } }: { config: Brand
       ) : (
         <ShowcaseRow>
           {designs.map((design, position) => (
-            <div key={design.id} className={styles.gold} style={{ width: 176, borderRadius: 18 }}>
+            <div key={design.id} className={styles.goldFrame} style={{ width: 176, borderRadius: 18 }}>
               <CollectionDesignCard
                 design={design}
                 onTap={() => {
@@ -217,7 +219,7 @@ function Videos({ config: { brandKey, youtubePlaylistId } }: { config: BrandShow
       ) : (
         <ShowcaseRow>
           {videos.map((video) => (
-            <div key={video.videoId} className={styles.gold} style={{ width: 252, borderRadius: 10 }}>
+            <div key={video.videoId} className={styles.goldFrame} style={{ width: 252, borderRadius: 10 }}>
               <PlaylistVideoCard
                 video={video}
                 variant="compact"

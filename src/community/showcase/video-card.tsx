@@ -37,7 +37,7 @@ export function PlaylistVideoCard({ video, variant, onOpen }: PlaylistVideoCardP
           <PlayArrow />
         </span>
       </span>
-      <span className={styles.words}>
+      <span className={styles.texts}>
         {variant === 'list' && <img src={assetAddress('assets/app_logo_needle_2.png')} alt="" />}
         <span>
           <span className={styles.title}>
