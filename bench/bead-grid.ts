@@ -2,7 +2,7 @@ import type { Grid } from '../src/basics/grid'
 
 const colours = [0xff1d3557, 0xff457b9d, 0xffa8dadc, 0xfff1faee, 0xffe63946, 0xffffb703, 0xff2a9d8f]
 
-/** Each design differs, and has the grain of a photograph. */
+/** Returns a different design for each seed, with noise like that of a photograph. */
 export function beadGrid(rows: number, columns: number, seed: number): Grid {
   let grain = seed + 1
   return Array.from({ length: rows }, (_, row) =>

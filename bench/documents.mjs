@@ -1,4 +1,7 @@
-/** From the press on "Generate PDF" to the finished file, with letters on the beads, and how long the page stood still. */
+/**
+ * Measures the time from a tap on "Generate PDF" to the finished file, with letters on the beads, and the longest time
+ * between two frames.
+ */
 export const patternDocument = (side) => async (tools) => {
   const page = await tools.openPage()
   await tools.inPage(page, 'signUpWithLibrary', 1, side)
@@ -6,7 +9,7 @@ export const patternDocument = (side) => async (tools) => {
   await page.getByRole('button', { name: 'My designs' }).click()
   await page.locator('main .card').click()
   await page.getByRole('button', { name: /^Open/ }).click()
-  await page.getByRole('button', { name: 'Skip' }).click() // the hints for newcomers
+  await page.getByRole('button', { name: 'Skip' }).click() // the hints for new users
   await page.getByRole('button', { name: 'Export to PDF' }).click()
   await page.getByRole('checkbox', { name: /^Letters on the beads/ }).click()
   const [time, pause] = await page.getByRole('button', { name: 'Generate PDF' }).evaluate(async (button) => {

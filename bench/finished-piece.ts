@@ -35,7 +35,7 @@ export async function buildPiece(rows: number, columns: number): Promise<number>
   return median(times)
 }
 
-/** One frame of the piece, in frames of plain triangles that fill the same screen. */
+/** The time of one frame of the piece, as a multiple of a frame with as many plain triangles. */
 export async function turningCost(rows: number, columns: number): Promise<number> {
   const { studio, look } = await openStudio(rows, columns)
   look()
@@ -62,14 +62,14 @@ async function timeOfFrame({ getContext }: WebGLRenderer, draw: () => void): Pro
     await new Promise(requestAnimationFrame)
     const start = performance.now()
     draw()
-    // Reading a pixel waits until the frame is there.
+    // Reading a pixel waits until the frame is finished.
     context.readPixels(0, 0, 1, 1, context.RGBA, context.UNSIGNED_BYTE, new Uint8Array(4))
     times.push(performance.now() - start)
   }
   return median(times.slice(2))
 }
 
-/** Opens views and leaves them. Answers how many of their graphics contexts still live. */
+/** Opens and closes views. Returns how many of their graphics contexts still exist. */
 export async function openOften(times: number): Promise<number> {
   const contexts: (WebGLRenderingContext | WebGL2RenderingContext)[] = []
   for (let opening = 0; opening < times; opening++) {

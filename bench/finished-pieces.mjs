@@ -1,4 +1,4 @@
-/** The largest design as a piece in space, from its grid to the buffers of the graphics card. */
+/** Builds the 3-D piece of the largest design, from its grid to the buffers of the graphics card. */
 export async function buildingTime({ openPage, inPage }) {
   const page = await openPage()
   const milliseconds = await inPage(page, 'buildPiece', 300, 300)
@@ -20,7 +20,7 @@ export async function contextsLeft({ openPage, inPage }) {
     await browser.send('HeapProfiler.collectGarbage')
     return (await browser.send('Runtime.getHeapUsage')).usedSize / 2 ** 20
   }
-  await inPage(page, 'openOften', 2) // what stays is loaded once
+  await inPage(page, 'openOften', 2) // loads everything that stays in memory anyway
   const before = await megabytes()
   const contexts = await inPage(page, 'openOften', 20)
   const more = (await megabytes()) - before

@@ -10,7 +10,7 @@ import { CanvasLayers } from '../src/editor/view/canvas-layers'
 import { showGridView } from '../src/editor/view/view-transform'
 import { beadGrid } from './bead-grid'
 
-/** The editor's canvas alone on the screen, with 300 × 300 realistic beads and letters. */
+/** Shows only the editor's canvas, with 300 × 300 realistic beads and letters. */
 export function openLargeCanvas(finger: 'paints' | 'pans'): void {
   setEditorStitchStyle('peyote')
   realisticBeadStyleProvider.setState(true)
@@ -25,7 +25,10 @@ export function openLargeCanvas(finger: 'paints' | 'pans'): void {
   createRoot(place).render(createElement(CanvasLayers))
 }
 
-/** In place of the grid, one picture as large as the screen. It follows the finger: nothing could be faster here. */
+/**
+ * For comparison: shows a single picture as large as the screen, which follows the finger. Nothing could be faster
+ * here.
+ */
 export function openPicture(): void {
   const canvas = document.createElement('canvas')
   canvas.style.cssText = 'position: fixed; inset: 0; width: 100%; height: 100%; touch-action: none'
@@ -45,32 +48,32 @@ export function openPicture(): void {
   canvas.addEventListener('pointermove', show)
 }
 
-/** The moment at which the present changes are on their way to the screen. */
-function frameIsOut(): Promise<number> {
+/** Resolves when the current changes have been sent to the screen. */
+function frameSent(): Promise<number> {
   const message = new MessageChannel()
   return new Promise((resolve) => {
     message.port1.onmessage = () => resolve(performance.now())
-    // What is sent while a frame is made arrives after it.
+    // A message that is sent while a frame is rendered arrives after that frame.
     requestAnimationFrame(() => message.port2.postMessage(null))
   })
 }
 
-/** Milliseconds from each touch to the frame that shows what it did. */
+/** In milliseconds, from each touch to the frame that shows its result. */
 const touchTimes: number[] = []
 
 export const seenTouchTimes = () => touchTimes
 
 window.addEventListener(
   'pointerdown',
-  async ({ timeStamp }) => touchTimes.push((await frameIsOut()) - timeStamp),
+  async ({ timeStamp }) => touchTimes.push((await frameSent()) - timeStamp),
   { capture: true },
 )
 
-/** Milliseconds until the grid shows what was before. */
+/** In milliseconds, until the grid shows the state before the last change. */
 export async function timeUndo(): Promise<number> {
   const start = performance.now()
   undo()
-  return (await frameIsOut()) - start
+  return (await frameSent()) - start
 }
 
 let frames = { count: 0, from: 0, to: 0 }
@@ -86,5 +89,5 @@ export function countFrames(): void {
   requestAnimationFrame(next)
 }
 
-/** Since they are counted, in a second. */
+/** Frames per second since `countFrames` was called. */
 export const frameRate = () => (1000 * frames.count) / (frames.to - frames.from)

@@ -1,4 +1,4 @@
-/** Somebody with a full library, on the page that leads to it. */
+/** Opens the home page for a user with a full library. */
 async function openHome({ openPage, inPage }, designs, side) {
   const page = await openPage()
   await inPage(page, 'signUpWithLibrary', designs, side)
@@ -7,7 +7,7 @@ async function openHome({ openPage, inPage }, designs, side) {
   return page
 }
 
-/** Milliseconds from pressing a button to the frame that shows what it leads to. */
+/** In milliseconds, from a press on the button to the frame that shows the element. */
 const timeUntil = (button, shown) =>
   button.evaluate(async (pressed, selector) => {
     const start = performance.now()
@@ -16,7 +16,7 @@ const timeUntil = (button, shown) =>
     return performance.now() - start
   }, shown)
 
-/** The list of all designs: until it stands, while it is scrolled, and while somebody searches it. */
+/** Measures the list of all designs: opening, scrolling and searching it. */
 export async function libraryOfThousands(tools) {
   const page = await openHome(tools, 2000, 50)
   const opening = await timeUntil(page.getByRole('button', { name: 'My designs' }), 'main .card')
@@ -37,7 +37,7 @@ export async function libraryOfThousands(tools) {
   return `${Math.round(opening)} ms, ${Math.round(frames)} frames a second, ${Math.round(search)} ms`
 }
 
-/** From the press on "Open" to the editor with the design in it. */
+/** Measures the time from a tap on "Open" until the editor shows the design. */
 export async function openLargeDesign(tools) {
   const page = await openHome(tools, 1, 300)
   await page.getByRole('button', { name: 'My designs' }).click()

@@ -24,11 +24,11 @@ const designs: Record<string, GridPainterConfig> = {
   triangle: shownPattern({ ...look, grid: beadGrid(3, beadsOfSide, 1), style: 'triangle' }),
 }
 
-/** What the user does while frames are counted. `plain` pans with a loop that draws every bead each time. */
-type Way = 'paint' | 'pan' | 'pinch' | 'plain'
+/** What happens while frames are counted. `plain` pans while every bead is drawn in each frame. */
+type Activity = 'paint' | 'pan' | 'pinch' | 'plain'
 
-/** Frames a second on the whole screen, with the middle of the design in the middle of it. */
-export async function framesPainted(name: string, way: Way, seconds = 3): Promise<number> {
+/** Frames per second on the whole screen, with the design centred. */
+export async function framesPainted(name: string, activity: Activity, seconds = 3): Promise<number> {
   await registerBuiltInBeadColours()
   const canvas = document.createElement('canvas')
   canvas.style.cssText = 'position: fixed; inset: 0; width: 100%; height: 100%; z-index: 9; background: white'
@@ -42,7 +42,7 @@ export async function framesPainted(name: string, way: Way, seconds = 3): Promis
     top: (innerHeight - size.height * scale) / 2 + moved,
     scale,
     pixelRatio: devicePixelRatio,
-    isZooming: way === 'pinch',
+    isZooming: activity === 'pinch',
   })
   let isSettled = false
   const layers = createGridLayers(() => {
@@ -55,7 +55,7 @@ export async function framesPainted(name: string, way: Way, seconds = 3): Promis
     await new Promise(requestAnimationFrame)
   }
 
-  const steps: Record<Way, (frame: number) => void> = {
+  const steps: Record<Activity, (frame: number) => void> = {
     paint: (frame) => {
       const row = Math.floor(config.grid.length / 2)
       const column = Math.floor(config.grid[0].length / 2) + (frame % 20)
@@ -68,9 +68,9 @@ export async function framesPainted(name: string, way: Way, seconds = 3): Promis
     },
     pan: (frame) => layers.paint(canvas, viewAt(4, 200 * Math.sin(frame / 20))),
     pinch: (frame) => layers.paint(canvas, viewAt(4 + 2 * Math.sin(frame / 20), 0)),
-    plain: (frame) => paintPlainly(canvas, config, viewAt(4, 200 * Math.sin(frame / 20))),
+    plain: (frame) => paintEveryBead(canvas, config, viewAt(4, 200 * Math.sin(frame / 20))),
   }
-  const rate = await countFrames(steps[way], seconds)
+  const rate = await countFrames(steps[activity], seconds)
   layers.close()
   canvas.remove()
   return rate
@@ -90,7 +90,7 @@ function countFrames(step: (frame: number) => void, seconds: number): Promise<nu
   })
 }
 
-function paintPlainly(canvas: HTMLCanvasElement, config: GridPainterConfig, view: CanvasView): void {
+function paintEveryBead(canvas: HTMLCanvasElement, config: GridPainterConfig, view: CanvasView): void {
   const { grid, beadSize } = config
   const { width, height, left, top, scale, pixelRatio } = view
   const places = patternPlaces(config)

@@ -1,4 +1,4 @@
-/** Frames a second while a bead is painted in each, the grid is panned, and it is pinched. */
+/** Frames per second while painting one bead per frame, while panning and while pinching. */
 export const paintingSpeed =
   (design) =>
   async ({ openPage, inPage }) => {

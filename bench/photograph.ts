@@ -7,7 +7,10 @@ import { openPhotoConverter } from '../src/image-import/open-photo'
 import { beadSpots } from '../src/image-import/photo-sampling'
 import { layoutOf, pieceOf } from '../src/stitch/piece'
 
-/** Milliseconds until a photograph of 12 megapixels is a pattern of 300 × 300 beads, first and second time. */
+/**
+ * In milliseconds, for turning a photograph of 12 megapixels into a pattern of 300 × 300 beads, the first and the
+ * second time.
+ */
 export async function timePhotograph(): Promise<number[]> {
   await registerBuiltInBeadColours()
   const photo = { file: await drawPhotograph(4000, 3000), size: { width: 4000, height: 3000 } }
@@ -35,7 +38,7 @@ export async function timePhotograph(): Promise<number[]> {
   return times
 }
 
-/** Soft colours with grain, as a camera sees them. */
+/** Draws soft colours, like those of a camera. */
 function drawPhotograph(width: number, height: number): Promise<Blob> {
   const canvas = new OffscreenCanvas(width, height)
   const context = canvas.getContext('2d')!

@@ -1,4 +1,4 @@
-/** The first pattern, and the next one after a change of size or colours. */
+/** Measures the first pattern, and the next one after a change of size or colours. */
 export async function photographToBeads({ openPage, inPage }) {
   const page = await openPage()
   const [first, next] = await inPage(page, 'timePhotograph')

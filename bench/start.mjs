@@ -2,7 +2,7 @@ import { gzipSync } from 'node:zlib'
 
 const firstPage = () => !document.querySelector('#splash') && performance.now()
 
-/** Milliseconds from opening the address to the first page, with a full library on the device. */
+/** In milliseconds, from opening the address to the first page, with a full library on the device. */
 export async function startWithFullLibrary({ openPage, inPage }) {
   const page = await openPage()
   await inPage(page, 'fillLibrary', 500, 50)
@@ -14,7 +14,7 @@ export async function startWithFullLibrary({ openPage, inPage }) {
   return `${Math.round(times.sort((a, b) => a - b)[2])} ms`
 }
 
-/** All scripts that arrive until the first page can be used, with a Firebase project or without. */
+/** The size of all scripts that are loaded before the first page can be used, with a Firebase project or without. */
 export const firstVisitScripts =
   (installation) =>
   async ({ openPage }) => {

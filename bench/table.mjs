@@ -8,7 +8,7 @@ import { firstVisitScripts, startWithFullLibrary } from './start.mjs'
 import { panAndZoomRate, pointerToPixels, undoTime } from './touching.mjs'
 import { wordChartTime } from './weaving.mjs'
 
-/** What Orvane promises about its speed. A row without a measurement waits for its feature. */
+/** The speed that Orvane promises. A row without `measure` is for a feature that does not exist yet. */
 export const table = [
   { work: 'Start with 500 stored designs of 50 × 50', atMost: '1 s', measure: startWithFullLibrary },
   {

@@ -1,6 +1,6 @@
 /*
- * What measurements do inside the page, with the application's own code. Built on its own: the application that
- * is measured does not know of it.
+ * Functions that measurements call in the page. They use the application's own code but are built separately, so the
+ * measured application does not contain them.
  */
 import { attachCompactPattern } from '../src/model/compact-pattern'
 import { newDesignDocument } from '../src/model/design-document'
@@ -24,7 +24,7 @@ export { framesPainted } from './painted-frames'
 export { timePhotograph } from './photograph'
 export { wordChartTimes } from './word-chart'
 
-/** Somebody who has answered the first questions and made many designs. */
+/** Signs up a user who has finished the onboarding and has many designs. */
 export async function signUpWithLibrary(count: number, side: number): Promise<void> {
   connectCloud(await openLocalCloud())
   const { account } = await cloud().accounts.register('ann@example.com', 'needle')
@@ -33,7 +33,7 @@ export async function signUpWithLibrary(count: number, side: number): Promise<vo
   await fillLibrary(count, side, account.uid)
 }
 
-/** Stores designs as saving does, in both boxes. */
+/** Stores designs in both boxes, as saving does. */
 export async function fillLibrary(count: number, side: number, designerId?: string): Promise<void> {
   await openLocalBoxes()
   const designs: Record<string, unknown> = {}

@@ -1,8 +1,8 @@
-/** A new device with something to touch on its screen, and its touch screen as the browser reports it. */
+/** Shows something to touch on a new device. Returns functions that send touches as a real touch screen would. */
 async function openDevice({ openPage, inPage }, ...content) {
   const page = await openPage()
   await inPage(page, ...content)
-  // Until all pictures of beads are there.
+  // Waits until all pictures of beads are drawn.
   await page.waitForTimeout(3000)
   const session = await page.context().newCDPSession(page)
   const gesture = (name, options) =>
@@ -11,8 +11,7 @@ async function openDevice({ openPage, inPage }, ...content) {
   return { page, gesture, touch }
 }
 
-/** Half of the times are shorter. */
-const usual = (times) => times.toSorted((a, b) => a - b)[times.length >> 1].toFixed(1)
+const median = (times) => times.toSorted((a, b) => a - b)[times.length >> 1].toFixed(1)
 
 async function touchBeads({ page, touch }) {
   for (let bead = 0; bead < 31; bead += 1) {
@@ -26,10 +25,10 @@ async function touchBeads({ page, touch }) {
 async function touchTime(tools, ...content) {
   const device = await openDevice(tools, ...content)
   await touchBeads(device)
-  return usual(await tools.inPage(device.page, 'seenTouchTimes'))
+  return median(await tools.inPage(device.page, 'seenTouchTimes'))
 }
 
-/** From a touch to the frame that shows the painted bead. */
+/** Measures the time from a touch to the frame that shows the painted bead. */
 export async function pointerToPixels(tools) {
   const bead = await touchTime(tools, 'openLargeCanvas', 'paints')
   return `${bead} ms (a mere picture: ${await touchTime(tools, 'openPicture')} ms)`
@@ -40,7 +39,7 @@ export async function undoTime(tools) {
   await touchBeads(device)
   const times = []
   for (let step = 0; step < 25; step += 1) times.push(await tools.inPage(device.page, 'timeUndo'))
-  return `${usual(times)} ms`
+  return `${median(times)} ms`
 }
 
 async function movingRate(tools, ...content) {
@@ -53,7 +52,7 @@ async function movingRate(tools, ...content) {
   return Math.round(await tools.inPage(page, 'frameRate'))
 }
 
-/** While a finger pushes the grid about and two fingers zoom. */
+/** Measures the frame rate while a finger pans the grid and two fingers zoom it. */
 export async function panAndZoomRate(tools) {
   const grid = await movingRate(tools, 'openLargeCanvas', 'pans')
   return `${grid} frames a second (a mere picture: ${await movingRate(tools, 'openPicture')})`

@@ -4,7 +4,7 @@ import { generateWordChartSteps } from '../src/instructions/word-chart/word-char
 import { pieceOf } from '../src/stitch/piece'
 import { beadGrid } from './bead-grid'
 
-/** Milliseconds for the chart of 300 × 300 beads of peyote: in whole rows, and bead by bead. */
+/** In milliseconds, for the word chart of 300 × 300 beads in peyote: in whole rows, and bead by bead. */
 export function wordChartTimes(): readonly number[] {
   return [0, 1].map((stepSize) => {
     const times = Array.from({ length: 5 }, (_, seed) => {
@@ -14,7 +14,7 @@ export function wordChartTimes(): readonly number[] {
       generateWordChartSteps(piece, options, letterTable(piece.grid))
       return performance.now() - start
     })
-    // A weaver sees the first one: nothing is warm yet.
+    // Users experience the first run, before the code has been optimised.
     return Math.round(times[0])
   })
 }

@@ -8,7 +8,7 @@ interface StoredFile {
   readonly pieces: Buffer[]
 }
 
-/** Stands in for Cloud Storage: files come in pieces and go out whole. Everybody is an administrator. */
+/** Replaces Cloud Storage in tests. Files are uploaded in pieces. Every visitor is an administrator. */
 export async function startFileServer(): Promise<string> {
   const files = new Map<string, StoredFile>()
   const administrator: Visitor = { uid: 'tester', role: 'administrator' }

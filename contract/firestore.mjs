@@ -3,16 +3,16 @@ import { createServer } from 'node:net'
 import { fileURLToPath } from 'node:url'
 
 const rules = fileURLToPath(new URL('../firebase/firestore.rules', import.meta.url))
-/** In milliseconds. A busy machine needs longer than the usual three seconds. */
+/** A busy machine needs longer than the default of three seconds. */
 const timeoutMs = 60_000
 
 /**
- * Google's own Firestore with the rules of this project in force, or null where `gcloud` cannot start it.
+ * Starts Google's own Firestore with the access rules of this project. Null when `gcloud` cannot start it.
  * @returns {Promise<{ address: string, stop: () => void } | null>}
  */
 export async function startFirestore() {
   const host = `127.0.0.1:${await freePort()}`
-  // A group of its own: ending `gcloud` alone would leave the server behind.
+  // Starts a process group, because ending only `gcloud` would leave the server running.
   const server = spawn(
     'gcloud',
     ['emulators', 'firestore', 'start', `--host-port=${host}`, `--rules=${rules}`],
@@ -22,7 +22,7 @@ export async function startFirestore() {
     try {
       if (server.pid) process.kill(-server.pid, 'SIGKILL')
     } catch {
-      // It has ended by itself.
+      // It has already ended.
     }
   }
   const isRunning = await new Promise((resolve) => {

@@ -1,7 +1,7 @@
 import { text } from 'node:stream/consumers'
 import { listen } from './listen'
 
-/** "echo" answers what it was asked. Every other function refuses, with the message it was given. */
+/** The function "echo" returns its input. Every other function fails with the message in its input. */
 export function startFunctionServer(): Promise<string> {
   return listen(async (request, response) => {
     const [, , region, name] = request.url!.split('/')

@@ -1,4 +1,4 @@
-// Asks the deployed form of our own functions on Firebase's emulators, with Google's Firestore behind them.
+// Tests our own cloud functions, built as for deployment, on Firebase's emulators and with Google's Firestore.
 import assert from 'node:assert/strict'
 
 const json = { 'content-type': 'application/json' }

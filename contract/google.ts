@@ -6,7 +6,7 @@ import { createServer as createVite } from 'vite'
 import { typedFields } from '../src/platform/cloud/firebase/typed-fields.fixture'
 import { startFileServer } from './file-server'
 
-/** Where the browser of the journeys finds every address outside this machine. */
+/** The browser that runs the journeys connects to this port for every address outside this machine. */
 export const googlePort = 8913
 
 const accounts = `http://${process.env.FIREBASE_AUTH_EMULATOR_HOST}`
@@ -15,8 +15,8 @@ const functions = 'http://127.0.0.1:5001'
 const database = 'projects/demo-orvane/databases/(default)/documents'
 
 /**
- * Answers in Google's place while the journeys run, so that the application needs no change for them. Playwright tells it
- * when one begins: each finds a project with nobody in it and with our samples.
+ * Replaces Google's servers while the journeys run, so that the application needs no change for them. Playwright calls
+ * it before each journey, which then starts with an empty project and our sample content.
  */
 export default class Google implements Reporter {
   #server: Server | undefined
@@ -31,7 +31,7 @@ export default class Google implements Reporter {
   }
 
   onTestBegin(): void {
-    this.#isReady = this.#samples.then(beginAnew)
+    this.#isReady = this.#samples.then(resetProject)
   }
 
   onEnd(): void {
@@ -42,17 +42,17 @@ export default class Google implements Reporter {
   async #answer(asked: IncomingMessage, answer: ServerResponse): Promise<void> {
     await this.#isReady
     const host = asked.headers.host!
-    if (host.startsWith('firestore.')) passOn(asked, answer, documents + asked.url)
+    if (host.startsWith('firestore.')) forward(asked, answer, documents + asked.url)
     else if (/^(identitytoolkit|securetoken)\./.test(host))
-      passOn(asked, answer, `${accounts}/${host}${asked.url}`)
+      forward(asked, answer, `${accounts}/${host}${asked.url}`)
     else if (host === 'europe-west1-demo-orvane.cloudfunctions.net')
-      passOn(asked, answer, `${functions}/demo-orvane/europe-west1${asked.url}`)
-    else if (host.startsWith('firebasestorage.')) passOn(asked, answer, (await this.#files) + asked.url)
-    else answerShortly(asked, answer, shortAnswers[host])
+      forward(asked, answer, `${functions}/demo-orvane/europe-west1${asked.url}`)
+    else if (host.startsWith('firebasestorage.')) forward(asked, answer, (await this.#files) + asked.url)
+    else sendFixedAnswer(asked, answer, fixedAnswers[host])
   }
 }
 
-const shortAnswers: Readonly<Record<string, object>> = {
+const fixedAnswers: Readonly<Record<string, object>> = {
   'firebaseinstallations.googleapis.com': {
     name: 'browser',
     fid: 'browser',
@@ -66,16 +66,16 @@ const shortAnswers: Readonly<Record<string, object>> = {
   },
 }
 
-function answerShortly(asked: IncomingMessage, answer: ServerResponse, content: object | undefined): void {
+function sendFixedAnswer(asked: IncomingMessage, answer: ServerResponse, content: object | undefined): void {
   answer.setHeader('access-control-allow-origin', '*')
   answer.setHeader('access-control-allow-headers', asked.headers['access-control-request-headers'] ?? '*')
   answer.setHeader('access-control-expose-headers', 'etag')
-  answer.setHeader('etag', 'first') // values without one are never put in force
+  answer.setHeader('etag', 'first') // values without an etag are never activated
   answer.setHeader('content-type', 'application/json')
   answer.writeHead(content || asked.method === 'OPTIONS' ? 200 : 404).end(JSON.stringify(content ?? {}))
 }
 
-function passOn(asked: IncomingMessage, answer: ServerResponse, address: string): void {
+function forward(asked: IncomingMessage, answer: ServerResponse, address: string): void {
   const { host, ...headers } = asked.headers
   const passed = request(address, { method: asked.method, headers }, (received) => {
     answer.writeHead(received.statusCode!, received.headers)
@@ -86,7 +86,7 @@ function passOn(asked: IncomingMessage, answer: ServerResponse, address: string)
   asked.pipe(passed)
 }
 
-async function beginAnew(samples: object): Promise<void> {
+async function resetProject(samples: object): Promise<void> {
   const ask = async (address: string, method: string, body?: unknown) => {
     const headers = { authorization: 'Bearer owner' }
     const { ok, status } = await fetch(address, { method, headers, body: JSON.stringify(body) })
@@ -101,7 +101,7 @@ async function beginAnew(samples: object): Promise<void> {
   await ask(`${documents}/v1/${database}:commit`, 'POST', { writes })
 }
 
-/** They are made for browsers: Vite reads them as it does for those. */
+/** The samples are written for browsers, so Vite loads them. */
 async function loadSamples(): Promise<object> {
   const vite = await createVite({
     configFile: false,

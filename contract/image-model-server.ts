@@ -2,8 +2,8 @@ import type { ServerResponse } from 'node:http'
 import { text } from 'node:stream/consumers'
 import { listen } from './listen'
 
-/** Models that make no picture, by their names. */
-const unwilling: Readonly<Record<string, (response: ServerResponse) => void>> = {
+/** Models that return no picture, by name. */
+const modelsWithoutPicture: Readonly<Record<string, (response: ServerResponse) => void>> = {
   refusing: (response) => answer(response, { promptFeedback: { blockReason: 'SAFETY' } }),
   talking: (response) => answerWith(response, [{ text: 'What a lovely bracelet!' }]),
   exhausted: (response) => {
@@ -12,12 +12,12 @@ const unwilling: Readonly<Record<string, (response: ServerResponse) => void>> = 
   },
 }
 
-/** Draws nothing: its picture is the one it was sent, and its words say what it was asked. */
+/** Draws nothing: returns the picture of the request, and its parameters as text. */
 export function startImageModelServer(): Promise<string> {
   return listen(async (request, response) => {
     const { contents, generationConfig } = JSON.parse(await text(request))
     const model = request.url?.match(/models\/([\w-]+):/)?.[1] ?? ''
-    if (unwilling[model]) return unwilling[model](response)
+    if (modelsWithoutPicture[model]) return modelsWithoutPicture[model](response)
     const [prompt, ...pictures] = contents[0].parts
     const { temperature, topP, topK, responseModalities } = generationConfig
     const words = [prompt.text, temperature, topP, topK, ...responseModalities].join(' ')

@@ -2,7 +2,7 @@ import { defineConfig } from '@playwright/test'
 import journeys from '../playwright.config'
 import { googlePort } from './google'
 
-/** What an operator writes into the settings. */
+/** The settings of an installation. */
 const settings = {
   VITE_FIREBASE_PROJECT_ID: 'demo-orvane',
   VITE_FIREBASE_API_KEY: 'any',
@@ -13,7 +13,7 @@ const settings = {
 
 const { baseURL = '', launchOptions } = journeys.use!
 
-/** The journeys of `e2e/` through the application as it is built for a Firebase project. */
+/** Runs the journeys of `e2e/` with the application as it is built for a Firebase project. */
 export default defineConfig({
   ...journeys,
   testDir: '../e2e',
@@ -34,7 +34,7 @@ export default defineConfig({
   webServer: {
     command: 'node scripts/start.mjs',
     cwd: '..',
-    // Whoever reads the samples with Vite is taken for a developer: the build must not be.
+    // The samples are read with Vite, which sets the environment to "development". The build must not inherit that.
     env: { ...settings, NODE_ENV: 'production', PORT: new URL(baseURL).port },
     url: baseURL,
     timeout: 120_000,

@@ -1,7 +1,10 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 
-/** Starts a server on a free port, open to every page, and tells its address. It never keeps the process alive. */
+/**
+ * Starts a server on a free port that accepts requests from every page, and returns its address. It does not keep the
+ * process alive.
+ */
 export async function listen(
   answer: (request: IncomingMessage, response: ServerResponse) => Promise<unknown>,
 ): Promise<string> {

@@ -1,5 +1,5 @@
-// Asks the cloud's questions of Firebase itself, then the functions that a project deploys, and goes through the
-// journeys of `e2e/` with the application as it is built for a project.
+// Runs the contract tests of the cloud against Firebase itself, then tests our cloud functions and runs the journeys of
+// `e2e/` with the application as it is built for a Firebase project.
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { existsSync } from 'node:fs'
@@ -16,8 +16,8 @@ async function run(command, ...words) {
   if (status !== 0) process.exit(status ?? 1)
 }
 
-/** While Firebase's own servers are running. */
-const runBeside = (servers, command) =>
+/** Runs a command while Firebase's emulators are running. */
+const runWithEmulators = (servers, command) =>
   run(
     ...['npx', 'firebase', 'emulators:exec', '--config', '../firebase/firebase.json'],
     ...['--project', 'demo-orvane', '--only', servers, command],
@@ -29,9 +29,12 @@ if (!existsSync(`${folder}node_modules/firebase-tools`)) {
   console.log('Fetching the account server (about 300 MB) ...')
   await run('npm', 'install', '--no-audit', '--no-fund', '--no-package-lock')
 }
-await runBeside('auth', `cd "${folder}.." && npx vitest run --project browser src/platform/cloud/firebase`)
+await runWithEmulators(
+  'auth',
+  `cd "${folder}.." && npx vitest run --project browser src/platform/cloud/firebase`,
+)
 
-// Our own functions, built as they are deployed.
+// Our own functions, built as for deployment.
 const functions = `${folder}../firebase/cloud-functions`
 await run('npm', 'ci', '--no-audit', '--no-fund', '--prefix', functions)
 await run('npm', 'run', 'build', '--prefix', functions)
@@ -39,6 +42,6 @@ const firestore = await startFirestore()
 if (firestore) {
   process.env.FIRESTORE_EMULATOR_HOST = new URL(firestore.address).host
   const journeys = `cd "${folder}.." && npx playwright test --config contract/journeys.config.ts`
-  await runBeside('auth,functions', `node "${folder}functions.mjs" && ${journeys}`)
+  await runWithEmulators('auth,functions', `node "${folder}functions.mjs" && ${journeys}`)
 } else console.log('Without "gcloud" our functions are not asked, and no journey goes to Firebase.')
 process.exit(0)

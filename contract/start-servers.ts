@@ -14,7 +14,7 @@ declare module 'vitest' {
 /** Set by `npm run contract`. */
 const accountServer = process.env.FIREBASE_AUTH_EMULATOR_HOST
 
-/** Starts what answers the Firebase SDK in tests. */
+/** Starts the servers that the Firebase SDK uses in tests. */
 export default async function startServers(project: TestProject) {
   const firestore = await startFirestore()
   if (!firestore)

@@ -25,7 +25,7 @@ test('a motif goes to the clipboard, grows there, comes back elsewhere, and all 
   await clipboard.getByRole('button', { name: 'To design' }).click()
   await expect(clipboard).not.toBeInViewport()
   await touchBead(page, 8, 6)
-  await page.waitForTimeout(1500) // what was done is kept within a second
+  await page.waitForTimeout(1500) // changes are stored within a second
   await page.reload()
   for (const [row, column] of [
     [7, 4],

@@ -1,8 +1,8 @@
 import { expect, type Page, test } from '@playwright/test'
 import { beadAt, register } from './steps'
 
-/** To the home page, past the questions for newcomers. */
-async function arrive(page: Page, email?: string) {
+/** Registers and goes to the home page, through the onboarding if it appears. */
+async function registerAndGoHome(page: Page, email?: string) {
   await register(page, email)
   if (page.url().includes('onboarding')) {
     const next = page.getByRole('button', { name: 'Next' })
@@ -40,7 +40,7 @@ async function enterCode(page: Page, code: string) {
 }
 
 test('from the home page to a designer, a collection and an open design', async ({ page }) => {
-  await arrive(page)
+  await registerAndGoHome(page)
   await page.getByRole('button', { name: /Mira/ }).click()
   await expect(page.getByRole('heading', { name: 'Mira' })).toBeVisible()
   await page.getByRole('tab', { name: 'Designs' }).click()
@@ -64,13 +64,13 @@ test('from the home page to a designer, a collection and an open design', async 
 })
 
 test('the home page leads to the beads that somebody owns', async ({ page }) => {
-  await arrive(page)
+  await registerAndGoHome(page)
   await page.getByRole('button', { name: 'Bead Inventory' }).click()
   await expect(page).toHaveURL(/inventory/)
 })
 
 test('the page of the partner brand has offers, designs and videos', async ({ page }) => {
-  await arrive(page)
+  await registerAndGoHome(page)
   await page.evaluate(async () => {
     const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('youtube_cache', {
       create: true,
@@ -95,7 +95,7 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
   const copied = () => page.evaluate(() => navigator.clipboard.readText())
 
   await test.step('Ben shows his card', async () => {
-    await arrive(page, 'ben@example.com')
+    await registerAndGoHome(page, 'ben@example.com')
     await page.goto('/sharing-contacts')
     await page.getByRole('button', { name: 'Share' }).click()
     const download = page.waitForEvent('download')
@@ -109,7 +109,7 @@ test('a design is sent to a friend, who opens it with its code', async ({ page, 
   let code = ''
   await test.step('Ann adds him by the text of his card and sends a design', async () => {
     await signOut(page)
-    await arrive(page, 'ann@example.com')
+    await registerAndGoHome(page, 'ann@example.com')
     await page.goto('/sharing-contacts')
     await page.getByLabel('Orvane ID').fill(`Send me a design! My Orvane ID is ${id}. Orvane is here.`)
     await page.getByRole('button', { name: 'Add', exact: true }).click()

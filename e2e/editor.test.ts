@@ -33,7 +33,7 @@ test('a first bracelet: painted, mirrored, repeated, undone, redone and there af
 
   await beadAt(page, 20, 6)
   await page.keyboard.press('Space')
-  await page.waitForTimeout(1000) // on a busy machine the last edits are kept within a second
+  await page.waitForTimeout(1000) // on a busy machine, changes are stored within a second
   await page.reload()
   expect(await beadAt(page, 19, 3)).toContain('DB0010')
   expect(await beadAt(page, 20, 6)).toContain('DB0723')

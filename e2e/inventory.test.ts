@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test'
 import { openEditor } from './steps'
 
-/** From the editor to a drawer whose first hints have been read. */
+/** Goes from the editor to the inventory and closes its hints. */
 async function openInventory(page: Page) {
   await openEditor(page)
   await page.getByRole('button', { name: 'Menu' }).click()
@@ -16,7 +16,7 @@ const addBy = async (page: Page, way: string) => {
   await page.getByRole('button', { name: way }).click()
 }
 
-/** The beads of the drawer, and what belongs to one of them. */
+/** The card of one bead in the inventory. */
 const bead = (page: Page, name: string) => page.getByRole('group', { name })
 
 test('beads from the catalogue are counted, weighed and found again, also offline', async ({
@@ -38,7 +38,7 @@ test('beads from the catalogue are counted, weighed and found again, also offlin
   await black.getByRole('button', { name: '−1g' }).click()
   await expect(black).toContainText('2.0g')
 
-  // Half a tube of 10 g more.
+  // Adds half a tube of 10 g.
   await black.getByRole('button', { name: 'Open Visual Estimator' }).click()
   await page.getByRole('button', { name: '10g' }).click()
   await page.getByRole('slider', { name: 'Fill level' }).focus()
@@ -47,7 +47,7 @@ test('beads from the catalogue are counted, weighed and found again, also offlin
   await page.getByRole('button', { name: 'Add Stock' }).click()
   await expect(black).toContainText('7.0g')
 
-  // Whoever closes the page right after a tap loses nothing.
+  // Closing the page right after a tap must not lose the change.
   await black.getByRole('button', { name: '+1g' }).click()
   await expect(black).toContainText('8.0g')
   await page.close()
@@ -78,7 +78,7 @@ test("a bead of one's own can be taken into a design", async ({ page }) => {
   await dialog.getByRole('button', { name: 'Create' }).click()
   await expect(bead(page, 'Matte Moss')).toContainText('0.0g')
 
-  // Held, the button asks how much; the finger that leaves it adds nothing.
+  // A long press opens the dialog for the amount. Releasing the button then adds nothing.
   const more = bead(page, 'Matte Moss').getByRole('button', { name: '+1g' })
   await more.click({ delay: 700 })
   await page.getByRole('button', { name: 'Cancel' }).click()

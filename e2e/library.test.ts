@@ -4,14 +4,14 @@ import { answerQuestions, beadAt, openEditor, register, takeBeads, touchBead } f
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const cards = (page: Page) => page.getByRole('main').getByRole('listitem').filter({ hasText: '×' })
 
-/** Says in the dialog how the open design is called and found. */
-async function describe(page: Page, name: string, tags: string) {
+/** Opens the save dialog and fills in name and tags. */
+async function fillInSaveDialog(page: Page, name: string, tags: string) {
   await button(page, 'Save design').click()
   await page.getByLabel('Name', { exact: true }).fill(name)
   await page.getByLabel('Tags').fill(tags)
 }
 
-async function act(page: Page, design: string, action: RegExp) {
+async function runCardAction(page: Page, design: string, action: RegExp) {
   await cards(page).filter({ hasText: design }).getByRole('button').first().click()
   await page.getByRole('dialog').getByRole('button', { name: action }).click()
 }
@@ -21,7 +21,7 @@ test('a design is saved, changed, copied, found, filed, opened and deleted', asy
   await takeBeads(page, 'DB0010')
   await touchBead(page, 1, 1)
 
-  await describe(page, 'Midnight', ' gift  blue')
+  await fillInSaveDialog(page, 'Midnight', ' gift  blue')
   await page.getByLabel('Folder').click()
   await page.getByRole('option', { name: 'New folder' }).click()
   await page.getByLabel('Folder name').fill('Presents')
@@ -35,7 +35,7 @@ test('a design is saved, changed, copied, found, filed, opened and deleted', asy
   await button(page, 'Replace').click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await touchBead(page, 3, 3)
-  await describe(page, 'Dawn', 'pink')
+  await fillInSaveDialog(page, 'Dawn', 'pink')
   await button(page, 'Save').click()
   await button(page, 'Keep both').click()
   await expect(page.getByText('Your copy is saved.')).toBeVisible()
@@ -53,7 +53,7 @@ test('a design is saved, changed, copied, found, filed, opened and deleted', asy
   await button(page, 'Brick').click()
   await button(page, 'Clear').click()
 
-  await act(page, 'Dawn', /^Move to folder/)
+  await runCardAction(page, 'Dawn', /^Move to folder/)
   await button(page, 'Not in a folder').click()
   await button(page, 'Folders').click()
   await page.getByRole('button', { name: /^Presents/ }).click()
@@ -63,7 +63,7 @@ test('a design is saved, changed, copied, found, filed, opened and deleted', asy
   await expect(cards(page)).toHaveText([/Dawn/])
   await button(page, 'All').click()
 
-  await act(page, 'Midnight', /^Open/)
+  await runCardAction(page, 'Midnight', /^Open/)
   expect(await beadAt(page, 2, 2)).toContain('DB0010')
   expect(await beadAt(page, 3, 3)).not.toContain('DB0010')
 
@@ -79,7 +79,7 @@ test('whoever signs in next sees nothing of what was saved or left open', async 
   await openEditor(page)
   await takeBeads(page, 'DB0010')
   await touchBead(page, 1, 1)
-  await describe(page, 'Secret', '')
+  await fillInSaveDialog(page, 'Secret', '')
   await button(page, 'Save as new').click()
   await expect(page.getByText('Your design is saved.')).toBeVisible()
   await button(page, 'Settings').click()

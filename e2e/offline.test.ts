@@ -7,7 +7,7 @@ import { writeServiceWorker } from '../scripts/offline-files.mjs'
 import { serveFolder } from '../scripts/static-server.mjs'
 import { answerQuestions, createAccount } from './steps'
 
-const keptOnDevice = (page: Page) =>
+const waitForServiceWorker = (page: Page) =>
   page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated')
 
 test('after one visit a person can begin without a connection', { tag: '@browser-cloud' }, async ({
@@ -15,7 +15,7 @@ test('after one visit a person can begin without a connection', { tag: '@browser
   context,
 }) => {
   await page.goto('/')
-  await keptOnDevice(page)
+  await waitForServiceWorker(page)
   await context.setOffline(true)
   await page.reload()
   await createAccount(page)
@@ -28,11 +28,11 @@ test('all of it works in a folder of a site, too', { tag: '@browser-cloud' }, as
   const site = await mkdtemp(join(tmpdir(), 'orvane-'))
   const folder = join(site, 'beads')
   await build({ base: '/beads/', logLevel: 'error', build: { outDir: folder } })
-  await cp(join(folder, 'index.html'), join(site, 'index.html')) // what the server answers where there is no file
+  await cp(join(folder, 'index.html'), join(site, 'index.html')) // what the server returns for missing files
   const address = `http://localhost:${await serveFolder(site, { port: 4720, host: '127.0.0.1' })}/beads`
 
   await page.goto(`${address}/`)
-  await keptOnDevice(page)
+  await waitForServiceWorker(page)
   await context.setOffline(true)
   await createAccount(page)
   await answerQuestions(page)
@@ -44,7 +44,7 @@ test('all of it works in a folder of a site, too', { tag: '@browser-cloud' }, as
   await rm(site, { recursive: true })
 })
 
-/** A built application that a test can change, as an operator does who publishes a new version. */
+/** Serves a copy of the built application that a test can change, like an operator who publishes a new version. */
 async function publishCopy() {
   const folder = await mkdtemp(join(tmpdir(), 'orvane-'))
   await cp('dist', folder, { recursive: true })
@@ -69,7 +69,7 @@ test('a page that comes before its scripts tries again by itself', async ({ page
 test('a new version waits until the user takes it', async ({ page }) => {
   const site = await publishCopy()
   await page.goto(site.address)
-  await keptOnDevice(page)
+  await waitForServiceWorker(page)
 
   await replaceIn(site.page, '<html lang="en">', '<html lang="en" data-version="new">')
   writeServiceWorker(site.folder)
@@ -81,15 +81,15 @@ test('a new version waits until the user takes it', async ({ page }) => {
   await rm(site.folder, { recursive: true })
 })
 
-/** How the new version fares that the host offers now: "installed", or "redundant" when the device refuses it. */
-const fateOfUpdate = (page: Page) =>
+/** Looks for a new version. Returns "installed", or "redundant" when the device has rejected it. */
+const updateResult = (page: Page) =>
   page.evaluate(async () => {
     const registration = await navigator.serviceWorker.ready
     const arriving = new Promise<ServiceWorker>((resolve) =>
       registration.addEventListener('updatefound', () => resolve(registration.installing!)),
     )
     registration.update().catch(() => {})
-    // The application may have looked for itself.
+    // The application may have found the update already.
     const worker = registration.waiting ?? registration.installing ?? (await arriving)
     while (worker.state === 'installing') await new Promise((resolve) => setTimeout(resolve, 50))
     return worker.state
@@ -108,7 +108,7 @@ for (const [story, damage] of [
   test(`${story} does not spoil what is on the device`, async ({ page, context }) => {
     const site = await publishCopy()
     await page.goto(site.address)
-    await keptOnDevice(page)
+    await waitForServiceWorker(page)
 
     const oldPage = await readFile(site.page, 'utf8')
     const first = firstScript(oldPage)
@@ -119,14 +119,14 @@ for (const [story, damage] of [
     const [newPage, newCode] = [await readFile(site.page), await readFile(code)]
 
     await damage(code, site, oldPage)
-    expect(await fateOfUpdate(page)).toBe('redundant')
+    expect(await updateResult(page)).toBe('redundant')
     await context.setOffline(true)
     await page.reload()
     await expect(page.getByRole('button', { name: 'Create an account' })).toBeVisible()
 
     await context.setOffline(false)
     await Promise.all([writeFile(site.page, newPage), writeFile(code, newCode)])
-    expect(await fateOfUpdate(page)).toBe('installed')
+    expect(await updateResult(page)).toBe('installed')
     await rm(site.folder, { recursive: true })
   })
 }
@@ -137,10 +137,10 @@ test('a host that goes back to an earlier version does not end the use without a
 }) => {
   const site = await publishCopy()
   await page.goto(site.address)
-  await keptOnDevice(page)
+  await waitForServiceWorker(page)
   await page.evaluate(() => Promise.all(['orvane-later', 'orvane-latest'].map((name) => caches.open(name))))
   await replaceIn(join(site.folder, 'service-worker.js'), /$/, '// once more')
-  expect(await fateOfUpdate(page)).toBe('installed')
+  expect(await updateResult(page)).toBe('installed')
   await page.evaluate(async () => (await navigator.serviceWorker.ready).waiting!.postMessage('take-over'))
   await page.waitForFunction(async () => !(await caches.has('orvane-later')))
   await context.setOffline(true)

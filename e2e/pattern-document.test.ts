@@ -3,7 +3,7 @@ import { expect, type Page, test } from '@playwright/test'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { openEditor } from './steps'
 
-/** Takes a finished document and reads its words. */
+/** Saves a finished document and returns its text. */
 async function save(page: Page): Promise<string> {
   const download = page.waitForEvent('download')
   await page.getByRole('button', { name: /^Save to device/ }).click()
@@ -24,7 +24,7 @@ test('a document in two taps, without a connection too; its choices and words ar
   page,
   context,
 }) => {
-  // A window of the system, which no test can answer.
+  // This opens a window of the operating system, which tests cannot control.
   await page.addInitScript(() => Object.defineProperty(window, 'showSaveFilePicker', { value: undefined }))
   await openEditor(page)
   await page.waitForFunction(() => navigator.serviceWorker.controller?.state === 'activated')

@@ -2,7 +2,7 @@ import { crc32 } from 'node:zlib'
 import { expect, type Page, test } from '@playwright/test'
 import { beadAt, openEditor, takeBeads, touchBead } from './steps'
 
-/** A picture of four coloured quarters, as a file that a phone could hold. */
+/** Draws a picture with four coloured quarters and returns it as a PNG file. */
 async function drawPicture(page: Page, width: number, height: number): Promise<Buffer> {
   const bytes = await page.evaluate(
     async ([width, height]) => {
@@ -45,10 +45,10 @@ test('a photograph is cut and turned, tried out in other sizes and beads, and be
   await page.getByRole('button', { name: 'Make a pattern' }).click()
   await page.getByRole('combobox', { name: 'Palette' }).click()
   await page.getByRole('option', { name: 'Preciosa (4)' }).click()
-  await page.waitForTimeout(1500) // the beads follow a moment later
+  await page.waitForTimeout(1500) // the beads are updated with a delay
   await page.getByRole('button', { name: 'Pattern', exact: true }).click()
 
-  // Turned right, the lower left quarter comes to the top left.
+  // After the turn to the right, the lower left quarter is at the top left.
   await expect.poll(() => beadAt(page, 1, 1)).toContain('Crystal AB')
   expect(await beadAt(page, 1, 40)).toContain('Opaque Red')
   await page.getByRole('button', { name: 'Undo' }).click()
@@ -80,7 +80,7 @@ test('a photograph lies under the grid to be traced: aligned, sampled, transferr
   expect(await beadAt(page, 9, 9)).not.toBe(picked)
 
   await page.getByRole('button', { name: 'Hide', exact: true }).click()
-  await page.waitForTimeout(1500) // what was done is kept within a second
+  await page.waitForTimeout(1500) // changes are stored within a second
   await page.reload()
   await page.getByRole('button', { name: 'Show', exact: true }).click()
   await expect(page.getByRole('switch', { name: 'Lock to Grid' })).toBeChecked()
@@ -104,7 +104,7 @@ test('from the home page, a photograph to trace joins the open design, and a pat
   await pickPicture(page, await drawPicture(page, 100, 100))
   await page.getByRole('button', { name: 'Trace by hand' }).click()
   await expect.poll(() => beadAt(page, 2, 2)).toBe(painted)
-  await page.waitForTimeout(1500) // what was done is kept within a second
+  await page.waitForTimeout(1500) // changes are stored within a second
   await page.reload()
   await page.getByRole('button', { name: 'Hide', exact: true }).click()
 
@@ -121,7 +121,7 @@ test('from the home page, a photograph to trace joins the open design, and a pat
 test('files that are no sound pictures are named as such, and the next one opens', async ({ page }) => {
   await openEditor(page)
   const picture = await drawPicture(page, 60, 60)
-  // Says of itself that it is as large as a house.
+  // The file's header claims a size of 12,000 × 12,000 pixels.
   const enormous = Buffer.from(picture)
   enormous.writeUInt32BE(12_000, 16)
   enormous.writeUInt32BE(12_000, 20)

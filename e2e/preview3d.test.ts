@@ -1,8 +1,8 @@
 import { expect, type Page, test } from '@playwright/test'
 import { openEditor } from './steps'
 
-/** How many different colours a part of the screen shows: a blank one has few. */
-async function coloursSeen(page: Page): Promise<number> {
+/** Counts the colours in the middle third of the screen. A blank view has only a few. */
+async function countColours(page: Page): Promise<number> {
   const picture = (await page.screenshot({ type: 'png' })).toString('base64')
   return page.evaluate(async (picture) => {
     const image = await createImageBitmap(await (await fetch(`data:image/png;base64,${picture}`)).blob())
@@ -20,7 +20,7 @@ test('the finished piece: opened, bent into a ring, saved as a picture, there af
   test.setTimeout(180_000)
   await openEditor(page)
   const editor = page.getByRole('application', { name: 'Your design' })
-  // Who turns back before the view has started is in the editor again.
+  // Going back before the view has started leads to the editor.
   await page.getByRole('button', { name: '3D Preview' }).click()
   await page.getByRole('button', { name: 'Back' }).click()
   await expect(editor).toBeVisible()
@@ -32,7 +32,7 @@ test('the finished piece: opened, bent into a ring, saved as a picture, there af
 
   await page.getByRole('button', { name: 'Full Circle' }).click()
   await expect(page.getByRole('button', { name: 'Full Circle', pressed: true })).toBeVisible()
-  await expect.poll(() => coloursSeen(page), { timeout: 60_000 }).toBeGreaterThan(200)
+  await expect.poll(() => countColours(page), { timeout: 60_000 }).toBeGreaterThan(200)
 
   const download = page.waitForEvent('download')
   await share.click()
@@ -58,7 +58,7 @@ test('a browser that cannot draw in space gets the projected preview, which turn
   await page.getByRole('button', { name: '3D Preview' }).click()
   await expect(page.getByText('This browser cannot draw in 3D.')).toBeVisible()
   await expect(page.getByText('Drag to turn, pinch to zoom')).toBeVisible()
-  await expect.poll(() => coloursSeen(page)).toBeGreaterThan(100)
+  await expect.poll(() => countColours(page)).toBeGreaterThan(100)
 
   await page.getByRole('button', { name: 'Vertical Cylinder' }).click()
   const before = await page.screenshot()

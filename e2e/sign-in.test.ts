@@ -8,7 +8,7 @@ async function fillIn(page: Page, password: string, action: string) {
   await page.getByRole('button', { name: action }).click()
 }
 
-/** Leaves as another tab would: the cloud in the browser forgets who was there. */
+/** Signs out by removing the session from the local cloud's database. */
 async function signOut(page: Page) {
   await page.evaluate(
     () =>

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 
-/** From the login page to the first question. */
+/** Goes from the login page to the first question of the onboarding. */
 export async function register(page: Page, email = 'ann@example.com') {
   await page.goto('/')
   await createAccount(page, email)
@@ -14,7 +14,7 @@ export async function createAccount(page: Page, email = 'ann@example.com') {
   await page.waitForURL(/onboarding|designers/)
 }
 
-/** From the first question to the home page. */
+/** Goes from the first question of the onboarding to the home page. */
 export async function answerQuestions(page: Page) {
   const next = page.getByRole('button', { name: 'Next' })
   await next.click()
@@ -33,16 +33,16 @@ export async function answerQuestions(page: Page) {
   await page.getByRole('button', { name: 'Start designing' }).click()
 }
 
-/** From the login page to an empty grid. */
+/** Goes from the login page to an empty grid in the editor. */
 export async function openEditor(page: Page) {
   await register(page)
   await answerQuestions(page)
   await page.getByRole('button', { name: 'To my patterns' }).click()
-  await page.getByRole('button', { name: 'Skip' }).click() // the hints for newcomers
+  await page.getByRole('button', { name: 'Skip' }).click() // the hints for new users
   await page.getByRole('application', { name: 'Your design' }).waitFor()
 }
 
-/** Puts beads of the Miyuki tab at hand; the first is the one to paint with. */
+/** Adds beads of the Miyuki tab to the palette and selects the first one for painting. */
 export async function takeBeads(page: Page, ...codes: string[]) {
   await page.getByRole('button', { name: 'Colors', exact: true }).click()
   for (const code of codes) {
@@ -53,19 +53,24 @@ export async function takeBeads(page: Page, ...codes: string[]) {
   await page.getByRole('button', { name: 'Close' }).click()
 }
 
-/** What a grid says of a bead, once the catalogues have named it. Rows and columns count from 1. */
+/**
+ * The grid's description of a bead for screen readers. Waits until the catalogues are loaded. Rows and columns start at
+ * 1.
+ */
 export async function beadAt(page: Page, row: number, column: number, name = 'Your design'): Promise<string> {
   const grid = page.getByRole('application', { name })
-  const spoken = grid.getByRole('status')
-  // A dialog that has just closed may give the focus back to its button.
-  while ((await spoken.textContent()) === '') {
+  const description = grid.getByRole('status')
+  // A dialog that has just closed may return the focus to its button.
+  while ((await description.textContent()) === '') {
     await grid.focus()
     await page.keyboard.press('ArrowUp')
     await page.waitForTimeout(50)
   }
   for (;;) {
     await grid.focus()
-    const [, atRow, atColumn, bead] = /Row (\d+), column (\d+): (.*)/.exec((await spoken.textContent())!)!
+    const [, atRow, atColumn, bead] = /Row (\d+), column (\d+): (.*)/.exec(
+      (await description.textContent())!,
+    )!
     const [down, right] = [row - Number(atRow), column - Number(atColumn)]
     if (down === 0 && right === 0) {
       if (!bead.startsWith('Custom #') || bead.includes('#FFFFFFFF')) return bead
@@ -79,8 +84,8 @@ export async function beadAt(page: Page, row: number, column: number, name = 'Yo
 
 type Bead = readonly [row: number, column: number]
 
-/** Where the middle of a bead lies on the page, once the grid has made room for its panels. */
-async function placeOf(page: Page, [row, column]: Bead, name?: string) {
+/** The centre of a bead on the page. Waits until the grid has stopped moving. */
+async function centreOfBead(page: Page, [row, column]: Bead, name?: string) {
   await beadAt(page, row, column, name)
   const cursor = page.getByRole('application', { name: name ?? 'Your design' }).locator('.cursor')
   let last = await cursor.boundingBox()
@@ -92,15 +97,14 @@ async function placeOf(page: Page, [row, column]: Bead, name?: string) {
   }
 }
 
-/** Touches a bead with a finger. */
 export async function touchBead(page: Page, row: number, column: number, name?: string) {
-  const { x, y } = await placeOf(page, [row, column], name)
+  const { x, y } = await centreOfBead(page, [row, column], name)
   await page.touchscreen.tap(x, y)
 }
 
-/** Draws a box from one bead to another. */
+/** Drags a selection from one bead to another. */
 export async function selectBeads(page: Page, from: Bead, to: Bead, name?: string) {
-  const [end, start] = [await placeOf(page, to, name), await placeOf(page, from, name)]
+  const [end, start] = [await centreOfBead(page, to, name), await centreOfBead(page, from, name)]
   await page.mouse.move(start.x - 4, start.y - 4)
   await page.mouse.down()
   await page.mouse.move(end.x + 4, end.y + 4, { steps: 4 })

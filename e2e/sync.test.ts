@@ -3,9 +3,9 @@ import { answerQuestions, beadAt, openEditor, takeBeads, touchBead } from './ste
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
-/** The cloud and who is signed in stay; all that this browser knew of its own is gone, as on a new device. */
+/** Deletes everything that this browser has stored except the cloud with its session, like a change to a new device. */
 async function changeDevice(page: Page) {
-  // A page of the same address that keeps nothing open.
+  // Opens a page of the same origin that does not use the databases.
   await page.goto('/icons/icon-192.png')
   await page.evaluate(async () => {
     localStorage.clear()
@@ -44,7 +44,7 @@ test('a design of the phone is on the tablet, and its new form comes back', {
     .first()
     .click()
   await page.getByRole('dialog').getByRole('button', { name: /^Open/ }).click()
-  await button(page, 'Skip').click() // the hints for newcomers
+  await button(page, 'Skip').click() // the hints for new users
   expect(await beadAt(page, 1, 1)).toContain('DB0010')
 })
 

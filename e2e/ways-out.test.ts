@@ -4,13 +4,13 @@ import { openEditor, takeBeads, touchBead } from './steps'
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const layers = (page: Page) => page.locator('.MuiModal-root')
 
-/** Not every dialog has the button. */
+/** For dialogs that may not have this button. */
 async function pressOrGoBack(page: Page, name: string) {
   if (await button(page, name).isVisible()) await button(page, name).click()
   else await page.goBack()
 }
 
-/** All that leaves a dialog without an answer. */
+/** All ways to close a dialog without an answer. */
 const waysOut: Record<string, (page: Page) => Promise<unknown>> = {
   Cancel: (page) => pressOrGoBack(page, 'Cancel'),
   cross: (page) => pressOrGoBack(page, 'Close'),
@@ -19,12 +19,12 @@ const waysOut: Record<string, (page: Page) => Promise<unknown>> = {
   back: (page) => page.goBack(),
 }
 
-/** Opens something again and again, and leaves it by every way. Only what lies on top closes. */
+/** Opens something once for every way out and leaves it that way. Only the top layer may close. */
 async function leaveByEveryWay(page: Page, open: () => Promise<unknown>, below = 0) {
   for (const [name, leave] of Object.entries(waysOut)) {
     await open()
     await expect(layers(page)).toHaveCount(below + 1)
-    await page.waitForTimeout(350) // taps that follow the opening at once are dropped
+    await page.waitForTimeout(350) // taps right after the opening are ignored
     await leave(page)
     await expect(layers(page), name).toHaveCount(below)
   }

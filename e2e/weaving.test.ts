@@ -29,7 +29,7 @@ test('a design is woven, left, taken up again and finished', async ({ page }) =>
   const next = button(page, 'Next step')
   await next.click()
   await expect(counter(page)).toHaveText('Step 2/10')
-  await page.waitForTimeout(200) // a knuckle bounces sooner
+  await page.waitForTimeout(200) // quicker taps are ignored, as when a knuckle bounces
   await next.click()
   await expect(page.getByText('R3', { exact: true })).toBeVisible()
   await page.waitForTimeout(200)
@@ -55,7 +55,7 @@ test('a design is woven, left, taken up again and finished', async ({ page }) =>
   await expect(counter(page)).toHaveText('Step 81/100')
   await beads.press('ArrowLeft')
   await expect(counter(page)).toHaveText('Step 9/10')
-  await page.waitForTimeout(500) // what is written soon is written
+  await page.waitForTimeout(500) // the progress is stored with a delay
 
   await page.reload()
   await expect(counter(page)).toHaveText('Step 9/10')

@@ -1,11 +1,11 @@
-// Puts texts into all ten language tables at once:
+// Adds texts to all ten language tables:
 //   npm run texts -- new-texts.json
-// The file holds {"some.key": {"en": "...", "ru": "...", ...}}. A key that exists gets its new text.
+// The file contains {"some.key": {"en": "...", "ru": "...", ...}}. The text of an existing key is replaced.
 //
-// One voice: short and friendly, as people talk at a beading table. The reader is
+// The tone is short and friendly, like a talk between beaders. Address the user as
 //   ru вы · fr vous · es tú · el εσείς · de du · ro tu · tr sen · fa شما · pt a senhora ou o senhor, in Portugal's words
-// A design is ru схема · fr modèle · es diseño · el σχέδιο · de Muster · ro model · tr tasarım · fa طرح · pt desenho
-// A bead is ru бусина · fr perle · es cuenta · el χάντρα · de Perle · ro mărgea · tr boncuk · fa مهره · pt missanga
+// A design is called ru схема · fr modèle · es diseño · el σχέδιο · de Muster · ro model · tr tasarım · fa طرح · pt desenho
+// A bead is called ru бусина · fr perle · es cuenta · el χάντρα · de Perle · ro mărgea · tr boncuk · fa مهره · pt missanga
 import { mkdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
@@ -27,15 +27,15 @@ for (const [key, texts] of Object.entries(added)) {
 }
 
 const lock = join(folder, '.lock')
-/** In milliseconds. Writing the tables takes far less: a lock that is older was left by a run that was ended. */
-const longestTurn = 5000
+/** In milliseconds. Writing the tables takes far less, so an older lock was left by a run that was killed. */
+const maxLockAgeMs = 5000
 for (;;) {
   try {
     mkdirSync(lock)
     break
   } catch {
     const since = statSync(lock, { throwIfNoEntry: false })?.mtimeMs ?? Date.now()
-    if (Date.now() - since > longestTurn) rmSync(lock, { recursive: true, force: true })
+    if (Date.now() - since > maxLockAgeMs) rmSync(lock, { recursive: true, force: true })
     Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 50)
   }
 }

@@ -1,4 +1,5 @@
-// npm run bench: how fast the built application is, on a phone's screen in Chromium. Printed, never asserted.
+// npm run bench: measures how fast the built application is, in Chromium with a phone's screen size. The results are
+// printed and not checked.
 import { join } from 'node:path'
 import { browserLaunch, provideBrowser } from './browser.mjs'
 import { buildWhenNeeded, builtFolder, cacheFolder, installWhatIsMissing, run } from './prepare.mjs'
@@ -37,7 +38,7 @@ const serve = async (folder) =>
 const address = await serve(builtFolder)
 const addressWithProject = await serve(withProject)
 
-/** A new device with the application on its screen. */
+/** Opens the application on a new device. */
 async function openPage(prepare = () => {}, { hasProject = false } = {}) {
   const device = await browser.newContext({
     viewport: { width: 412, height: 915 },
@@ -52,13 +53,13 @@ async function openPage(prepare = () => {}, { hasProject = false } = {}) {
       contentType: 'text/javascript',
     }),
   )
-  await page.route('https://**', (route) => route.abort()) // there is no such project
+  await page.route('https://**', (route) => route.abort()) // the Firebase project of this build does not exist
   await prepare(page)
   await page.goto(hasProject ? addressWithProject : address)
   return page
 }
 
-/** Calls a function of `bench/tools.ts` inside the page. */
+/** Calls a function of `bench/tools.ts` in the page. */
 const inPage = (page, name, ...values) =>
   page.evaluate(
     async ([tools, name, values]) => (await import(tools))[name](...values),
@@ -71,7 +72,7 @@ console.log(`\n${'Work'.padEnd(width)}  ${'at most'.padEnd(18)}  measured`)
 for (const { work, atMost, measure } of table) {
   const result = measure ? await measure({ openPage, inPage }) : 'not there yet'
   console.log(`${work.padEnd(width)}  ${atMost.padEnd(18)}  ${result}`)
-  // Pages that stay open take time from the next measurement, slowed ones most of all.
+  // Pages that stay open would slow down the next measurement, throttled ones most of all.
   await Promise.all(browser.contexts().map((device) => device.close()))
 }
 await browser.close()

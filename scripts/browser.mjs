@@ -1,4 +1,4 @@
-// The Chromium that tests and measurements use.
+// Finds or installs the Chromium for tests and measurements.
 import { spawnSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
@@ -11,18 +11,18 @@ function systemBrowser() {
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync)
 }
 
-/** The browser that a setting names, else the system's, else Playwright's own. */
+/** Uses the browser in ORVANE_BROWSER, else the system's, else Playwright's own. */
 export const browserLaunch = () => ({
   executablePath: process.env.ORVANE_BROWSER ?? systemBrowser(),
-  // Chromium does not start as root with its protection on. Everybody else keeps it.
+  // As root, Chromium does not start with its sandbox.
   chromiumSandbox: !isRoot,
 })
 
-/** Makes sure that there is a browser, or ends with what the user can do. */
+/** Installs a browser if there is none. When that fails, prints what the user can do and exits. */
 export async function provideBrowser() {
   const { chromium } = await import('playwright-core')
   const isThere = () => existsSync(browserLaunch().executablePath ?? chromium.executablePath())
-  const roads = [
+  const installCommands = [
     [process.execPath, 'node_modules/playwright-core/cli.js', 'install', 'chromium'],
     ...(isRoot
       ? [
@@ -31,7 +31,7 @@ export async function provideBrowser() {
         ]
       : []),
   ]
-  for (const [command, ...words] of roads) {
+  for (const [command, ...words] of installCommands) {
     if (isThere()) return
     console.log(`There is no Chromium yet. Trying: ${command} ${words.join(' ')}`)
     spawnSync(command, words, { stdio: 'inherit' })

@@ -1,11 +1,11 @@
-// A certificate for the addresses of this machine. Browsers give storage, encryption and files only to secure
-// pages, so a phone must reach it over https.
+// Creates a certificate for the addresses of this machine. Browsers give storage, encryption and files only to secure
+// pages, so a phone must use https.
 import { join } from 'node:path'
 import { cacheFolder, readOr, writeCached } from './prepare.mjs'
 
 const day = 24 * 60 * 60 * 1000
 
-/** The same one as last time while it fits, so that a phone has to be told only once to trust it. */
+/** Returns the previous certificate while it is valid, so that a phone has to accept it only once. */
 export async function certificateFor(addresses) {
   const known = JSON.parse(readOr(join(cacheFolder, 'certificate.json'), 'null'))
   const fits =

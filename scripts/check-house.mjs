@@ -1,11 +1,11 @@
-// The rules that keep the house simple, beyond what the linter knows:
-// logic never imports a view, imports go downhill, and no files import each other in a circle.
+// Checks rules for imports that the linter does not know: logic never imports a view, imports only go to the same or a
+// lower floor, and there are no import cycles.
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { dirname, join, relative, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { parseSync } from 'vite'
 
-/** From the ground up. Rooms of one floor may know each other. */
+/** From bottom to top. Rooms on the same floor may import each other. */
 const floors = [
   ['basics'],
   ['platform'],
@@ -43,7 +43,7 @@ function floorOf(file) {
 const isLogic = (file) => file.endsWith('.ts')
 const isTest = (file) => /\.test\.tsx?$/.test(file)
 
-/** The source files that each file imports, both relative to the source folder. */
+/** Maps each source file to the source files that it imports. All paths are relative to the source folder. */
 export function readImports(source) {
   const files = readdirSync(source, { recursive: true })
     .map(String)

@@ -4,7 +4,7 @@ import { resolve } from 'node:path'
 const materialUi = resolve('node_modules/@mui/material')
 
 /**
- * Imports each control of Material UI from its own file. Otherwise every page seems to need all of them.
+ * Imports each control of Material UI from its own file. Otherwise the bundler assumes that every page needs all of them.
  * @returns {import('vite').Plugin}
  */
 export const directImports = () => ({
@@ -28,14 +28,14 @@ export const directImports = () => ({
 })
 
 const start = resolve('src/main.tsx')
-/** What somebody meets who opens the address for the first time. */
+/** Pages and modules that are needed when somebody opens the application for the first time. */
 const firstVisit = [
   'src/account/sign-in/login-screen.tsx',
   'src/platform/cloud/local/local-cloud.ts',
   'src/platform/cloud/firebase/firebase-cloud.ts',
 ]
 
-/** Every module that these import, and so on. */
+/** All modules that these import, directly or indirectly. */
 function importedBy(ids, graph, found = new Set()) {
   for (const id of ids) {
     if (found.has(id)) continue
@@ -53,11 +53,11 @@ const floors = {
 }
 
 /**
- * Which code shares a file: a phone takes a millisecond for each. The start has one and the first visit another, so
- * that it loads nothing else; then each floor of the house, and the rest is put together by who uses it. Files that
- * import only from lower floors never wait for each other: small ones merged by size would, and their code would run
- * before what it needs is there. `main.tsx` stays alone: it waits at its top level, and whoever imported from its file
- * would wait for ever.
+ * Decides which modules share a file. Each file costs a phone about a millisecond. The start has one file and the first
+ * visit another, so that they load nothing else. Then each floor of the house has one, and the remaining modules are
+ * grouped by the pages that use them. Files that only import from lower floors never wait for each other. Small files
+ * merged by size would, and their code would run before its imports are ready. `main.tsx` stays alone: it has a
+ * top-level await, so a module that imports from its file would wait for ever.
  */
 export function codeFiles() {
   let files
@@ -87,7 +87,7 @@ export function codeFiles() {
 }
 
 /**
- * Tells `public/splash.js` where the editor's page lies, and which code it needs.
+ * Passes `public/splash.js` the address of the editor's page and the script files that it needs.
  * @returns {import('vite').Plugin}
  */
 export function earlyEditor() {

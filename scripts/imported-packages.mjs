@@ -4,7 +4,7 @@ import { join } from 'node:path'
 const importPattern = /(?:from|import\(?) ?'([@a-z][^']*)'/g
 const notPrepared = /^(vitest|@fontsource)|\.woff2$/
 
-/** The packages that the source files of a folder import, tests aside. */
+/** The packages that the source files of a folder import, without those of tests. */
 export function importedPackages(folder) {
   const files = readdirSync(folder, { recursive: true })
     .map(String)

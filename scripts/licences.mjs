@@ -5,8 +5,8 @@ const packageFolder = /^.*node_modules[\\/](?:@[^\\/]+[\\/])?[^\\/]+/
 const licenceFile = /^(licen[cs]e|copying|notice)/i
 
 /**
- * Writes the licences of all packages from which the application is built into one file. Workers are built apart: they
- * get `collect`, the application gets both.
+ * Writes the licences of all packages in the application into one file. Workers have a build of their own: it uses the
+ * plugin `collect`, the application's build uses both.
  */
 export function licences() {
   const folders = new Set()

@@ -1,7 +1,7 @@
-// Makes photographs of beads ready to be offered to everybody who uses an installation:
+// Packs photographs of beads, so that all users of an installation can download them:
 //   npm run photo-package -- pictures/ photos/ https://photos.example.com
-// The pictures are named after the codes of their beads: DB0010.jpg. The second folder can be served as it is,
-// by any web server that lets pages of other hosts read it, at the address given last.
+// The file names of the pictures are the bead codes: DB0010.jpg. The second folder is the result. Any web server
+// that allows requests from other origins can serve it as it is. The last argument is its address there.
 import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto'
 import {
   closeSync,
@@ -18,15 +18,15 @@ import {
 import { join, parse } from 'node:path'
 import { pathToFileURL } from 'node:url'
 
-/** Orvane takes any shorter file for an interrupted download. */
-const shortestPackage = 100 * 1024 * 1024
+/** In bytes. Orvane treats a shorter file as an interrupted download. */
+const minPackageLength = 100 * 1024 * 1024
 const [nonceLength, tagLength] = [12, 16]
 
 /**
- * Devices keep the package that they have, so nothing in it ever moves: pictures that came or changed later go into
- * one small supplement, which has another name each time.
+ * Devices keep the package that they have downloaded, so its content never changes. New and changed pictures go into a
+ * small supplement, which gets a new name each time.
  */
-export function buildPhotoPackage(pictures, folder, address, leastLength = shortestPackage) {
+export function buildPhotoPackage(pictures, folder, address, minLength = minPackageLength) {
   const api = join(folder, 'api')
   mkdirSync(api, { recursive: true })
   const answer = (name, content) => writeFileSync(join(api, name), JSON.stringify(content))
@@ -46,7 +46,7 @@ export function buildPhotoPackage(pictures, folder, address, leastLength = short
     .map((name) => [parse(name).name.toUpperCase(), join(pictures, name)])
 
   if (!packed) {
-    const images = seal(files, packageFile, key, leastLength)
+    const images = seal(files, packageFile, key, minLength)
     answer('get_encryption_key', { web_key: key.toString('hex') })
     answer('packed', images)
     answer('proxy_manifest', { images, sources: {} })
@@ -73,8 +73,8 @@ export function buildPhotoPackage(pictures, folder, address, leastLength = short
   return files.length
 }
 
-/** Writes pictures one after the other, and answers where each lies. */
-function seal(files, path, key, leastLength = 0) {
+/** Writes the encrypted pictures into one file and returns the position of each. */
+function seal(files, path, key, minLength = 0) {
   const images = {}
   let offset = 0
   const file = openSync(path, 'w')
@@ -87,7 +87,7 @@ function seal(files, path, key, leastLength = 0) {
     images[code] = { offset, length: record.length }
     offset += record.length
   }
-  ftruncateSync(file, Math.max(offset, leastLength))
+  ftruncateSync(file, Math.max(offset, minLength))
   closeSync(file)
   return images
 }

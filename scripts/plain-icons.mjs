@@ -3,7 +3,7 @@ import { resolve } from 'node:path'
 const ownIcon = resolve('src/ui/icons/plain-icon.tsx')
 
 /**
- * Lets the icons of the icon package be made by src/ui/icons/plain-icon.tsx.
+ * Makes the icons of the icon package use src/ui/icons/plain-icon.tsx.
  * @returns {import('vite').Plugin}
  */
 export const plainIcons = () => ({

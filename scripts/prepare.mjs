@@ -1,16 +1,16 @@
-// What every command needs first: the packages, and a build that is as new as its sources.
+// Prepares all other commands: installs packages, and builds the application when its sources have changed.
 import { spawnSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync, statSync, utimesSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 
 export const projectFolder = resolve(import.meta.dirname, '..')
 export const builtFolder = join(projectFolder, 'dist')
-/** Kept from one run to the next, outside the repository. */
+/** Files that are kept between runs. Not part of the repository. */
 export const cacheFolder = join(projectFolder, 'node_modules/.cache/orvane')
 
 const changedAt = (path) => statSync(join(projectFolder, path), { throwIfNoEntry: false })?.mtimeMs ?? 0
 
-/** Runs a command with its output on the screen. Stops everything when it fails. */
+/** Runs a command and shows its output. Exits when the command fails. */
 export function run(command, args, options = {}) {
   const { status, error } = spawnSync(command, args, { cwd: projectFolder, stdio: 'inherit', ...options })
   if (error) console.error(`${command} cannot be run: ${error.message}`)
@@ -48,11 +48,11 @@ export function buildWhenNeeded() {
   writeCached('built-with.json', JSON.stringify(settings))
 }
 
-export function readOr(path, otherwise) {
+export function readOr(path, fallback) {
   try {
     return readFileSync(path, 'utf8')
   } catch {
-    return otherwise
+    return fallback
   }
 }
 

@@ -8,8 +8,8 @@ installWhatIsMissing()
 buildWhenNeeded()
 
 const port = Number(process.env.PORT) || 4100
-const here = await serveFolder(builtFolder, { port, host: '127.0.0.1' })
-console.log(`\nOrvane is ready.\n\n  On this machine  http://localhost:${here}`)
+const localPort = await serveFolder(builtFolder, { port, host: '127.0.0.1' })
+console.log(`\nOrvane is ready.\n\n  On this machine  http://localhost:${localPort}`)
 
 const addresses = Object.values(networkInterfaces())
   .flat()
@@ -18,8 +18,8 @@ const addresses = Object.values(networkInterfaces())
 
 if (addresses.length > 0) {
   const { key, cert } = await certificateFor(addresses)
-  const nearby = await serveFolder(builtFolder, { port: port + 343, certificate: { key, cert } })
-  for (const address of addresses) console.log(`  On a phone       https://${address}:${nearby}`)
+  const networkPort = await serveFolder(builtFolder, { port: port + 343, certificate: { key, cert } })
+  for (const address of addresses) console.log(`  On a phone       https://${address}:${networkPort}`)
   console.log('\nThe phone must be in the same network. It asks once whether it may trust this machine.')
 }
 console.log('\nStop with Ctrl+C.')

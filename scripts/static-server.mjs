@@ -1,4 +1,4 @@
-// Serves a built application: compressed, cached as long as each file allows, every page from one document.
+// Serves a built application: compressed, with cache headers for each file, and with the same document for every page.
 import { createHash } from 'node:crypto'
 import { readFileSync, statSync } from 'node:fs'
 import { createServer as createHttpServer } from 'node:http'
@@ -23,8 +23,8 @@ const types = {
 }
 
 /**
- * Only the application's own scripts run, and no other site can show it in a frame. The two addresses of Google belong to
- * its sign-in and to Analytics, for installations with a Firebase project.
+ * Only the application's own scripts may run, and other sites cannot show it in a frame. The two Google addresses are
+ * needed for signing in and for Analytics in installations with a Firebase project.
  */
 const contentPolicy = [
   "script-src 'self' https://apis.google.com https://www.googletagmanager.com",
@@ -37,7 +37,7 @@ const compressible = /^(text|application|image\/svg)/
 
 const quickBrotli = (bytes) => brotliCompressSync(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } })
 
-/** Answers requests with the files of a folder. Addresses without a file are pages: they get the document. */
+/** Answers requests with the files of a folder. Pages have no file of their own and get index.html. */
 function fileHandler(folder) {
   const packed = new Map()
 
@@ -47,7 +47,7 @@ function fileHandler(folder) {
     if (!packed.has(key)) {
       const bytes = readFileSync(path)
       const body = encoding === 'br' ? quickBrotli(bytes) : encoding === 'gzip' ? gzipSync(bytes) : bytes
-      packed.set(key, { body, mark: `"${createHash('sha1').update(body).digest('hex')}"` })
+      packed.set(key, { body, etag: `"${createHash('sha1').update(body).digest('hex')}"` })
     }
     return packed.get(key)
   }
@@ -56,10 +56,10 @@ function fileHandler(folder) {
     try {
       answer(request, response)
     } catch (error) {
-      // A build that is under way takes the files away for a moment.
-      const isAway = error.code === 'ENOENT'
-      response.writeHead(isAway ? 503 : 400, { 'content-type': 'text/plain', 'retry-after': '2' })
-      response.end(isAway ? 'Orvane is being built. Try again in a moment.' : 'This cannot be answered.')
+      // While a build is running, the files are missing for a moment.
+      const isMissing = error.code === 'ENOENT'
+      response.writeHead(isMissing ? 503 : 400, { 'content-type': 'text/plain', 'retry-after': '2' })
+      response.end(isMissing ? 'Orvane is being built. Try again in a moment.' : 'This cannot be answered.')
     }
   }
 
@@ -82,18 +82,18 @@ function fileHandler(folder) {
         : /\bgzip\b/.test(accepted)
           ? 'gzip'
           : ''
-    const { body, mark } = pack(path, encoding)
+    const { body, etag } = pack(path, encoding)
     const isNamedByContent = path.startsWith(join(folder, 'code') + sep)
     const headers = {
       'content-type': type,
       'cache-control': isNamedByContent ? 'public, max-age=31536000, immutable' : 'no-cache',
-      etag: mark,
+      etag,
       vary: 'accept-encoding',
       'x-content-type-options': 'nosniff',
       'content-security-policy': contentPolicy,
       ...(encoding && { 'content-encoding': encoding }),
     }
-    if (request.headers['if-none-match'] === mark) {
+    if (request.headers['if-none-match'] === etag) {
       response.writeHead(304, headers).end()
       return
     }
@@ -109,7 +109,7 @@ function fileOf(folder, { url, headers }) {
   return headers.accept?.includes('text/html') ? join(folder, 'index.html') : null
 }
 
-/** A name can be too long, or none at all. */
+/** The path may be too long or invalid. */
 function isFile(path) {
   try {
     return statSync(path).isFile()
@@ -128,7 +128,7 @@ function safePath(folder, address) {
 }
 
 /**
- * Starts a server on the wanted port, or on the next free one. Answers the port.
+ * Starts a server on this port, or on the next free one. Returns the port that is used.
  * @param {string} folder
  * @param {{ port: number, host?: string, certificate?: { key: string, cert: string } }} settings
  * @returns {Promise<number>}

@@ -1,4 +1,4 @@
-// npm test: everything that must hold, on a fresh clone too. Stops at the first step that fails.
+// npm test: runs all checks and tests, on a fresh clone too. Stops at the first step that fails.
 import { spawnSync } from 'node:child_process'
 import { rmSync } from 'node:fs'
 import { join } from 'node:path'

@@ -6,10 +6,10 @@ import { openMemoryBoxes } from './platform/storage/boxes'
 import { openMemoryFiles } from './platform/storage/device-files'
 import { openMemoryPreferences } from './platform/storage/preferences'
 
-// Nobody is signed in, unless a test says so.
+// Nobody is signed in unless a test changes that.
 connectCloud({ accounts: { current: () => null } } as unknown as Cloud)
 
-// Every test starts on a new device, and in the window that has the editor.
+// Every test starts with empty storage, in the window that has the editor.
 beforeEach(async () => {
   editorWindow.setState('this')
   await openMemoryBoxes()

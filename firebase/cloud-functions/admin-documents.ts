@@ -2,7 +2,7 @@ import { FieldValue, type Firestore, Timestamp } from 'firebase-admin/firestore'
 import type { ServerCall } from '../../src/community/sharing/server/server-call'
 import { type CloudRecord, CloudTime, FieldChange, type SetOptions } from '../../src/platform/cloud/cloud'
 
-/** Firestore as the server sees it: no rule stands before it. */
+/** Firestore with the rights of the server: access rules do not apply. */
 export function adminDocuments(store: Firestore): ServerCall['documents'] {
   return {
     newId: () => store.collection('ids').doc().id,

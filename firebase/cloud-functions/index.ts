@@ -18,7 +18,7 @@ const deployed = (name: string) =>
     }
   })
 
-// Firebase deploys what is exported by name.
+// Firebase deploys each named export as a function.
 export const ensureSharingCard = deployed('ensureSharingCard')
 export const listSharingContacts = deployed('listSharingContacts')
 export const importSharingContact = deployed('importSharingContact')

@@ -18,10 +18,10 @@ const host: OptInHost = {
   explainBlocked: async () => {
     await openDialog((close) => <NotificationsBlockedDialog onClose={() => close()} />)
   },
-  tellEnabled: () => showSuccessMessage(translateKey('notifications.enabled_toast')),
+  confirmEnabled: () => showSuccessMessage(translateKey('notifications.enabled_toast')),
 }
 
-/** What the notifications button does. Tells whether they are on in the end. */
+/** Handles the notifications button. Returns whether notifications are on afterwards. */
 export const requestNotificationOptIn = () =>
   optInToNotifications(host, async () => {
     const uid = signedInUser()?.uid
@@ -51,7 +51,7 @@ function NotificationPromptDialog({ onClose }: { onClose: (wanted?: boolean) => 
   )
 }
 
-/** No page can open the browser's settings: it says where to look. */
+/** Explains where to find the browser's settings, because a page cannot open them. */
 function NotificationsBlockedDialog({ onClose }: { onClose: () => void }) {
   return (
     <DialogFrame

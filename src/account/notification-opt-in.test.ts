@@ -3,7 +3,7 @@ import { type OptInHost, optInToNotifications } from './notification-opt-in'
 
 afterEach(() => void vi.unstubAllGlobals())
 
-/** A browser that gives this answer when it asks the user. */
+/** Stubs a browser with this permission, and the answer that the user gives it. */
 function browser(permission: string, answer = permission) {
   const notification = { permission, requestPermission: async () => (notification.permission = answer) }
   vi.stubGlobal('Notification', notification)
@@ -14,7 +14,7 @@ async function optIn(wants = true) {
   const host: OptInHost = {
     askToEnable: async () => seen.push('question') > 0 && wants,
     explainBlocked: async () => void seen.push('explanation'),
-    tellEnabled: () => void seen.push('thanks'),
+    confirmEnabled: () => void seen.push('thanks'),
   }
   const isOn = await optInToNotifications(host, async () => void seen.push('registered'))
   return [isOn, ...seen]

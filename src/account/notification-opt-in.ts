@@ -2,37 +2,37 @@ import { askForNotifications, notificationPermission } from '../platform/device/
 import { log, logError } from '../platform/log'
 import { preference, setPreference } from '../platform/storage/preferences'
 
-/** Set when the browser itself has asked. It does so once: a refusal can only be undone in its settings. */
-const everPrompted = 'notif_os_ever_prompted'
+/** Set when the browser has asked the user. It asks only once: a refusal can only be undone in its settings. */
+const everPromptedKey = 'notif_os_ever_prompted'
 
-/** Whether a button should invite the user. A browser without notifications has none to offer. */
+/** Whether to show a button that invites the user. False when notifications are already allowed or not supported. */
 export const notificationsBlocked = () => ['default', 'denied'].includes(notificationPermission())
 
 export interface OptInHost {
-  /** "New patterns?" True when the user wants to hear of them. */
+  /** Asks whether the user wants to hear about new patterns. */
   askToEnable(): Promise<boolean>
-  /** How notifications are allowed after a refusal. */
+  /** Explains how to allow notifications after a refusal. */
   explainBlocked(): Promise<void>
-  tellEnabled(): void
+  confirmEnabled(): void
 }
 
-/** Invites the user before the browser asks. Tells whether notifications are on in the end. */
+/** Asks the user before the browser does. Returns whether notifications are on afterwards. */
 export async function optInToNotifications(
   host: OptInHost,
   registerDevice: () => Promise<void>,
 ): Promise<boolean> {
   const before = notificationPermission()
   if (before === 'granted') return true
-  if (before === 'unavailable' || (before === 'denied' && preference<boolean>(everPrompted))) {
+  if (before === 'unavailable' || (before === 'denied' && preference<boolean>(everPromptedKey))) {
     await host.explainBlocked()
     return false
   }
   if (!(await host.askToEnable())) return false
   const answer = await askForNotifications()
-  await setPreference(everPrompted, true)
+  await setPreference(everPromptedKey, true)
   log(`OS notification prompt result: ${answer}`)
   if (answer !== 'granted') return false
   registerDevice().catch((error) => logError('finalizePostPermissionSetup failed: ', error))
-  host.tellEnabled()
+  host.confirmEnabled()
   return true
 }

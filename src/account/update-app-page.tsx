@@ -17,11 +17,11 @@ const texts = {
   },
 } as const
 
-/** Where everybody ends whose version is too old. */
+/** Shown to users whose version is too old. */
 export function UpdateAppPage() {
   const kind: UpdateKind = routeQueryParameters().get('type') === 'launcher' ? 'launcher' : 'app'
   const { title, message, button } = texts[kind]
-  // Asked for beforehand: a browser opens a new page only within the tap itself.
+  // Fetched in advance: a browser opens a new page only right after a tap.
   const { data: address = defaultUpdateUrl(kind) } = useQuery({
     queryKey: ['update address', kind],
     queryFn: () => resolveUpdateUrl(kind),

@@ -3,7 +3,7 @@ import { pushNamedRoute } from '../ui/navigation'
 import { isImageModelConfigured } from './generative-image-service'
 import { type SourcePicture, sourcePicture } from './source-picture'
 
-/** Asks for a picture: the one under the open design is offered where there is one. */
+/** Asks for a picture. Offers the tracing photograph, if there is one. Resolves to null when cancelled. */
 type AskForPicture = (
   tracingImage?: SourcePicture['picture'] | null,
 ) => Promise<SourcePicture['picture'] | null>
@@ -13,7 +13,10 @@ export function openAiProductEditor(source: SourcePicture | null): void {
   pushNamedRoute('aiProductEditor')
 }
 
-/** Where there is no image model, its page says so before anybody looks for a picture. */
+/**
+ * Asks for a picture and opens the product editor with it. Without an image model, the page opens at once, because it
+ * explains that.
+ */
 export async function openAiEditorWithPhotograph(
   ask: AskForPicture,
   tracingImage: SourcePicture['picture'] | null = null,

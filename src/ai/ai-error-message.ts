@@ -1,5 +1,5 @@
-/** The first line with a word that the error says. */
-const messages: readonly (readonly [words: RegExp, message: string])[] = [
+/** The first expression that matches the error decides which message is shown. */
+const messages: readonly (readonly [pattern: RegExp, message: string])[] = [
   [/network|connection/, 'Network error. Please check your internet connection and try again.'],
   [/timeout/, 'Request timed out. The AI is taking too long. Please try again.'],
   [/quota|rate limit/, 'API quota exceeded. Please try again later.'],
@@ -9,9 +9,9 @@ const messages: readonly (readonly [words: RegExp, message: string])[] = [
   [/invalid|format/, 'Invalid image format. Please try capturing the screenshot again.'],
 ]
 
-/** What a person reads when the image model gave no picture. */
+/** The message for the user when the image model did not return a picture. */
 export function aiErrorMessage(error: unknown): string {
   const text = String(error).toLowerCase()
-  const message = messages.find(([words]) => words.test(text))?.[1]
+  const message = messages.find(([pattern]) => pattern.test(text))?.[1]
   return message ?? 'An error occurred while generating the image. Please try again.'
 }

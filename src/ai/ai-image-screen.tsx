@@ -29,11 +29,14 @@ import aiColours from './product-editor/ai-colours.module.css'
 
 type Picture = Uint8Array<ArrayBuffer>
 
-/** A picture made by the user's own words. The answer is the one that they kept; it is on their device by then. */
+/**
+ * Generates a picture from the user's own prompt. Resolves to the picture that the user kept, which is already saved on
+ * the device by then.
+ */
 export const showAiImageDialog = (beads: readonly AiImageBeadInfo[], image: Picture) =>
   openDialog<Picture>((close) => <AiImageScreen beads={beads} image={image} onClose={close} />)
 
-/** From the 3-D view of a design. */
+/** Called from the 3-D view of a design. */
 export async function customAiPromptFrom3d(image: Picture, grid: Grid): Promise<void> {
   if (await showAiImageDialog(beadsForAi(grid), image)) {
     showSuccessMessage('✨ AI image generated successfully!')
@@ -46,7 +49,7 @@ type Generation =
   | { readonly state: 'success'; readonly result: Picture }
   | { readonly state: 'error'; readonly message: string }
 
-const firstPrompt = 'Place this jewelry on a female model with realistic look'
+const defaultPrompt = 'Place this jewelry on a female model with realistic look'
 
 interface AiImageScreenProps {
   readonly beads: readonly AiImageBeadInfo[]
@@ -57,7 +60,7 @@ interface AiImageScreenProps {
 function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
   const id = useId()
   const field = useRef<HTMLTextAreaElement>(null)
-  const [prompt, setPrompt] = useState(firstPrompt)
+  const [prompt, setPrompt] = useState(defaultPrompt)
   const [includesImage, setIncludesImage] = useState(true)
   const [includesBeads, setIncludesBeads] = useState(false)
   const { generation, generate, fail, reset } = useGeneration()
@@ -65,8 +68,8 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
   const original = usePictureAddress(image)
   const [saved, setSaved] = useState<Picture>()
   const leave = async () => {
-    const isAtStake = isLoading || (generation.state === 'success' && generation.result !== saved)
-    if (!isAtStake || (await confirmLeaving())) onClose()
+    const wouldLoseResult = isLoading || (generation.state === 'success' && generation.result !== saved)
+    if (!wouldLoseResult || (await confirmLeaving())) onClose()
   }
   const startAiGeneration = () => {
     if (!prompt.trim()) return fail('Please enter a prompt')
@@ -182,7 +185,7 @@ function AiImageScreen({ beads, image, onClose }: AiImageScreenProps) {
   )
 }
 
-/** A picture takes minutes: a stray touch must not cost one. */
+/** Generating a picture takes minutes, so a stray tap must not discard one. */
 const confirmLeaving = () =>
   confirm({
     title: translateKey('ai_image.leave_title'),
@@ -201,17 +204,17 @@ const panel = {
   paddingBottom: 'env(safe-area-inset-bottom)',
 }
 
-/** One question to the model at a time. It ends with the view that asked it. */
+/** Sends one request to the image model at a time. It is aborted when the component unmounts. */
 function useGeneration() {
   const [generation, setGeneration] = useState<Generation>({ state: 'idle' })
-  const question = useRef<AbortController>(null)
-  useEffect(() => () => question.current?.abort(), [])
+  const request = useRef<AbortController>(null)
+  useEffect(() => () => request.current?.abort(), [])
 
   const fail = (message: string) => setGeneration({ state: 'error', message })
   async function generate(prompt: string, picture?: Picture) {
-    const asking = new AbortController()
-    question.current = asking
-    const { signal } = asking
+    const controller = new AbortController()
+    request.current = controller
+    const { signal } = controller
     setGeneration({ state: 'loading' })
     try {
       const result = await generateImageWithRetry({ prompt, picture }, signal)
@@ -221,7 +224,7 @@ function useGeneration() {
     }
   }
   const reset = () => {
-    question.current?.abort()
+    request.current?.abort()
     setGeneration({ state: 'idle' })
   }
   return { generation, generate, fail, reset }

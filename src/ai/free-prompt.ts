@@ -9,7 +9,7 @@ export interface AiImageBeadInfo {
   readonly colour: string
 }
 
-/** The beads of a design, in reading order. */
+/** The bead colours of a design, in reading order. */
 export function beadsForAi(grid: Grid): readonly AiImageBeadInfo[] {
   return usedGridColours(grid).map((colour) => ({
     name: closestBeadColor(colour).name,
@@ -17,7 +17,7 @@ export function beadsForAi(grid: Grid): readonly AiImageBeadInfo[] {
   }))
 }
 
-/** What the user wrote, with the beads in front; behind a heading of two lines where there is more. */
+/** Puts the list of beads before the user's text, or after the first two lines of a longer text. */
 export function composeFinalPrompt(typed: string, beads: readonly AiImageBeadInfo[]): string {
   const prompt = typed.trim()
   if (beads.length === 0) return prompt
@@ -27,7 +27,7 @@ export function composeFinalPrompt(typed: string, beads: readonly AiImageBeadInf
   return [...lines.slice(0, 2), specification, ...lines.slice(2)].join('\n')
 }
 
-/** Two beads that look alike and have one name are one to the model. */
+/** Lists each combination of name and colour only once. */
 function buildBeadSpecification(beads: readonly AiImageBeadInfo[]): string {
   const names = new Set(beads.map(({ name, colour }) => `${name} (${colour})`))
   const lines = [...names].map(

@@ -22,7 +22,7 @@ afterEach(() => void vi.useRealTimers())
 const answer = (...pictures: Uint8Array<ArrayBuffer>[]): ImageModelAnswer => ({ pictures, text: 'Lovely!' })
 const never = () => new Promise<ImageModelAnswer>(() => {})
 
-/** What came of a request, and after how many seconds. */
+/** Resolves to the picture or the error message, and the duration in seconds. */
 async function outcome(request: Promise<unknown>) {
   const start = Date.now()
   const settled = request.then(

@@ -5,16 +5,16 @@ import { linkedAbort } from '../platform/linked-abort'
 import { log, logError } from '../platform/log'
 import { readRemoteConfigString } from '../services/remote-config'
 
-/** The picture is what the model starts from; without one it has the words alone. */
+/** The model starts from the picture. Without one, it uses only the prompt. */
 type ImageRequest = Pick<ImageModelRequest, 'prompt' | 'picture'>
 
-const longestAnswerSeconds = 60
+const timeoutSeconds = 60
 const secondsBeforeRetry = [2, 4]
 
-/** Without a Firebase project there is no model: say so before anybody has chosen anything. */
+/** False without a Firebase project. Check this before the user has to choose anything. */
 export const isImageModelConfigured = (): boolean => cloud().imageModel.isConfigured
 
-/** Fetches what the first picture needs, ahead of it. */
+/** Loads what the first request needs, so that it is answered sooner. */
 export async function setUpModel(): Promise<void> {
   if (isImageModelConfigured()) await cloud().imageModel.prepare()
 }
@@ -29,8 +29,8 @@ export function resolveModelId(): string {
 }
 
 /**
- * The picture that the model makes. It takes up to three minutes, with three attempts; then it fails with what went
- * wrong last, which `aiErrorMessage` puts into words. Who no longer wants the picture ends it with the signal.
+ * Returns the picture that the model makes. Tries three times, for about three minutes in all, and then throws the last
+ * error, which `aiErrorMessage` translates for the user. The signal aborts the request.
  */
 export async function generateImageWithRetry(
   request: ImageRequest,
@@ -56,17 +56,17 @@ async function generateImageOnce(
   { prompt, picture }: ImageRequest,
   signal?: AbortSignal,
 ): Promise<Uint8Array<ArrayBuffer>> {
-  const late = linkedAbort(signal)
-  const question = cloud().imageModel.generate({
+  const controller = linkedAbort(signal)
+  const pendingAnswer = cloud().imageModel.generate({
     model: resolveModelId(),
     prompt,
     picture: picture?.length ? picture : undefined,
-    signal: late.signal,
+    signal: controller.signal,
   })
-  const answer = await withDeadline(question, longestAnswerSeconds)
+  const answer = await withDeadline(pendingAnswer, timeoutSeconds)
   if (answer === 'late') {
-    late.abort()
-    throw new DOMException(`Request timed out after ${longestAnswerSeconds} seconds`, 'TimeoutError')
+    controller.abort()
+    throw new DOMException(`Request timed out after ${timeoutSeconds} seconds`, 'TimeoutError')
   }
   const { pictures, text } = answer
   if (pictures.length > 0) return pictures[0]

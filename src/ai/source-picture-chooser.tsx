@@ -23,7 +23,7 @@ const choice = <Answer extends keyof typeof icons>(answer: Answer): Choice<Answe
   text: translateKey(`ai_source.${answer}_desc`),
 })
 
-/** Asks what the image model shall start from. Null when the user turned back. */
+/** Asks for the picture that the image model starts from. Resolves to null when cancelled. */
 export async function showAiImageSourceChooser(tracingImage: Picture | null = null): Promise<Picture | null> {
   const source = await choose({
     title: translateKey('ai_source.title'),

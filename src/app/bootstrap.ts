@@ -14,7 +14,7 @@ import { firstPageShown } from './splash'
 type StartResult =
   { readonly ok: true } | { readonly ok: false; readonly errorText: string; readonly isKeyLost?: boolean }
 
-/** Everything that the first page needs. What can wait follows in finish-start.ts. */
+/** Starts what the first page needs. The rest starts later, in finish-start.ts. */
 export async function bootstrapApp(): Promise<StartResult> {
   try {
     await Promise.all([initCloudCore(), initLocalStorage()])
@@ -32,7 +32,7 @@ export async function bootstrapApp(): Promise<StartResult> {
 const cloudCore = 'Firebase Core'
 const secondsBeforeRetry = [2, 4]
 
-/** Without a Firebase project nobody could switch these on. */
+/** Features of the local cloud that are on from the beginning, because no operator could switch them on later. */
 const localValues = { design_sharing_mvp_enabled: true, show_corvel_showcase: true }
 
 provideLocalContent(async () => {

@@ -9,7 +9,7 @@ import { hasServer } from '../platform/deployment'
 import { currentDeviceModel } from '../platform/device/device-information'
 import { deviceLanguages } from '../platform/device/languages'
 import { reloadPage } from '../platform/device/page-life'
-import { keepApplicationOffline, waitingVersion } from '../platform/device/service-worker'
+import { installServiceWorker, waitingVersion } from '../platform/device/service-worker'
 import { log, logError } from '../platform/log'
 import { onDatabaseCleared, onDatabaseLost } from '../platform/storage/database'
 import { watchFailedWrites } from '../platform/storage/failed-writes'
@@ -21,7 +21,7 @@ import { closeAllDialogs } from '../ui/messages/dialogs'
 import { showErrorMessage, showMessage } from '../ui/messages/messages'
 import { offerReload } from './offer-reload'
 
-/** Runs when the first page is on the screen. Nothing here can stop the application. */
+/** Runs when the first page is visible. Errors in here do not stop the application. */
 export function finishStart(): void {
   log(`Device Info: ${currentDeviceModel() ?? 'unknown'}`)
   log(`Preferred languages: ${deviceLanguages().join(', ')}, Current locale: ${deviceLanguages()[0]}`)
@@ -40,8 +40,8 @@ export function finishStart(): void {
     if (profile && !hasServer) await saveUserProfile(profile)
   })
   onDatabaseLost(reloadPage)
-  whenOwnerLeaves({ letGo: clearTheTable })
-  whenEditorIsLost(clearEditor)
+  whenOwnerLeaves({ letGo: forgetPreviousUser })
+  whenEditorIsLost(closeOpenWork)
   offerReload()
   let hasStarted = false
   watchSignedInUser((user) => {
@@ -59,10 +59,10 @@ export function finishStart(): void {
       action: { label: translateKey('app.take_new_version'), run: takeNewVersion },
     })
   })
-  void keepApplicationOffline()
+  void installServiceWorker()
 }
 
-/** Whoever has not signed in yet does not wait for its scripts. */
+/** Runs after the first sign-in, so that the login page does not wait for these scripts. */
 async function startWithCloud(): Promise<void> {
   const [{ keepInSync }, { startNotifications }] = await Promise.all([
     import('../account/sync/keep-in-sync'),
@@ -75,14 +75,14 @@ async function startWithCloud(): Promise<void> {
   await setUpModel().catch((error) => logError('AI model initialization failed (non-critical): ', error))
 }
 
-/** Whoever signs in next does not find somebody else's work. */
-async function clearTheTable(): Promise<void> {
+/** Closes dialogs and open work, so that the next user does not see them. */
+async function forgetPreviousUser(): Promise<void> {
   closeAllDialogs()
-  await clearEditor()
+  await closeOpenWork()
 }
 
-/** A page that begins anew holds no work. */
-async function clearEditor(): Promise<void> {
+/** Closes the open work. If that fails, reloads the page, which also clears it. */
+async function closeOpenWork(): Promise<void> {
   try {
     const { forgetOpenWork } = await import('../editor/scratch/forget-open-work')
     await forgetOpenWork()

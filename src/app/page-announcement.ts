@@ -5,22 +5,22 @@ import { isSplashShown } from './splash'
 const product = 'Orvane'
 
 /**
- * The heading of a page names it in the browser and, for whoever listens, says that it has come: it has the focus, so
- * that the next key begins at the top.
+ * Announces each new page by its heading. The heading becomes the window's title and gets the focus, so that screen
+ * readers read it and the Tab key starts at the top of the page.
  */
 export function usePageAnnouncement(): void {
   const { key } = useLocation()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each place in the history is announced once.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each entry of the history is announced once.
   useEffect(() => {
     const isFirst = isSplashShown()
     const announce = () => {
       const heading = document.querySelector('h1')
       if (!heading) return
       watcher.disconnect()
-      nameWindow(heading)
+      setWindowTitle(heading)
       if (!isFirst && document.activeElement === document.body) focusHeading(heading)
     }
-    // Some headings wait for what the page is about.
+    // Some headings appear only when their data has been loaded.
     const watcher = new MutationObserver(announce)
     watcher.observe(document.body, { childList: true, subtree: true })
     announce()
@@ -28,11 +28,11 @@ export function usePageAnnouncement(): void {
   }, [key])
   useEffect(() => {
     const heading = document.querySelector('h1')
-    if (heading) nameWindow(heading) // the language may have changed
+    if (heading) setWindowTitle(heading) // the language may have changed
   })
 }
 
-function nameWindow({ textContent }: HTMLHeadingElement): void {
+function setWindowTitle({ textContent }: HTMLHeadingElement): void {
   const name = textContent?.trim()
   document.title = !name || name.startsWith(product) ? product : `${name} – ${product}`
 }

@@ -12,7 +12,7 @@ function hostOf(
     isOnboardingComplete: async () => changes.onboarded ?? true,
     needsUpdate: () => changes.update ?? false,
     signOut: vi.fn(async () => {}),
-    whyLeft: null,
+    signOutReason: null,
   }
 }
 
@@ -58,7 +58,7 @@ test.each([
     needsUpdate() {
       throw error
     },
-    // The router asks again at once, and uses that answer alone.
+    // The sign-out makes the router start again at once, and only that second answer counts.
     async signOut() {
       isSignedIn = false
       anew = redirect('/home', host)

@@ -4,27 +4,27 @@ import { routePaths } from '../ui/navigation'
 
 export interface RedirectHost {
   isSignedIn(): boolean
-  /** Whether the server has ended the last sign-in. */
+  /** True when the server has ended the last session. */
   hasSessionEnded(): boolean
   isAdministrator(): boolean
   isOnboardingComplete(): Promise<boolean>
-  /** May fail with `ForcedReauthenticationRequired`. */
+  /** May throw `ForcedReauthenticationRequired`. */
   needsUpdate(): boolean
   signOut(): Promise<void>
   /**
-   * Why the user was signed out here, until the login page says it. Each sign-out starts a new decision, which breaks off
-   * the one that it came from.
+   * The reason for an automatic sign-out, until the login page shows it. It is stored here because the sign-out starts
+   * a new navigation, which cancels the one that has caused it.
    */
-  whyLeft: string | null
+  signOutReason: string | null
 }
 
 const loginPage = routePaths.root
 
-/** Where a navigation may not go as asked, the location to go to instead; else null. */
+/** Returns the location to redirect to, or null when the navigation may continue. */
 export async function routerRedirect(target: URL, host: RedirectHost): Promise<string | null> {
   const wasSignedIn = host.isSignedIn()
   try {
-    return await decide(target, host)
+    return await findRedirect(target, host)
   } catch (error) {
     log(`Error during redirection logic: ${error instanceof Error ? error.stack : error}`)
     const reason = 'redirect_error'
@@ -33,7 +33,7 @@ export async function routerRedirect(target: URL, host: RedirectHost): Promise<s
   }
 }
 
-async function decide(target: URL, host: RedirectHost): Promise<string | null> {
+async function findRedirect(target: URL, host: RedirectHost): Promise<string | null> {
   const path = target.pathname
   const onboardingComplete = await host.isOnboardingComplete()
   log(
@@ -41,10 +41,10 @@ async function decide(target: URL, host: RedirectHost): Promise<string | null> {
   )
 
   if (!host.isSignedIn()) {
-    const told = target.searchParams.get('reason')
-    const reason = told ?? host.whyLeft ?? (host.hasSessionEnded() ? 'session_ended' : null)
-    if (path !== loginPage || told !== reason) return loginPageWith(reason)
-    host.whyLeft = null
+    const shownReason = target.searchParams.get('reason')
+    const reason = shownReason ?? host.signOutReason ?? (host.hasSessionEnded() ? 'session_ended' : null)
+    if (path !== loginPage || shownReason !== reason) return loginPageWith(reason)
+    host.signOutReason = null
     return null
   }
 
@@ -68,7 +68,7 @@ const loginPageWith = (reason: string | null) =>
   reason === null ? loginPage : `${loginPage}?reason=${encodeURIComponent(reason)}`
 
 function signOut(host: RedirectHost, reason: string): Promise<void> {
-  host.whyLeft = reason
+  host.signOutReason = reason
   return host.signOut()
 }
 

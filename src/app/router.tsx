@@ -13,10 +13,10 @@ import { authSession, startAuthSession } from '../account/sign-in/auth-session'
 import { isOnboardingComplete } from '../onboarding/one-time-flags'
 import { cloud } from '../platform/cloud/current-cloud'
 import { isSignedIn } from '../platform/cloud/session'
-import { isMissingPart } from '../platform/device/missing-parts'
+import { isMissingScript } from '../platform/device/missing-scripts'
 import { reloadPage } from '../platform/device/page-life'
 import { log } from '../platform/log'
-import { handovers } from '../platform/storage/own-entries'
+import { ownerChangeCount } from '../platform/storage/own-entries'
 import { isCurrentUserAdmin } from '../services/administrators'
 import { remoteConfigFetch, remoteValuesFetched } from '../services/remote-config'
 import { checkAppVersion } from '../services/version-check'
@@ -32,13 +32,13 @@ import { UnknownAddressPage } from './unknown-address-page'
 
 type Page = () => Promise<ComponentType>
 
-/** Each page loads when somebody first goes there. */
+/** Each page is loaded when it is first opened. */
 const pages: Readonly<Record<RouteName, Page>> = {
   root: async () => (await import('../account/sign-in/login-screen')).LoginScreen,
   updateApp: async () => (await import('../account/update-app-page')).UpdateAppPage,
   onboarding: async () => (await import('../onboarding/onboarding-screen')).OnboardingScreen,
   designPicker: async () => {
-    // What is picked opens in the editor. It comes while the user is looking.
+    // The picked design opens in the editor, so the editor is loaded in advance.
     setTimeout(() => void import('../editor/screen/editor-page').catch(() => {}), 1000)
     return (await import('../library/picker/design-picker-screen')).DesignPickerScreen
   },
@@ -68,22 +68,22 @@ const redirectHost: RedirectHost = {
   isOnboardingComplete: async () => isOnboardingComplete(),
   needsUpdate: checkAppVersion,
   signOut: () => cloud().accounts.signOut(),
-  whyLeft: null,
+  signOutReason: null,
 }
 
-/** The folder of the site in which the application lies: "/", or "/beads/". */
+/** The path of the application on its host: "/", or for example "/beads/". */
 const basename = import.meta.env.BASE_URL
-/** The address of a page within that folder. */
-const ownPath = (pathname: string) => pathname.slice(basename.length - 1)
+/** A page's path without the path of the application. */
+const pathInApplication = (pathname: string) => pathname.slice(basename.length - 1)
 
 export function startRouter() {
-  // A dialog belongs to the page that it was opened on.
+  // Closes dialogs when the user leaves their page with the browser's buttons.
   followHistory({ shownKey: () => router.state.location.key, onBrowserLeft: closeAllDialogs })
   const routes: RouteObject[] = [
     {
       loader: async ({ request }) => {
         const target = new URL(request.url)
-        target.pathname = ownPath(target.pathname)
+        target.pathname = pathInApplication(target.pathname)
         const instead = await routerRedirect(target, redirectHost)
         if (instead !== null) throw replace(instead)
         return null
@@ -114,27 +114,27 @@ export function startRouter() {
     canGoBack: (pages) => (window.history.state?.idx ?? 0) >= pages,
     location: () => {
       const { location } = router.state
-      return { ...location, pathname: ownPath(location.pathname) }
+      return { ...location, pathname: pathInApplication(location.pathname) }
     },
   })
   startAuthSession()
   authSession.subscribe(() => void router.revalidate())
-  void remoteConfigFetch().then(() => router.revalidate()) // it may require an update
+  void remoteConfigFetch().then(() => router.revalidate()) // they may require an update
   return router
 }
 
 const pageView = (name: RouteName): ComponentType => lazy(async () => ({ default: await pages[name]() }))
 
-/** Draws the page anew in another language, or with what the operators have just changed. What was typed stays. */
+/** Renders the page again when the language or the remote values change. Its state is kept. */
 function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; page: ComponentType }) {
   useStore(appLocale)
   useStore(remoteValuesFetched)
   useShownPage(useLocation().key)
   usePageAnnouncement()
-  const handoverCount = useStore(handovers)
+  const ownerChanges = useStore(ownerChangeCount)
   return (
     <Suspense fallback={null}>
-      <FadingIn key={`${name} ${handoverCount}`}>
+      <FadingIn key={`${name} ${ownerChanges}`}>
         <PageView />
         <ReleaseSplash />
       </FadingIn>
@@ -142,7 +142,7 @@ function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; pag
   )
 }
 
-/** The first page is there when the splash goes. Each one after it fades in. */
+/** Every page fades in except the first, which is already there when the splash screen goes. */
 function FadingIn({ children }: { children: ReactNode }) {
   const [isFirst] = useState(isSplashShown)
   return <Box sx={isFirst ? undefined : fadeIn}>{children}</Box>
@@ -150,7 +150,7 @@ function FadingIn({ children }: { children: ReactNode }) {
 
 const fadeIn = { animation: 'page-appears 300ms', '@keyframes page-appears': { from: { opacity: 0 } } }
 
-/** Its effect runs when the page beside it is there. */
+/** Rendered beside the page, so that its effect runs when the page has been loaded. */
 function ReleaseSplash() {
   useEffect(releaseSplash, [])
   return null
@@ -159,7 +159,7 @@ function ReleaseSplash() {
 function RoutingErrorPage() {
   const error = useRouteError()
   useEffect(releaseSplash, [])
-  const isMissing = isMissingPart(error)
+  const isMissing = isMissingScript(error)
   const text =
     error instanceof Error ? error.message : ((error as { statusText?: string }).statusText ?? String(error))
   log(`Routing error: ${text}`)

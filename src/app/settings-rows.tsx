@@ -8,12 +8,12 @@ import styles from './settings-rows.module.css'
 export interface SettingsRow {
   readonly title: string
   readonly text?: string
-  /** At the end of the row: what a tap does. */
+  /** At the end of the row. It shows what a tap does. */
   readonly icon?: SvgIconComponent
   readonly onTap?: () => void
-  /** What a tap asked for is on its way. */
+  /** True while the action of the last tap is running. */
   readonly isBusy?: boolean
-  /** Leads to something that cannot be taken back. */
+  /** Marks something that cannot be undone. */
   readonly danger?: boolean
 }
 
@@ -45,7 +45,7 @@ interface SettingsSwitchProps {
   readonly onChange: () => void
 }
 
-/** The whole row turns it on and off. */
+/** A tap anywhere in the row toggles the switch. */
 export function SettingsSwitch({ title, text, isOn, onChange }: SettingsSwitchProps) {
   const id = useId()
   return (

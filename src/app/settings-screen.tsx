@@ -14,7 +14,7 @@ import { realisticBeadStyleProvider, toggleRealisticBeads } from '../editor/stat
 import { cloud } from '../platform/cloud/current-cloud'
 import { signedInUser } from '../platform/cloud/session'
 import { appVersion, deployment } from '../platform/deployment'
-import { buildMark } from '../platform/device/build-mark'
+import { buildId } from '../platform/device/build-id'
 import { openExternalLink } from '../platform/device/open-link'
 import { isCurrentUserAdmin } from '../services/administrators'
 import { isDesignSharingEnabled } from '../services/feature-switches'
@@ -111,7 +111,7 @@ const accountRows = (ownId: Pick<SettingsRow, 'isBusy' | 'onTap'>): readonly Set
 const aboutRows = (): readonly SettingsRow[] => [
   {
     title: 'Orvane',
-    text: `${translateKey('settings.about.version')}: ${appVersion} (${translateKey('settings.about.build_number')}: ${buildMark()})`,
+    text: `${translateKey('settings.about.version')}: ${appVersion} (${translateKey('settings.about.build_number')}: ${buildId()})`,
   },
 ]
 
@@ -156,7 +156,7 @@ function RealisticBeadsSwitch() {
   )
 }
 
-/** For an account that will be deleted: when, and the way to keep it. */
+/** Tells when an account will be deleted, and leads to the page where the user can keep it. */
 function DeletionBanner() {
   const { profile } = useStore(userProfileStream)
   const date = profile?.scheduledDeletionDate

@@ -1,16 +1,16 @@
-let tellShown = () => {}
+let resolveShown = () => {}
 
-/** Settles when the first page is on the screen. */
+/** Resolves when the first page is visible. */
 export const firstPageShown = new Promise<void>((resolve) => {
-  tellShown = resolve
+  resolveShown = resolve
 })
 
 const splash = () => document.getElementById('splash')
 
 export const isSplashShown = () => splash() !== null
 
-/** The page itself shows a splash until there is something to see. */
+/** Removes the splash screen, which is part of index.html. */
 export function releaseSplash(): void {
   splash()?.remove()
-  tellShown()
+  resolveShown()
 }

@@ -10,10 +10,10 @@ import { releaseSplash } from './splash'
 
 const red = '#f44336'
 
-/** Stands alone: no language, no storage and no pages exist when the start has failed. */
+/** Uses no translations, storage or routes, because they are missing when the start has failed. */
 interface StartupFailureProps {
   readonly errorText?: string
-  /** What this device has sealed cannot be opened. The copies in the cloud can. */
+  /** The storage key is lost. Encrypted entries of this device cannot be opened, but their copies in the cloud can. */
   readonly isKeyLost?: boolean
 }
 
@@ -60,7 +60,7 @@ export function StartupFailureApp({ errorText, isKeyLost = false }: StartupFailu
 async function startWithNewKey() {
   await setLostKeyAside(openBrowserDisk())
   await openLocalBoxes()
-  await saveCloudSyncSetting(true) // what the user had chosen is sealed, too
+  await saveCloudSyncSetting(true) // the user's own choice is encrypted with the lost key
   window.location.reload()
 }
 

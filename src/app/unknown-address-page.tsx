@@ -3,7 +3,6 @@ import { CenteredPage } from '../ui/controls/centered-page'
 import { translateKey } from '../ui/language/language'
 import { goToLocation, routePaths } from '../ui/navigation'
 
-/** Says that nothing is here, and leads on. */
 export function UnknownAddressPage() {
   return (
     <CenteredPage title={translateKey('app.unknown_address')}>

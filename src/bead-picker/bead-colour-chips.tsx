@@ -12,46 +12,46 @@ import type { BeadDisplayMode } from './picker-state'
 
 interface BeadChipProps {
   readonly bead: PickerBead
-  /** A compartment with its code, or a line with the name beside it. */
+  /** `grid` shows a compartment with the code, `list` a line with the code and the name. */
   readonly mode: BeadDisplayMode
-  /** Its place in the list. */
+  /** The index of the bead in the list. */
   readonly place: number
-  /** The bead has the colour that is current. */
+  /** True when the bead has the current colour. */
   readonly selected: boolean
-  /** The user ticked it. None where only one bead can be chosen. */
-  readonly inUse: boolean | null
+  /** Whether the user has ticked the bead. Null when only one bead can be chosen. */
+  readonly ticked: boolean | null
   readonly hasOverride: boolean
-  /** Where the Tab key enters the list. */
-  readonly entry: boolean
+  /** True for the bead that Tab leads to. */
+  readonly isTabStop: boolean
 }
 
-/** One bead to choose, drawn cheaply: hundreds pass by while the list scrolls. `beadChipStyles` dresses it. */
+/** One bead of the list. Hundreds are rendered while the list scrolls, so all share the styles in `beadChipStyles`. */
 export const BeadChip = memo(function BeadChip({
   bead,
   mode,
   place,
   selected,
-  inUse,
+  ticked,
   hasOverride,
-  entry,
+  isTabStop,
 }: BeadChipProps) {
   const { code, name, colour, finish, grams } = bead
-  const marked = selected || inUse === true
+  const marked = selected || ticked === true
   const weight = grams === undefined ? null : `${grams.toFixed(1)}g`
   const spoken = [code, name, weight, hasOverride && translateKey('picker.own_colour')]
-  // Each tray shows another part of the picture, or all of them would look the same.
+  // Each bead shows another part of the tray picture, so that they do not all look the same.
   const shift = (place * 31) % 72
   return (
-    // biome-ignore lint/a11y/useSemanticElements: it lies in a grid of which only a part is drawn.
+    // biome-ignore lint/a11y/useSemanticElements: a table cannot omit the rows that are not visible.
     <div
       role="gridcell"
       className={`bead-${mode}`}
       aria-label={spoken.filter(Boolean).join(', ')}
-      aria-selected={inUse ?? selected}
-      aria-current={(inUse !== null && selected) || undefined}
-      tabIndex={entry ? 0 : -1}
+      aria-selected={ticked ?? selected}
+      aria-current={(ticked !== null && selected) || undefined}
+      tabIndex={isTabStop ? 0 : -1}
       data-place={place}
-      data-mark={inUse ? 'in-use' : selected ? 'selected' : undefined}
+      data-mark={ticked ? 'ticked' : selected ? 'selected' : undefined}
     >
       <span
         className="tray"
@@ -78,7 +78,7 @@ export const BeadChip = memo(function BeadChip({
 
 const clipped = { overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' } as const
 
-/** For whatever holds the chips: one set of styles in place of one for each chip. */
+/** Styles for the container of the chips. One set for all is faster than one for each. */
 export const beadChipStyles = ({ palette }: Theme) => ({
   '& [role=gridcell]': {
     position: 'relative',
@@ -98,7 +98,7 @@ export const beadChipStyles = ({ palette }: Theme) => ({
     pointerEvents: 'none',
   },
   '& [data-mark=selected]::after': { border: `2.5px solid ${swatches.blue[300]}` },
-  '& [data-mark=in-use]::after': { border: `2.5px solid ${swatches.green[500]}` },
+  '& [data-mark=ticked]::after': { border: `2.5px solid ${swatches.green[500]}` },
   '& [role=gridcell]:focus-visible': { boxShadow: `0 0 0 3px ${palette.primary.main}` },
   '& .tray': { display: 'block', height: '100%', borderRadius: 'inherit' },
   '& .label': {
@@ -182,11 +182,11 @@ export function DisplayModeSwitch({ mode, onChanged }: DisplayModeSwitchProps) {
 
 interface SourcePillProps extends ButtonBaseProps {
   readonly name: string
-  /** Pale while the source has no beads to offer. */
+  /** Dims the button when the source has no beads. */
   readonly isEmpty: boolean
 }
 
-/** Names the source of colours that is in force. */
+/** A button with the name of the current colour source. */
 export function SourcePill({ name, isEmpty, ...button }: SourcePillProps) {
   return (
     <ButtonBase

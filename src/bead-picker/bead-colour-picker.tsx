@@ -21,6 +21,7 @@ import { openDialog } from '../ui/messages/dialogs'
 import { showSuccessToast } from '../ui/messages/messages'
 import { englishView } from '../ui/theme'
 import { useStore } from '../ui/use-store'
+import { AddToInventoryButton } from './add-to-inventory-button'
 import { DisplayModeSwitch } from './bead-colour-chips'
 import { BeadList } from './bead-list'
 import { beadTray } from './bead-trays'
@@ -42,7 +43,6 @@ import {
   toggled,
 } from './picker-state'
 import { PickerTabs } from './picker-tabs'
-import { AddToInventoryButton } from './stock-buttons'
 
 /**
  * Lets the user choose beads for the palette, or one that replaces a colour of the design. Returns
@@ -52,9 +52,9 @@ export async function showBeadColorPicker(opening: PickerOpening = {}): Promise<
   const opener = document.activeElement
   const next = await openDialog<'inventory'>((close) => <BeadColorPicker opening={opening} onClose={close} />)
   requestAnimationFrame(() => {
-    const hasMovedOn = document.activeElement !== document.body
-    if (hasMovedOn || !(opener instanceof HTMLElement)) return
-    // New beads stay in sight: the strip does not go back to the button that was pressed.
+    const isFocusElsewhere = document.activeElement !== document.body
+    if (isFocusElsewhere || !(opener instanceof HTMLElement)) return
+    // Without scrolling, so that new beads stay visible in the colour strip.
     opener.focus({ preventScroll: true })
   })
   return next
@@ -156,7 +156,7 @@ function BeadColorPicker({ opening, onClose: leave }: BeadColorPickerProps) {
       )}
       <Box ref={scroller} className="beads" sx={bodyStyles}>
         {source === 'custom' ? (
-          <MixedColour colour={colour} onChanged={chooseColour} />
+          <CustomColour colour={colour} onChanged={chooseColour} />
         ) : (
           <SourceBeads
             source={source}
@@ -205,7 +205,7 @@ const paperStyles = {
   margin: '24px 4px',
   '@media (min-width: 600px)': { width: '95vw', maxWidth: 'calc(100vw - 48px)', margin: '24px' },
   '@media (orientation: landscape)': { width: '85dvh' },
-  // A phone on its side: what finds the beads stands beside them, and both take the whole height.
+  // A phone in landscape: the search and filters are beside the beads, and both use the full height.
   '@media (orientation: landscape) and (max-height: 500px) and (min-width: 540px)': {
     display: 'grid',
     gridTemplate: 'auto auto auto minmax(0, 1fr) / 344px minmax(0, 1fr)',
@@ -221,7 +221,7 @@ const paperStyles = {
     '& > .ends': { gridRow: 4, alignSelf: 'end' },
     '& > .ends > button': { minWidth: 0, paddingInline: 1.25, fontSize: 13, whiteSpace: 'nowrap' },
   },
-  // A laptop's page at 400 %: everything scrolls, or there would be no room for a bead.
+  // A laptop page at 400 % zoom: the whole dialog scrolls, or there would be no space for beads.
   '@media (max-height: 500px) and (max-width: 539.95px)': {
     display: 'block',
     width: '100vw',
@@ -234,7 +234,7 @@ const paperStyles = {
   ...englishView,
 } as const
 
-/** Three buttons with their counts beside each other, on the smallest phone as well. */
+/** Fits three buttons with their counts in one row, even on the smallest phones. */
 const actionStyles = {
   display: 'flex',
   flexWrap: 'wrap',
@@ -299,8 +299,8 @@ function SourceBeads({ source, filter, mode, onTap, ...marks }: SourceBeadsProps
   )
 }
 
-/** A colour of the user's own making, and the bead that comes nearest to it. */
-function MixedColour({ colour, onChanged }: { colour: Argb; onChanged: (colour: Argb) => void }) {
+/** A colour field for any colour, and the nearest bead. */
+function CustomColour({ colour, onChanged }: { colour: Argb; onChanged: (colour: Argb) => void }) {
   const bead = closestBeadColor(colour)
   return (
     <Box sx={{ display: 'grid', gap: 2, paddingTop: 2 }}>
@@ -320,7 +320,7 @@ function MixedColour({ colour, onChanged }: { colour: Argb; onChanged: (colour: 
   )
 }
 
-/** There as long as the user has given a bead a colour of their own. */
+/** Resets the user's own bead colours. Hidden when there are none. */
 function CustomizationsMenu() {
   const count = useStore(colorOverridesProvider).overrides.size
   const [anchor, setAnchor] = useState<HTMLElement | null>(null)

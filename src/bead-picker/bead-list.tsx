@@ -9,9 +9,9 @@ import type { BeadDisplayMode } from './picker-state'
 
 interface Marks {
   readonly selected: Argb
-  /** The beads that are ticked, by their keys. None where only one can be chosen. */
+  /** The keys of the ticked beads. Null when only one bead can be chosen. */
   readonly ticked: ReadonlySet<string> | null
-  /** The codes of the beads that the user gave another colour. */
+  /** The codes of the beads to which the user gave another colour. */
   readonly overrides: ReadonlyMap<string, unknown>
 }
 
@@ -19,13 +19,13 @@ interface BeadListProps extends Marks {
   readonly beads: readonly PickerBead[]
   readonly mode: BeadDisplayMode
   readonly label: string
-  /** Begins with the selected bead in sight. */
+  /** Scrolls to the selected bead initially. */
   readonly showsSelected: boolean
   readonly onTap: (bead: PickerBead) => void
   readonly onLongPress?: (bead: PickerBead) => void
 }
 
-/** Compartments of a tray as wide as fits, or two columns of lines. */
+/** As many compartments per row as fit, or two columns of lines. */
 function layoutOf(mode: BeadDisplayMode, width: number) {
   if (mode === 'list') return { columns: 2, gap: 4, height: 52 }
   const gap = 6
@@ -33,7 +33,7 @@ function layoutOf(mode: BeadDisplayMode, width: number) {
   return { columns, gap, height: (width - gap * (columns - 1)) / columns / 0.85 }
 }
 
-/** The beads of a source. Only those that can be seen are drawn. */
+/** The beads of one source. Only the visible ones are rendered. */
 export function BeadList({ beads, mode, label, showsSelected, onTap, onLongPress, ...marks }: BeadListProps) {
   const list = useRef<HTMLDivElement>(null)
   const tiles = useTiles(list, {
@@ -93,7 +93,7 @@ export function BeadList({ beads, mode, label, showsSelected, onTap, onLongPress
       style={tiles.listStyle}
     >
       {tiles.rows.map(({ row, places }) => (
-        // biome-ignore lint/a11y: a table cannot leave out the rows that nobody sees.
+        // biome-ignore lint/a11y: a table cannot omit the rows that are not visible.
         <div key={row} role="row" aria-rowindex={row + 1} style={tiles.rowStyle(row)}>
           {places.map((index) => {
             const bead = beads[index]
@@ -104,9 +104,9 @@ export function BeadList({ beads, mode, label, showsSelected, onTap, onLongPress
                 mode={mode}
                 place={index}
                 selected={bead.colour === marks.selected}
-                inUse={marks.ticked ? marks.ticked.has(bead.key) : null}
+                ticked={marks.ticked ? marks.ticked.has(bead.key) : null}
                 hasOverride={marks.overrides.has(bead.code)}
-                entry={index === tiles.entryPlace}
+                isTabStop={index === tiles.entryPlace}
               />
             )
           })}

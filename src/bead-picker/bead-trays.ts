@@ -15,7 +15,7 @@ const trays: Readonly<Record<BeadFinish, string>> = {
   Plated: 'galvanized',
 }
 
-/** Beads of one colour as they lie in a shop's tray. The pictures hold light and shadow: the colour shines through. */
+/** The background of a tray filled with beads of one colour. The pictures only add light and shadow to the colour. */
 export function beadTray(colour: Argb, finish: BeadFinish) {
   return {
     backgroundColor: cssColour(colour),

@@ -8,12 +8,12 @@ interface ColourSliderProps {
   readonly label: string
   readonly value: number
   readonly max: number
-  /** The colours along the track, from the least value to the greatest. */
+  /** The colours along the track, from the lowest value to the highest. */
   readonly track: readonly string[]
   readonly onChanged: (value: number) => void
 }
 
-/** A slider whose track shows what it leads to. */
+/** A slider whose track shows the colours to choose from. */
 export function ColourSlider({ label, value, max, track, onChanged }: ColourSliderProps) {
   return (
     <Box
@@ -62,9 +62,9 @@ interface ColourFieldProps {
   readonly onChanged: (colour: Argb) => void
 }
 
-/** Any colour: its saturation and brightness on a field, its hue below, its numbers under both. */
+/** Picks any colour: saturation and brightness on a field, the hue on a slider. Also shows the values as numbers. */
 export function ColourField({ start, onChanged }: ColourFieldProps) {
-  // Greys have no hue of their own: the one that the user chose is kept here.
+  // Stored as HSV, because a grey colour would lose the hue that the user has chosen.
   const [hsv, setHsv] = useState(() => hsvOf(start))
   const change = (part: Partial<Hsv>) => {
     const next = { ...hsv, ...part }
@@ -88,20 +88,20 @@ export function ColourField({ start, onChanged }: ColourFieldProps) {
 
 function SaturationAndValue({ hsv, onChanged }: { hsv: Hsv; onChanged: (part: Partial<Hsv>) => void }) {
   const { hue, saturation, value } = hsv
-  const inside = (part: number) => Math.min(Math.max(part, 0), 1)
+  const clampFraction = (part: number) => Math.min(Math.max(part, 0), 1)
   const follow = (event: PointerEvent<HTMLElement>) => {
     if (!event.currentTarget.hasPointerCapture(event.pointerId)) return
     const box = event.currentTarget.getBoundingClientRect()
     onChanged({
-      saturation: inside((event.clientX - box.left) / box.width),
-      value: inside(1 - (event.clientY - box.top) / box.height),
+      saturation: clampFraction((event.clientX - box.left) / box.width),
+      value: clampFraction(1 - (event.clientY - box.top) / box.height),
     })
   }
   const steps: Readonly<Record<string, Partial<Hsv>>> = {
-    ArrowLeft: { saturation: inside(saturation - 0.02) },
-    ArrowRight: { saturation: inside(saturation + 0.02) },
-    ArrowDown: { value: inside(value - 0.02) },
-    ArrowUp: { value: inside(value + 0.02) },
+    ArrowLeft: { saturation: clampFraction(saturation - 0.02) },
+    ArrowRight: { saturation: clampFraction(saturation + 0.02) },
+    ArrowDown: { value: clampFraction(value - 0.02) },
+    ArrowUp: { value: clampFraction(value + 0.02) },
   }
   const onKeyDown = (event: KeyboardEvent) => {
     if (!(event.key in steps)) return

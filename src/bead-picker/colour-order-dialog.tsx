@@ -27,7 +27,7 @@ import { Dialog } from '../ui/messages/dialog'
 import { openDialog } from '../ui/messages/dialogs'
 import { ColourOrderList } from './colour-order-list'
 
-/** Lets the user put the colours of a design in order. True when a new order was applied. */
+/** Lets the user reorder the colours of a design. True when a new order was applied. */
 export async function openColourOrderDialog(grid: Grid): Promise<boolean> {
   const applied = await openDialog<boolean>((close) => <ColourOrderDialog grid={grid} onClose={close} />)
   return applied === true
@@ -97,7 +97,7 @@ const directionIcons = { ascending: <ArrowUpward />, descending: <ArrowDownward 
 
 interface SortChipProps {
   readonly label: string
-  /** How the colours are sorted by it at the moment, if they are. */
+  /** Null when the colours are not sorted by this. */
   readonly direction: 'ascending' | 'descending' | null
   readonly onClick: () => void
 }

@@ -12,22 +12,24 @@ import { beadTray } from './bead-trays'
 
 const rowHeight = 44
 
-/** A row under way. */
+/** A row that is being dragged. */
 interface Drag {
   readonly from: number
   readonly to: number
-  /** How far it hangs below its old place. */
+  /** The distance from its original place in pixels, downwards. */
   readonly shift: number
 }
 
 interface ColourOrderListProps {
   readonly colours: readonly Argb[]
   readonly counts: ColorCounts
-  /** The colour of one place goes before that of another; the last place is after all of them. */
+  /**
+   * Moves the colour at index `from` before the one at index `before`. To move it to the end, `before` is the length.
+   */
   readonly onMoved: (from: number, before: number) => void
 }
 
-/** Colours to put in order by finger, mouse or keyboard. The letters beside them stay where they are. */
+/** Colours that can be reordered by touch, mouse or keyboard. The letters beside them keep their places. */
 export function ColourOrderList({ colours, counts, onMoved }: ColourOrderListProps) {
   const list = useRef<HTMLOListElement>(null)
   const finger = useRef({ start: 0, now: 0 })
@@ -43,8 +45,8 @@ export function ColourOrderList({ colours, counts, onMoved }: ColourOrderListPro
     setDrag(null)
   }
 
-  /** Near its ends the list comes towards the finger. */
-  const scrollBelowFinger = useEffectEvent((from: number) => {
+  /** Scrolls the list while the finger is near its top or bottom. */
+  const scrollNearEdges = useEffectEvent((from: number) => {
     const { top, bottom } = list.current!.getBoundingClientRect()
     const { now } = finger.current
     const beyond = Math.min(now - top - rowHeight, 0) + Math.max(now - bottom + rowHeight, 0)
@@ -56,12 +58,12 @@ export function ColourOrderList({ colours, counts, onMoved }: ColourOrderListPro
   useEffect(() => {
     if (dragged === undefined) return
     return eachFrame(() => {
-      scrollBelowFinger(dragged)
+      scrollNearEdges(dragged)
       return true
     })
   }, [dragged])
 
-  // A row that changes places in the document loses the focus.
+  // A row that moves within the document loses the focus.
   const movedByKey = useRef<Argb>(null)
   useLayoutEffect(() => {
     const index = colours.indexOf(movedByKey.current ?? -1)
@@ -78,7 +80,7 @@ export function ColourOrderList({ colours, counts, onMoved }: ColourOrderListPro
     onMoved(index, to > index ? to + 1 : to)
   }
 
-  /** Rows between the old and the new place make room. */
+  /** The rows between the old and the new place move to make room. */
   const shiftOf = (index: number) => {
     if (!drag) return undefined
     if (index === drag.from) return drag.shift
@@ -98,7 +100,7 @@ export function ColourOrderList({ colours, counts, onMoved }: ColourOrderListPro
           colour={colour}
           count={counts.get(colour) ?? 0}
           place={index}
-          ofAll={colours.length}
+          total={colours.length}
           shift={shiftOf(index)}
           isDragged={drag?.from === index}
           handle={{
@@ -131,14 +133,14 @@ interface ColourRowProps {
   readonly colour: Argb
   readonly count: number
   readonly place: number
-  readonly ofAll: number
-  /** None while nothing is dragged. */
+  readonly total: number
+  /** Undefined while no row is dragged. */
   readonly shift: number | undefined
   readonly isDragged: boolean
   readonly handle: HandleEvents
 }
 
-function ColourRow({ colour, count, place, ofAll, shift, isDragged, handle }: ColourRowProps) {
+function ColourRow({ colour, count, place, total, shift, isDragged, handle }: ColourRowProps) {
   const bead = closestBeadColor(colour)
   const name = bead.code === 'UNKNOWN' ? translateKey('color_order.custom_color') : shortBeadName(bead)
   return (
@@ -208,7 +210,7 @@ function ColourRow({ colour, count, place, ofAll, shift, isDragged, handle }: Co
           aria-label={fillPlaceholders(translateKey('color_order.move'), {
             name,
             place: place + 1,
-            count: ofAll,
+            count: total,
           })}
           sx={(theme) => ({
             width: 44,

@@ -18,12 +18,12 @@ import { SourcePill } from './bead-colour-chips'
 
 interface ColourSourceSelectorProps {
   readonly label: string
-  /** Stands above the button. */
+  /** Shown above the button. */
   readonly caption?: string
   readonly source: Store<PhotoColorSource>
 }
 
-/** Chooses where beads come from. Sources without beads cannot be chosen. */
+/** A menu of bead sources. Sources without beads are disabled. */
 export function ColourSourceSelector({ label, caption, source }: ColourSourceSelectorProps) {
   useStore(colorDatabase)
   useStore(publishedStock)

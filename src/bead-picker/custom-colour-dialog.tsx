@@ -13,7 +13,7 @@ import { englishView } from '../ui/theme'
 import { beadTray } from './bead-trays'
 import { ColourSlider, hueTrack } from './colour-field'
 
-/** Lets the user show a bead as it looks on their table. */
+/** Lets the user correct the colour of a bead on the screen to match the real bead. */
 export async function editColorOverride({ code, name, colour }: CatalogColor, brand: string): Promise<void> {
   const override = colorOverridesProvider.getState().overrides.get(code)
   const original = originalColour(code) ?? colour
@@ -31,7 +31,7 @@ export async function editColorOverride({ code, name, colour }: CatalogColor, br
 
 interface CustomizedBead extends CatalogColor {
   readonly brand: string
-  /** The maker's own colour. */
+  /** The colour in the brand's catalogue. */
   readonly original: Argb
   readonly hasOverride: boolean
   readonly onSave: (colour: Argb) => void

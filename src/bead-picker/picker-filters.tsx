@@ -20,7 +20,7 @@ interface PickerFiltersProps {
   readonly onChanged: (part: Partial<BeadFilter>) => void
 }
 
-/** Finds beads by name or code. Typing goes on while the list follows. */
+/** Searches beads by name or code. The list updates in a transition, so that typing stays fast. */
 export function BeadSearch({ filter, onChanged }: PickerFiltersProps) {
   const [text, setText] = useState(filter.text)
   const [, startTransition] = useTransition()
@@ -60,7 +60,7 @@ export function BeadSearch({ filter, onChanged }: PickerFiltersProps) {
   )
 }
 
-/** Finds beads by finish and by colour family. */
+/** Filters beads by finish and by colour family. */
 export function PickerFilters({ filter, onChanged }: PickerFiltersProps) {
   const { families, finishes } = filter
   return (
@@ -91,7 +91,7 @@ export function PickerFilters({ filter, onChanged }: PickerFiltersProps) {
 
 function FilterRow({ label, children }: { readonly label: string; readonly children: ReactNode }) {
   return (
-    // biome-ignore lint/a11y/useSemanticElements: a fieldset has a look of its own.
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset has default styles.
     <div role="group" aria-label={label} className={styles.row}>
       <span className={styles.label}>{label}</span>
       {children}
@@ -114,7 +114,7 @@ function FinishChip({ label, chosen, onClick }: ToggleProps & { readonly label: 
 
 function FamilySwatch({ family, chosen, onClick }: ToggleProps & { readonly family: ColorFamily }) {
   const colour = colorFamilies[family].colour
-  const look = {
+  const colours = {
     '--colour': cssColour(colour),
     '--edge': relativeLuminance(colour) > 0.5 ? '#000' : '#fff',
   } as CSSProperties
@@ -124,7 +124,7 @@ function FamilySwatch({ family, chosen, onClick }: ToggleProps & { readonly fami
       aria-pressed={chosen}
       onClick={onClick}
       className={styles.family}
-      style={look}
+      style={colours}
     />
   )
 }

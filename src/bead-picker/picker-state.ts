@@ -10,24 +10,24 @@ import {
 import { whenOwnerLeaves } from '../platform/storage/own-entries'
 import { preference, setPreference } from '../platform/storage/preferences'
 
-/** What the picker is opened for: to choose beads, or to replace one. */
+/** How the picker is opened: for choosing beads, or for replacing a colour of the design. */
 export type PickerOpening = {
-  /** The place of the palette that the chosen colour takes. */
+  /** The index of the palette entry that the chosen colour replaces. */
   readonly paletteIndex?: number
   readonly initialColor?: Argb
-  /** The tab to begin with. */
+  /** The initial tab. */
   readonly source?: PickerSource
 } & (
   | { readonly replaceTarget?: undefined; readonly replaceInDesign?: undefined }
   | {
-      /** A colour of the design that gives way to the chosen one. */
+      /** The colour of the design to replace. */
       readonly replaceTarget: Argb
-      /** Puts the chosen bead in its place, as one step to undo. */
+      /** Replaces the colour with the chosen bead, as one undo step. */
       readonly replaceInDesign: (target: Argb, bead: Argb) => void
     }
 )
 
-/** The makers whose beads have a tab. */
+/** The brands that have a tab. */
 export const pickerBrands: Readonly<Partial<Record<PickerSource, string>>> = {
   miyuki: 'Miyuki',
   corvel: 'Corvel',
@@ -38,31 +38,31 @@ export const pickerBrands: Readonly<Partial<Record<PickerSource, string>>> = {
 interface PickerState {
   readonly source: PickerSource
   readonly filter: BeadFilter
-  /** The keys of the beads that the user ticked, in this order. */
+  /** The keys of the ticked beads, in the order in which they were ticked. */
   readonly ticked: ReadonlySet<string>
-  /** What Save or Replace will put in place. */
+  /** The colour that Save or Replace will apply. */
   readonly colour: Argb
-  /** The colour of the design that gives way to it. */
+  /** The colour of the design that it replaces. */
   readonly replaceTarget: Argb | undefined
 }
 
 const noFilter: BeadFilter = { text: '', families: new Set(), finishes: new Set() }
 const grey = 0xff9e9e9e
 
-/** Ticked beads that were not taken. They are still ticked when the picker opens again. */
-let leftTicks: Pick<PickerState, 'source' | 'ticked'> | null = null
+/** Beads that were still ticked when the picker was closed. They are ticked again when it opens. */
+let keptTicks: Pick<PickerState, 'source' | 'ticked'> | null = null
 
-whenOwnerLeaves({ letGo: () => (leftTicks = null) })
+whenOwnerLeaves({ letGo: () => (keptTicks = null) })
 
 export function startPicker(opening: PickerOpening): PickerState {
   const { replaceTarget, source = 'miyuki' } = opening
   const colour = openingColour(replaceTarget, opening)
-  const ticks = (replaceTarget === undefined && leftTicks) || { source, ticked: new Set() }
+  const ticks = (replaceTarget === undefined && keptTicks) || { source, ticked: new Set() }
   return { ...ticks, filter: noFilter, colour, replaceTarget }
 }
 
 export function leavePicker({ source, ticked, replaceTarget }: PickerState): void {
-  if (replaceTarget === undefined) leftTicks = ticked.size > 0 ? { source, ticked } : null
+  if (replaceTarget === undefined) keptTicks = ticked.size > 0 ? { source, ticked } : null
 }
 
 function openingColour(replaceTarget: Argb | undefined, { paletteIndex, initialColor }: PickerOpening): Argb {
@@ -70,14 +70,14 @@ function openingColour(replaceTarget: Argb | undefined, { paletteIndex, initialC
   return replaceTarget ?? inPalette ?? initialColor ?? grey
 }
 
-/** Another tab begins without search, filters and ticks. */
+/** Changes the tab and clears the search, the filters and the ticks. */
 export function openTab(state: PickerState, source: PickerSource, opening: PickerOpening): PickerState {
   const { replaceTarget } = state
   const colour = source === 'custom' ? openingColour(replaceTarget, opening) : state.colour
   return { source, filter: noFilter, ticked: new Set(), colour, replaceTarget }
 }
 
-/** Beads stay chosen when their colour changes. */
+/** Keeps the same beads selected when the user has changed their colours. */
 export function recolourPicker(state: PickerState, newColours: ReadonlyMap<Argb, Argb>): PickerState {
   const { colour, replaceTarget } = state
   return {
@@ -87,26 +87,26 @@ export function recolourPicker(state: PickerState, newColours: ReadonlyMap<Argb,
   }
 }
 
-/** The set with one member more or less. */
+/** A copy of the set with the member added, or removed if it was there. */
 export function toggled<T>(members: ReadonlySet<T>, member: T): ReadonlySet<T> {
   const next = new Set(members)
   if (!next.delete(member)) next.add(member)
   return next
 }
 
-/** As they are now: the user may have given one another colour after ticking it. */
+/** The ticked beads with their current colours, which may have changed since they were ticked. */
 export function tickedBeads({ source, ticked }: PickerState): readonly PickerBead[] {
   const beads = new Map(pickerBeads(source).map((bead) => [bead.key, bead]))
   return [...ticked].flatMap((key) => beads.get(key) ?? [])
 }
 
-/** Puts the beads at hand. The first of them is the one to paint with. */
+/** Adds the beads to the palette and selects the first one for painting. */
 export function addBeadsToPalette(beads: readonly PickerBead[]): void {
   const [first] = beads.map((bead) => addColorToPalette(bead.colour))
   if (first !== undefined) setCurrentColour(first)
 }
 
-/** Puts the chosen colour where the picker was opened for. */
+/** Replaces the colour for which the picker was opened, or adds the chosen one to the palette. */
 export function applyPickedColour({ colour, replaceTarget }: PickerState, opening: PickerOpening): void {
   if (replaceTarget === undefined && opening.paletteIndex !== undefined) {
     replacePaletteEntryAt(opening.paletteIndex, colour)

@@ -10,13 +10,13 @@ const labels = {
   personal: 'Personal',
   miyuki: 'Miyuki',
   corvel: <img src={assetAddress('assets/corvel_logo.png')} alt="Corvel" height={28} />,
-  toho: <SmallRange name="Toho" />,
-  preciosa: <SmallRange name="Preciosa" />,
+  toho: <ComingSoonBrand name="Toho" />,
+  preciosa: <ComingSoonBrand name="Preciosa" />,
   custom: 'Custom',
 }
 
-/** A maker of whom only the first beads are there. */
-function SmallRange({ name }: { readonly name: string }) {
+/** The tab of a brand that offers only its first beads so far. */
+function ComingSoonBrand({ name }: { readonly name: string }) {
   return (
     <span>
       {name}

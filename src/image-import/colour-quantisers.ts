@@ -2,7 +2,7 @@ import { type Argb, alphaOf, argbOf, blueOf, greenOf, redOf } from '../basics/ar
 import { labOf } from '../colour/colour-spaces'
 import { nearestColourFinder } from '../colour/nearest-colour'
 
-/** Ways to reduce the colours of a photograph, as people choose among them. */
+/** Ways to reduce the colours of a photograph, with the names that users see. */
 export const quantizationAlgorithms = {
   fast: 'Fast (Grid Patterns)',
   balanced: 'Balanced (General)',
@@ -11,10 +11,15 @@ export const quantizationAlgorithms = {
 
 export type QuantizationAlgorithm = keyof typeof quantizationAlgorithms
 
-/** Gives at most so many colours that stand for all samples. When there are no more than that, the samples' own. */
+/**
+ * Returns at most `count` colours that represent all samples. When the samples have no more colours than that, returns
+ * those.
+ */
 type ColourMixer = (count: number) => Uint32Array
 
-/** Each answer goes on from the one before: asking for a few more colours takes little time. */
+/**
+ * Each call continues from the previous result, so asking for a few more colours is fast. The count must not decrease.
+ */
 export function colourMixer(samples: Uint32Array, algorithm: QuantizationAlgorithm): ColourMixer {
   let mix: ColourMixer | undefined
   return (count) => {
@@ -23,12 +28,17 @@ export function colourMixer(samples: Uint32Array, algorithm: QuantizationAlgorit
     for (const colour of samples) if (distinct.add(colour).size > count) break
     if (distinct.size <= count) return Uint32Array.from(distinct)
     mix ??=
-      algorithm === 'fast' ? medianCut(samples) : kMeans(similarColours(samples, count), places[algorithm])
+      algorithm === 'fast'
+        ? medianCut(samples)
+        : kMeans(similarColours(samples, count), colourSpaces[algorithm])
     return mix(count)
   }
 }
 
-/** Finds the colour of a list that comes nearest to another, as the algorithm sees it. */
+/**
+ * Returns a function that finds the index of the nearest colour. Distances are measured in Lab for "accurate", else in
+ * RGB.
+ */
 export function nearestFinder(
   colours: Uint32Array,
   algorithm: QuantizationAlgorithm,
@@ -50,10 +60,10 @@ function nearestRgb(colours: Uint32Array, colour: Argb): number {
   return nearest
 }
 
-/** Where a colour lies, so that distances are as large as the differences that count. */
-type PlaceOf = (colour: Argb) => readonly [number, number, number]
+/** Converts a colour to a point in a space where distances match how different colours look. */
+type ToPoint = (colour: Argb) => readonly [number, number, number]
 
-const places: Readonly<Record<'balanced' | 'accurate', PlaceOf>> = {
+const colourSpaces: Readonly<Record<'balanced' | 'accurate', ToPoint>> = {
   balanced: (colour) => [
     Math.sqrt(0.3) * redOf(colour),
     Math.sqrt(0.59) * greenOf(colour),
@@ -62,7 +72,7 @@ const places: Readonly<Record<'balanced' | 'accurate', PlaceOf>> = {
   accurate: labOf,
 }
 
-/** Colours that were added up, to know their mean. */
+/** Adds up colours to calculate their mean. */
 class ColourSum {
   count = 0
   private alpha = 0
@@ -93,8 +103,8 @@ class ColourSum {
 }
 
 /**
- * Colours that are almost alike are moved as one. Only pictures with few shades, such as dark ones, need them told
- * apart more finely.
+ * Groups similar colours to make clustering faster. Pictures with few shades, such as dark ones, are grouped more
+ * finely.
  */
 function similarColours(samples: Uint32Array, target: number): readonly ColourSum[] {
   for (const mask of [0xf8f8f8, 0xfcfcfc, 0xfefefe]) {
@@ -115,30 +125,29 @@ function groupColours(samples: Uint32Array, mask: number): readonly ColourSum[] 
   return [...groups.values()]
 }
 
-const mostRounds = 30
+const maxRounds = 30
 
 /**
- * Centres move to the middle of the colours that are nearest to them, until they rest. They begin without chance,
- * at the most frequent colour and then each where it is missed most, so that a photograph always gives the same
- * pattern.
+ * K-means clustering. It starts with the most frequent colour and then adds the colours that are represented worst. No
+ * random numbers are used, so that a photograph always gives the same pattern.
  */
-function kMeans(groups: readonly ColourSum[], placeOf: PlaceOf): ColourMixer {
+function kMeans(groups: readonly ColourSum[], toPoint: ToPoint): ColourMixer {
   const weights = Float64Array.from(groups, ({ count }) => count)
   const points = new Float64Array(3 * groups.length)
-  for (const [index, { mean }] of groups.entries()) points.set(placeOf(mean), 3 * index)
+  for (const [index, { mean }] of groups.entries()) points.set(toPoint(mean), 3 * index)
   const centres = [groups[weights.indexOf(Math.max(...weights))].mean]
-  const owners = new Uint16Array(groups.length)
+  const nearestCentres = new Uint16Array(groups.length)
 
   return (count) => {
     addMissedColours(Math.min(count, groups.length))
-    for (let round = 0; round < mostRounds; round++) if (!moveCentres()) break
+    for (let round = 0; round < maxRounds; round++) if (!moveCentres()) break
     return Uint32Array.from(centres)
   }
 
   function addMissedColours(count: number): void {
     const distances = new Float64Array(groups.length).fill(Infinity)
     for (let next = 0; next < count; next++) {
-      const centre = Float64Array.from(placeOf(centres[next]))
+      const centre = Float64Array.from(toPoint(centres[next]))
       let farthest = 0
       let most = -1
       for (let index = 0; index < distances.length; index++) {
@@ -153,9 +162,9 @@ function kMeans(groups: readonly ColourSum[], placeOf: PlaceOf): ColourMixer {
   }
 
   function moveCentres(): boolean {
-    findNearest(owners, points, Float64Array.from(centres.flatMap(placeOf)))
+    findNearest(nearestCentres, points, Float64Array.from(centres.flatMap(toPoint)))
     const sums = centres.map(() => new ColourSum())
-    for (const [index, group] of groups.entries()) sums[owners[index]].addAll(group)
+    for (const [index, group] of groups.entries()) sums[nearestCentres[index]].addAll(group)
     let hasMoved = false
     sums.forEach((sum, index) => {
       if (sum.count === 0 || sum.mean === centres[index]) return
@@ -166,13 +175,13 @@ function kMeans(groups: readonly ColourSum[], placeOf: PlaceOf): ColourMixer {
   }
 }
 
-/** Finds for each point the centre that is nearest to it, given the one that was before the centres moved. */
+/** Finds the nearest centre of each point, starting with its previous one. */
 function findNearest(nearest: Uint16Array, points: Float64Array, centres: Float64Array): void {
   const reach = reachOf(centres)
   for (let index = 0; index < nearest.length; index++) {
     const point = 3 * index
     let least = distanceBetween(points, point, centres, 3 * nearest[index])
-    if (least < reach[nearest[index]]) continue // most stay
+    if (least < reach[nearest[index]]) continue // most points keep their centre
     for (let at = 0; at < centres.length; at += 3) {
       const distance = distanceBetween(points, point, centres, at)
       if (distance >= least) continue
@@ -182,7 +191,10 @@ function findNearest(nearest: Uint16Array, points: Float64Array, centres: Float6
   }
 }
 
-/** Up to half of the way to the next centre, no other one can be nearer. Distances are squares. */
+/**
+ * For each centre, a quarter of the squared distance to the next one. Within it, no other centre can be nearer to a
+ * point.
+ */
 function reachOf(centres: Float64Array): Float64Array {
   const reach = new Float64Array(centres.length / 3).fill(Infinity)
   for (let one = 0; one < centres.length; one += 3) {
@@ -195,7 +207,7 @@ function reachOf(centres: Float64Array): Float64Array {
   return reach
 }
 
-/** The square of it. */
+/** The squared distance between two points. */
 function distanceBetween(points: Float64Array, point: number, others: Float64Array, other: number): number {
   const x = points[point] - others[other]
   const y = points[point + 1] - others[other + 1]
@@ -203,15 +215,15 @@ function distanceBetween(points: Float64Array, point: number, others: Float64Arr
   return x * x + y * y + z * z
 }
 
-/** Colours that lie together, and the channel in which they differ most. */
+/** A group of colours, and the channel in which they differ most. */
 interface Bucket {
   readonly colours: Uint32Array
-  /** How far the channel stands from the highest one, in bits. */
+  /** The number of bits that move the channel to the highest byte. */
   readonly shift: number
   readonly range: number
 }
 
-/** The widest bucket is divided in the middle until there are enough. */
+/** Median cut: splits the group with the widest range in the middle until there are enough. */
 function medianCut(samples: Uint32Array): ColourMixer {
   const buckets = [bucketOf(samples)]
   return (count) => {
@@ -242,7 +254,7 @@ function bucketOf(colours: Uint32Array): Bucket {
   return widest
 }
 
-/** With the channel in front, plain numbers are in order. */
+/** Rotates the channel into the highest byte, so that a plain numeric sort orders by channel. */
 function sortedByChannel({ colours, shift }: Bucket): Uint32Array {
   return colours
     .map((colour) => (colour << shift) | (colour >>> (32 - shift)))

@@ -5,10 +5,10 @@ import { clamp } from '../basics/rounding'
 import { usedGridColours } from '../colour/used-colours'
 import { type Piece, pieceGeometry } from '../stitch/piece'
 
-/** How far the shapes of grid and photograph may differ before the grid gives way. */
+/** A grid with beads keeps its size when its aspect ratio differs from the photograph's by less than this factor. */
 const tolerance = 1.2
 
-/** How many rows and columns show the photograph undistorted. Nearly the right shape is right enough. */
+/** The number of rows and columns that shows the photograph undistorted, or nearly so. */
 export function fitGridToPhoto(piece: Piece, photo: Size): { rows: number; columns: number } {
   const { grid } = piece
   const [rows, columns] = [rowCount(grid), columnCount(grid)]

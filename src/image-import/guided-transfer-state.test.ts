@@ -24,7 +24,7 @@ beforeEach(async () => {
 })
 afterEach(() => vi.useRealTimers())
 
-/** Answers when it is told to: red beads, and none in the first cell. */
+/** Converts only when `answer` is called. Returns red beads, and none in the first cell. */
 function slowConverter() {
   const waiting: (() => void)[] = []
   const asked: ConversionRequest[] = []
@@ -43,7 +43,7 @@ function slowConverter() {
 }
 
 const sizeOf = ({ state }: GuidedTransfer) => {
-  const { grid } = state.getState().wishes.piece
+  const { grid } = state.getState().settings.piece
   return [rowCount(grid), columnCount(grid)]
 }
 
@@ -57,7 +57,7 @@ test('what changes while a pattern is made leads to one more pattern, and that o
   await answer()
   await answer()
   expect(asked.map(({ rows }) => rows)).toEqual([29, 31])
-  expect(rowCount(transfer.state.getState().made!.piece.grid)).toBe(31)
+  expect(rowCount(transfer.state.getState().lastPattern!.piece.grid)).toBe(31)
 })
 
 test('who imports right after a change gets the pattern of that change', async () => {
@@ -67,7 +67,7 @@ test('who imports right after a change gets the pattern of that change', async (
   transfer.change({ targetColorCount: 3 })
   const finished = transfer.finish()
   await answer()
-  expect((await finished)?.wishes.targetColorCount).toBe(3)
+  expect((await finished)?.settings.targetColorCount).toBe(3)
   expect(asked.map(({ targetColorCount }) => targetColorCount)).toEqual([10, 3])
 })
 
@@ -75,11 +75,11 @@ test('the picture keeps its shape when beads lie down, unless its size was chose
   const transfer = startGuidedTransfer(intoOpenDesign().piece, photo, slowConverter().converter)
   const sizes = [sizeOf(transfer)]
   for (const style of ['brick', 'loom'] as const) {
-    transfer.sewAs(style)
+    transfer.changeStitch(style)
     sizes.push(sizeOf(transfer))
   }
   transfer.resize(40, 50)
-  transfer.sewAs('brick')
+  transfer.changeStitch('brick')
   expect([...sizes, sizeOf(transfer)]).toEqual([
     [29, 50],
     [20, 20],
@@ -97,10 +97,10 @@ test('the open design stays as it is until the import, which one undo takes back
   transfer.close()
   expect([openGrid(), gridProvider.getState().history.undo]).toEqual([before, []])
 
-  const { piece } = transfer.state.getState().made!
+  const { piece } = transfer.state.getState().lastPattern!
   toggleGridOpacity()
-  await goal.take({ ...piece, style: 'brick' })
-  // Where the photograph can be seen through, the bead is still there, as it was shown.
+  await goal.apply({ ...piece, style: 'brick' })
+  // Where the photograph is transparent, the old bead is kept, as in the preview.
   expect([rowCount(openGrid()), ...openGrid()[0].slice(0, 2)]).toEqual([29, blue, red])
   expect([openGrid(), currentStitch().style]).toEqual([piece.grid, 'brick'])
   expect(tracingImageProvider.getState().gridOpacity).toBe(1)
@@ -119,16 +119,16 @@ test('from the home page a pattern begins a design of its own, when unsaved bead
   })
   currentDesignProvider.setState(saved, true)
   const confirm = vi.fn().mockResolvedValueOnce(false).mockResolvedValueOnce(true)
-  const { piece, take } = intoNewDesign({ style: 'triangle', layout: null }, confirm)
+  const { piece, apply } = intoNewDesign({ style: 'triangle', layout: null }, confirm)
   const pattern = { ...piece, grid: filledGrid(3, 3, red) }
 
-  expect(await take(pattern)).toBe(false)
+  expect(await apply(pattern)).toBe(false)
   expect([openGrid()[0][0], currentStitch().style, currentDesignProvider.getState()]).toEqual([
     blue,
     'loom',
     saved,
   ])
-  expect(await take(pattern)).toBe(true)
+  expect(await apply(pattern)).toBe(true)
   expect([openGrid(), currentStitch().style, currentDesignProvider.getState()]).toEqual([
     pattern.grid,
     'peyote',

@@ -13,12 +13,12 @@ import { type PhotoStyle, withPattern } from './import-pattern'
 import type { PhotoConverter } from './open-photo'
 import { beadSpots } from './photo-sampling'
 
-/** How a photograph can leave the transfer. */
+/** How the user closed the dialog. */
 export type GuidedTransferOutcome = 'cancelled' | 'importedGridOnly' | 'importedGridAndImage' | 'backToEditor'
 
-/** What a pattern is made of. Every change makes another object of it. */
-interface PatternWishes {
-  /** Of the size and stitch that are wanted. Its beads do not count. */
+/** The settings for a pattern. Immutable: each change creates a new object. */
+interface PatternSettings {
+  /** Has the size and stitch for the pattern. Its beads are ignored. */
   readonly piece: Piece
   readonly targetColorCount: number
   readonly source: PhotoColorSource
@@ -26,65 +26,65 @@ interface PatternWishes {
 }
 
 interface MadePattern {
-  readonly wishes: PatternWishes
-  /** As the design will be after the import. */
+  readonly settings: PatternSettings
+  /** The piece as it will be after the import. */
   readonly piece: Piece
   readonly usedColorCount: number
 }
 
 interface GuidedTransferState {
-  readonly wishes: PatternWishes
-  /** The last pattern that was made. The wishes may have changed since. */
-  readonly made: MadePattern | null
+  readonly settings: PatternSettings
+  /** The last finished pattern. The settings may have changed since. */
+  readonly lastPattern: MadePattern | null
   readonly isAnalysing: boolean
 }
 
 export interface GuidedTransfer {
   readonly state: Store<GuidedTransferState>
-  /** The pattern follows a moment later. */
-  readonly change: (change: Partial<PatternWishes>) => void
+  /** The pattern is updated after a short delay. */
+  readonly change: (change: Partial<PatternSettings>) => void
   readonly resize: (rows: number, columns: number) => void
-  readonly sewAs: (style: PhotoStyle) => void
-  /** The pattern of the last wishes, as soon as it is made. Null when that failed or the user has left. */
+  readonly changeStitch: (style: PhotoStyle) => void
+  /** Resolves to the pattern for the current settings, or to null when it failed or the dialog was closed. */
   readonly finish: () => Promise<MadePattern | null>
   readonly close: () => void
 }
 
-/** Taps that follow each other so fast, in milliseconds, are one change. */
-const settleTime = 400
+/** Changes are debounced by this time, in milliseconds. */
+const debounceMs = 400
 
-/** Makes a pattern of a photograph, on a copy of a piece, and makes it anew after each change. */
+/** Makes a pattern of a photograph on a copy of a piece, and again after each change of the settings. */
 export function startGuidedTransfer(open: Piece, photo: Size, converter: PhotoConverter): GuidedTransfer {
   const fitted = (piece: Piece): Piece => {
     const { rows, columns } = fitGridToPhoto(piece, photo)
     return { ...piece, grid: filledGrid(rows, columns) }
   }
   const state = createStore<GuidedTransferState>({
-    wishes: { piece: fitted(open), targetColorCount: 10, source: 'miyuki', algorithm: 'accurate' },
-    made: null,
+    settings: { piece: fitted(open), targetColorCount: 10, source: 'miyuki', algorithm: 'accurate' },
+    lastPattern: null,
     isAnalysing: false,
   })
-  const wishes = () => state.getState().wishes
+  const settings = () => state.getState().settings
   let timer: ReturnType<typeof setTimeout> | undefined
   let analysis: Promise<void> | null = null
   let isResized = false
   let isClosed = false
 
-  /** What changes meanwhile leads to one more pattern. */
+  /** Runs again when the settings have changed in the meantime. */
   async function analyse(): Promise<void> {
     state.setState({ isAnalysing: true })
-    let last: PatternWishes
+    let last: PatternSettings
     do {
-      last = wishes()
+      last = settings()
       try {
         await registerBuiltInBeadColours()
-        const made = await makePattern(open, last, converter)
-        if (!isClosed && made) state.setState({ made })
+        const pattern = await makePattern(open, last, converter)
+        if (!isClosed && pattern) state.setState({ lastPattern: pattern })
       } catch (error) {
         logError('Analysis failed: ', error)
         if (!isClosed) showErrorMessage(`Analysis failed: ${error instanceof Error ? error.message : error}`)
       }
-    } while (!isClosed && wishes() !== last)
+    } while (!isClosed && settings() !== last)
     analysis = null
     if (!isClosed) state.setState({ isAnalysing: false })
   }
@@ -95,10 +95,10 @@ export function startGuidedTransfer(open: Piece, photo: Size, converter: PhotoCo
     return analysis
   }
 
-  function change(change: Partial<PatternWishes>): void {
-    state.setState({ wishes: { ...wishes(), ...change } })
+  function change(change: Partial<PatternSettings>): void {
+    state.setState({ settings: { ...settings(), ...change } })
     clearTimeout(timer)
-    if (!analysis) timer = setTimeout(analyseNow, settleTime)
+    if (!analysis) timer = setTimeout(analyseNow, debounceMs)
   }
 
   void analyseNow()
@@ -107,18 +107,20 @@ export function startGuidedTransfer(open: Piece, photo: Size, converter: PhotoCo
     change,
     resize(rows, columns) {
       isResized = true
-      change({ piece: { ...wishes().piece, grid: filledGrid(rows, columns) } })
+      change({ piece: { ...settings().piece, grid: filledGrid(rows, columns) } })
     },
-    sewAs(style) {
-      const { piece } = wishes()
-      const sewn = { style, layout: null }
-      const isTurned = beadWidth({ ...piece, ...sewn }) !== beadWidth(piece)
-      change({ piece: isTurned && !isResized ? fitted({ ...open, ...sewn }) : { ...piece, ...sewn } })
+    changeStitch(style) {
+      const { piece } = settings()
+      const stitch = { style, layout: null }
+      const hasOtherBeadWidth = beadWidth({ ...piece, ...stitch }) !== beadWidth(piece)
+      change({
+        piece: hasOtherBeadWidth && !isResized ? fitted({ ...open, ...stitch }) : { ...piece, ...stitch },
+      })
     },
     async finish() {
       const latest = () => {
-        const { made } = state.getState()
-        return made?.wishes === wishes() ? made : null
+        const { lastPattern } = state.getState()
+        return lastPattern?.settings === settings() ? lastPattern : null
       }
       if (!latest()) await analyseNow()
       return isClosed ? null : latest()
@@ -131,15 +133,15 @@ export function startGuidedTransfer(open: Piece, photo: Size, converter: PhotoCo
   }
 }
 
-/** Beads stand in some stitches and lie in others. */
+/** The width tells whether beads are upright or lie on their side, which depends on the stitch. */
 const beadWidth = (piece: Piece) => pieceGeometry(piece).cellWidth
 
 async function makePattern(
   open: Piece,
-  wishes: PatternWishes,
+  settings: PatternSettings,
   converter: PhotoConverter,
 ): Promise<MadePattern | null> {
-  const { piece, source, targetColorCount, algorithm } = wishes
+  const { piece, source, targetColorCount, algorithm } = settings
   const palette = Uint32Array.from(sourceColours(source), ({ colour }) => colour)
   if (palette.length === 0) {
     showErrorMessage('Selected palette is empty')
@@ -158,7 +160,7 @@ async function makePattern(
   })
   if (usedColors.length === 0) throw new Error('No colors sampled from image')
   return {
-    wishes,
+    settings,
     piece: { ...piece, grid: withPattern(open.grid, grid) },
     usedColorCount: usedColors.length,
   }

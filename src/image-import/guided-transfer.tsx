@@ -36,7 +36,7 @@ import { NumberStepper } from './number-stepper'
 import { type OpenPhoto, openPhotoConverter } from './open-photo'
 import { TransferPreview } from './transfer-preview'
 
-/** Makes a pattern of a photograph while the user tries out sizes and colours. */
+/** Opens a dialog that makes a pattern of a photograph, with a preview for different sizes and colours. */
 export async function openGuidedTransfer(
   photo: OpenPhoto,
   part: PhotoPart,
@@ -56,7 +56,7 @@ interface TransferProps {
   readonly transfer: GuidedTransfer
 }
 
-/** Short work is not worth a sign that it goes on: each tap would flash. In milliseconds. */
+/** The progress indicator appears only after this time, so that it does not flash at each tap. In milliseconds. */
 const showDelayMs = 250
 
 function useIsWaiting(isAnalysing: boolean): boolean {
@@ -82,18 +82,18 @@ function GuidedTransferDialog({ photo, part, transfer, goal, onClose }: GuidedTr
   const [importAs] = useState(() =>
     oneDialogAtATime(async (outcome: GuidedTransferOutcome) => {
       const made = await transfer.finish()
-      if (!made || !(await goal.take(made.piece))) return
+      if (!made || !(await goal.apply(made.piece))) return
       showSuccessMessage(`✅ Imported ${made.usedColorCount} colors`)
       onClose(outcome)
     }),
   )
-  const pattern = state.made?.piece ?? null
+  const pattern = state.lastPattern?.piece ?? null
   const preview = { photo, part, pattern, isWaiting }
   if (isZoomed) return <ZoomedTransfer {...preview} transfer={transfer} onClose={() => setZoomed(false)} />
   return (
     <Dialog
       aria-labelledby={titleId}
-      // The photograph and its crop lie below.
+      // Returns to the image editor, where the photograph was cropped.
       onClose={() => onClose('backToEditor')}
       ignoresTapBeside
       slotProps={{ paper: { className: styles.paper } }}
@@ -157,7 +157,7 @@ interface HoldToPeekButtonProps {
   readonly onPeek: (isPeeking: boolean) => void
 }
 
-/** Shows the photograph for as long as it is held. */
+/** Shows the photograph while it is held. */
 function HoldToPeekButton({ isPeeking, onPeek }: HoldToPeekButtonProps) {
   const press = (event: PointerEvent<HTMLButtonElement>) => {
     event.currentTarget.setPointerCapture(event.pointerId)
@@ -188,7 +188,7 @@ interface ZoomedTransferProps extends TransferProps {
   readonly onClose: () => void
 }
 
-/** The pattern as large as the screen, with what changes it most. */
+/** The pattern in full-screen size, with the controls that change it most. */
 function ZoomedTransfer({ transfer, onClose, ...preview }: ZoomedTransferProps) {
   const titleId = useId()
   const [view, setView] = useState<PanZoom>(unmoved)
@@ -219,7 +219,7 @@ function ZoomedTransfer({ transfer, onClose, ...preview }: ZoomedTransferProps) 
 }
 
 function SizeSteppers({ transfer }: Pick<TransferProps, 'transfer'>) {
-  const { piece, targetColorCount } = useStore(transfer.state).wishes
+  const { piece, targetColorCount } = useStore(transfer.state).settings
   const [rows, columns] = [rowCount(piece.grid), columnCount(piece.grid)]
   const sides = { least: smallestGridSide, most: largestGridSide }
   return (
@@ -248,7 +248,7 @@ function SizeSteppers({ transfer }: Pick<TransferProps, 'transfer'>) {
 }
 
 function StitchSwitch({ transfer }: Pick<TransferProps, 'transfer'>) {
-  const { style: chosen } = useStore(transfer.state).wishes.piece
+  const { style: chosen } = useStore(transfer.state).settings.piece
   return (
     <div className={styles.stitches} role="radiogroup" aria-label="Stitch">
       {(Object.keys(photoStyles) as PhotoStyle[]).map((style) => (
@@ -256,7 +256,7 @@ function StitchSwitch({ transfer }: Pick<TransferProps, 'transfer'>) {
           key={style}
           role="radio"
           aria-checked={style === chosen}
-          onClick={() => style !== chosen && transfer.sewAs(style)}
+          onClick={() => style !== chosen && transfer.changeStitch(style)}
         >
           {photoStyles[style]}
         </Press>
@@ -269,7 +269,7 @@ function SourceField({ transfer }: Pick<TransferProps, 'transfer'>) {
   useStore(colorDatabase)
   useStore(publishedStock)
   useStore(paletteProvider)
-  const { source } = useStore(transfer.state).wishes
+  const { source } = useStore(transfer.state).settings
   return (
     <SelectField
       size="small"
@@ -290,7 +290,7 @@ function SourceField({ transfer }: Pick<TransferProps, 'transfer'>) {
 }
 
 function AlgorithmField({ transfer }: Pick<TransferProps, 'transfer'>) {
-  const { algorithm } = useStore(transfer.state).wishes
+  const { algorithm } = useStore(transfer.state).settings
   return (
     <SelectField
       size="small"

@@ -4,7 +4,7 @@ import type { PictureSource } from '../platform/device/pick-file'
 import { translateKey } from '../ui/language/language'
 import { choose } from '../ui/messages/choose'
 
-/** Asks where the picture is. Undefined when the user turned back. */
+/** Asks where to get the picture from. Resolves to undefined when cancelled. */
 export const showImageSourceChooser = () =>
   choose<PictureSource>({
     title: translateKey('image_transfer.select_image_source'),

@@ -14,46 +14,49 @@ import { defaultBeadSizeEntry } from '../stitch/bead-size/bead-size-catalogue'
 import { designBeadSizeFromEntry } from '../stitch/bead-size/bead-sizes'
 import { layoutOf, type Piece, pieceOf } from '../stitch/piece'
 
-/** The stitches that a whole photograph can be sewn in. */
+/** The stitches in which a photograph can be converted to a pattern, with the names that users see. */
 export const photoStyles = { loom: 'Loom', peyote: 'Peyote', brick: 'Brick' } as const
 
 export type PhotoStyle = keyof typeof photoStyles
 
-type Sewn = Pick<Piece, 'style' | 'layout'>
+type StitchAndLayout = Pick<Piece, 'style' | 'layout'>
 
-/** Photographs fill rectangles: other pieces cannot take one as a whole. */
-export function canTakePhoto(sewn: Sewn): boolean {
-  return sewn.style in photoStyles && layoutOf(sewn).variant === 'standard'
+/** Only rectangular pieces can be made from a photograph. */
+export function supportsPhotos(stitch: StitchAndLayout): boolean {
+  return stitch.style in photoStyles && layoutOf(stitch).variant === 'standard'
 }
 
-/** Where the pattern of a photograph goes. */
+/** What happens to the pattern that is made from a photograph. */
 export interface PatternGoal {
-  /** What the photograph is tried out on. Its beads stay where the photograph can be seen through. */
+  /** The piece to start from. Where the photograph is transparent, its beads are kept. */
   readonly piece: Piece
-  /** False when the user would rather keep what is there. */
-  readonly take: (pattern: Piece) => Promise<boolean>
+  /** Resolves to false when the user wants to keep the current work. */
+  readonly apply: (pattern: Piece) => Promise<boolean>
 }
 
-/** The pattern comes in place of the open grid, with its size and stitch, as one undo step. */
+/** Replaces the open grid, its size and its stitch with those of the pattern, as one undo step. */
 export const intoOpenDesign = (): PatternGoal => ({
   piece: openPiece(),
-  async take({ grid, style, layout }) {
+  async apply({ grid, style, layout }) {
     const open = currentStitch()
     showWholePieceSoon()
-    const isSewnAlike = style === open.style && layout === open.layout
-    runEdit('convert', () => grid, isSewnAlike ? undefined : { stitch: stitchOf(style, layout) })
+    const hasSameStitch = style === open.style && layout === open.layout
+    runEdit('convert', () => grid, hasSameStitch ? undefined : { stitch: stitchOf(style, layout) })
     showNewBeads()
     return true
   },
 })
 
-/** The pattern begins a design of its own, sewn like the last one if that can be. */
-export const intoNewDesign = (last: Sewn, confirmNewGrid: () => Promise<boolean>): PatternGoal => ({
+/** Starts a new design with the pattern. Uses the last stitch if possible, otherwise peyote. */
+export const intoNewDesign = (
+  last: StitchAndLayout,
+  confirmNewGrid: () => Promise<boolean>,
+): PatternGoal => ({
   piece: pieceOf(filledGrid(10, 10), {
-    ...(canTakePhoto(last) ? { style: last.style, layout: last.layout } : { style: 'peyote' }),
+    ...(supportsPhotos(last) ? { style: last.style, layout: last.layout } : { style: 'peyote' }),
     beadSize: designBeadSizeFromEntry(defaultBeadSizeEntry()),
   }),
-  async take(pattern) {
+  async apply(pattern) {
     if (hasUnsavedWork() && !(await confirmNewGrid())) return false
     await beginNewDesign(pattern)
     showNewBeads()
@@ -61,18 +64,20 @@ export const intoNewDesign = (last: Sewn, confirmNewGrid: () => Promise<boolean>
   },
 })
 
-/** They are at hand, and not pale over the photograph that they were made of. */
+/**
+ * Adds the new colours to the palette, and shows the beads opaque again if they were faded to reveal the photograph.
+ */
 export function showNewBeads(): void {
   syncPaletteWithGrid(openGrid())
   endPeek()
 }
 
-/** The piece after the import of a pattern, which may be larger or smaller. */
+/** The grid after the import, in the size of the pattern. */
 export function withPattern(grid: Grid, pattern: Grid): Grid {
   return withColoursOf(resizedGrid(grid, rowCount(pattern), columnCount(pattern)), pattern)
 }
 
-/** Cells without a colour in the pattern keep theirs. A locked shape gets no beads around it. */
+/** Cells without a colour in the pattern keep theirs. If locked, empty cells stay empty. */
 export function withColoursOf(grid: Grid, pattern: Grid, isLocked = false): Grid {
   return mapCells(grid, (colour, row, column) => {
     const isKept = isLocked && isEmptyBeadColor(colour)

@@ -14,14 +14,14 @@ interface NumberStepperProps {
   readonly onChange: (value: number) => void
 }
 
-/** A number between a minus and a plus. Holding them counts on. */
+/** A number between a minus and a plus button. Holding a button repeats its step. */
 export function NumberStepper({ label, value, least, most, onChange }: NumberStepperProps) {
   const step = (by: number) => {
     const next = clamp(value + by, least, most)
     if (next !== value) onChange(next)
   }
   return (
-    // biome-ignore lint/a11y/useSemanticElements: a fieldset keeps its legend from standing above.
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset does not allow its label to be placed above it.
     <div role="group" aria-label={label} className={styles.stepper}>
       <span>{label}</span>
       <StepPress icon={<Remove />} label={`${label} −`} disabled={value <= least} onStep={() => step(-1)} />

@@ -13,19 +13,19 @@ import PhotoWorker from './photo.worker?worker'
 import type { ConversionRequest, PatternSamplingResult } from './photo-conversion'
 import type { Photo, PhotoRequest } from './photo-reading'
 
-/** A photograph that the user works on, and a smaller picture of it to show. */
+/** The photograph that the user works on, with a smaller version for display. */
 export interface OpenPhoto extends Photo {
   readonly picture: ImageBitmap
 }
 
-/** Fails when the file is no picture, or too large for the device. */
+/** Throws when the file is not a picture or is too large for the device. */
 export async function openPhoto(file: Blob): Promise<OpenPhoto> {
   const photo = await readablePhoto(file)
   const request: PhotoRequest = { photo, part: wholePhoto(photo.size), use: 'screen' }
   return { ...photo, picture: await runInBackground<PhotoRequest, ImageBitmap>(PhotoWorker, request) }
 }
 
-/** Browsers that cannot read a large photograph in the background get a smaller one. */
+/** Creates a smaller version when the browser cannot decode a large photograph in the background. */
 async function readablePhoto(file: Blob): Promise<Photo> {
   const size = await pictureSize(file)
   if (canDecode(file, size)) return { file, size }
@@ -36,7 +36,9 @@ async function readablePhoto(file: Blob): Promise<Photo> {
   return { file: new Blob([bytes], { type: 'image/jpeg' }), size: { width, height } }
 }
 
-/** The part as a picture file: the very file that was picked when nothing was done to it and it is not enormous. */
+/**
+ * The part as a picture file. Returns the original file when nothing was changed and it is not too large for memory.
+ */
 export async function photoBytes({ file, size }: Photo, part: PhotoPart): Promise<Uint8Array<ArrayBuffer>> {
   if (isUntouched(part, size) && fitsMemory(size)) return new Uint8Array(await file.arrayBuffer())
   return runInBackground<PhotoRequest, Uint8Array<ArrayBuffer>>(PhotoWorker, {
@@ -46,7 +48,7 @@ export async function photoBytes({ file, size }: Photo, part: PhotoPart): Promis
   })
 }
 
-/** Makes beads of a part of a photograph, as often as it is asked, until it is closed. */
+/** Converts a part of a photograph to beads, as often as needed until it is closed. */
 export interface PhotoConverter {
   readonly convert: (request: ConversionRequest) => Promise<PatternSamplingResult>
   readonly close: () => void
@@ -54,11 +56,11 @@ export interface PhotoConverter {
 
 export function openPhotoConverter({ file, size }: Photo, part: PhotoPart): PhotoConverter {
   const session = new BackgroundSession<PhotoRequest | ConversionRequest, PatternSamplingResult>(PhotoWorker)
-  const isRead = session.ask({ photo: { file, size }, part, use: 'beads' })
-  isRead.catch(() => {}) // told to those who ask for beads
+  const photoLoading = session.ask({ photo: { file, size }, part, use: 'beads' })
+  photoLoading.catch(() => {}) // `convert` reports the error
   return {
     convert: async (request) => {
-      await isRead
+      await photoLoading
       return session.ask(request)
     },
     close: () => session.close(),

@@ -9,7 +9,7 @@ import { beadSpots, type PhotoPixels } from './photo-sampling'
 
 const hex = (colours: Iterable<number>) => Array.from(colours, (colour) => colour.toString(16))
 
-/** Each letter a colour, 4 × 4 pixels large. */
+/** Each letter is a colour, 4 × 4 pixels large. */
 const pictureOf = (...lines: string[]) => drawn(lines, 4)
 
 function drawn(lines: readonly string[], side: number): PhotoPixels {
@@ -79,7 +79,7 @@ test('of a picture with a pixel for each bead, every bead takes its own', () => 
 test.each(['fast', 'balanced', 'accurate'] as const)(
   'of a few beads as many are used as were asked for, if the picture has a place for them: %s',
   (algorithm) => {
-    // Almost all of it is dark; the beads are spread over all greys.
+    // Almost all of the picture is dark, but the beads cover all greys.
     const greys = Array.from({ length: 2500 }, (_, index) => 255 * (index / 2500) ** 4)
     const photo = {
       width: 50,
@@ -137,6 +137,6 @@ test('a photograph over a star colours the side that is shown, and leaves the ot
     algorithm: 'accurate',
   })
   const isColoured = result.grid.map((row) => row.some((colour) => colour !== 0))
-  // Of the four sides of each square, two are the front.
+  // Each square has four sides, and two of them are the front.
   expect(isColoured).toEqual(Array.from({ length: 5 }, () => [true, true, false, false]).flat())
 })

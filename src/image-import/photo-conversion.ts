@@ -4,38 +4,38 @@ import type { Grid } from '../basics/grid'
 import { colourMixer, nearestFinder, type QuantizationAlgorithm } from './colour-quantisers'
 import { type BeadSpots, type PhotoPixels, sampleBeads } from './photo-sampling'
 
-/** How a photograph becomes beads. */
+/** The settings for converting a photograph to beads. */
 export interface ConversionRequest {
   readonly rows: number
   readonly columns: number
   readonly spots: BeadSpots
-  /** From the drawing of the grid to the photograph, whose sides count 1. */
+  /** Converts a point in the drawing of the grid to a point in the photograph, with coordinates from 0 to 1. */
   readonly toPhoto: Affine
   readonly targetColorCount: number
-  /** The beads that may be used. */
+  /** The bead colours to choose from. If empty, the colours of the photograph are used. */
   readonly palette: Uint32Array
   readonly algorithm: QuantizationAlgorithm
 }
 
 export interface PatternSamplingResult {
-  /** 0 where the photograph has no colour for a cell. */
+  /** 0 in cells for which the photograph has no colour. */
   readonly grid: Grid
-  /** None when the photograph has no colour for any. */
+  /** Empty when the photograph has no colour for any cell. */
   readonly usedColors: readonly Argb[]
 }
 
 export function convertPhoto(photo: PhotoPixels, request: ConversionRequest): PatternSamplingResult {
   const { rows, columns, spots, toPhoto, algorithm } = request
-  const seen = sampleBeads(photo, spots, toPhoto)
+  const sampled = sampleBeads(photo, spots, toPhoto)
   const { mixed, beads } = chooseBeads(
-    seen.filter((colour) => colour !== 0),
+    sampled.filter((colour) => colour !== 0),
     request,
   )
   const nearestColour = nearestFinder(mixed, algorithm)
   const cells = new Uint32Array(rows * columns)
   spots.cells.forEach((cell, index) => {
-    // Of a cell that a star shows several times, the first counts.
-    if (seen[index] !== 0 && cells[cell] === 0) cells[cell] = beads[nearestColour(seen[index])]
+    // A star may show a cell several times. The first one counts.
+    if (sampled[index] !== 0 && cells[cell] === 0) cells[cell] = beads[nearestColour(sampled[index])]
   })
   return {
     grid: Array.from({ length: rows }, (_, row) => cells.slice(row * columns, (row + 1) * columns)),
@@ -43,12 +43,12 @@ export function convertPhoto(photo: PhotoPixels, request: ConversionRequest): Pa
   }
 }
 
-/** Finer shades than these are not told apart in beads. */
-const mostMixedColours = 256
+/** The upper limit for mixed colours. Finer shades make no difference in beads. */
+const maxMixedColours = 256
 
 /**
- * Mixed colours that stand for all samples, and the bead for each. Several may come down to the same bead: then more
- * are mixed, until there are as many beads as were asked for.
+ * Returns colours that represent all samples, and the bead for each of them. When several colours have the same nearest
+ * bead, more colours are mixed until there are enough different beads.
  */
 function chooseBeads(
   samples: Uint32Array,
@@ -60,11 +60,11 @@ function chooseBeads(
     const mixed = mix(count)
     const found = new Set(mixed.map((colour) => palette[nearestBead(colour)] ?? colour))
     const missing = targetColorCount - found.size
-    if (missing <= 0 || mixed.length < count || count >= mostMixedColours) {
+    if (missing <= 0 || mixed.length < count || count >= maxMixedColours) {
       const chosen = Uint32Array.from(found).subarray(0, targetColorCount)
       const nearestChosen = nearestFinder(chosen, algorithm)
       return { mixed, beads: mixed.map((colour) => chosen[nearestChosen(colour)]) }
     }
-    count = Math.min(count + Math.max(missing, count >> 2), mostMixedColours)
+    count = Math.min(count + Math.max(missing, count >> 2), maxMixedColours)
   }
 }

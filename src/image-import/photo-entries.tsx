@@ -13,8 +13,8 @@ import { pushNamedRoute } from '../ui/navigation'
 import { openGuidedTransfer } from './guided-transfer'
 import { openImageEditor, showUnsupportedLayout } from './image-editor/image-editor'
 import { showImageSourceChooser } from './image-source-chooser'
-import { canTakePhoto, intoNewDesign, intoOpenDesign, type PatternGoal } from './import-pattern'
-import { type PhotoDialogs, workOnPhoto } from './photo-import-flow'
+import { intoNewDesign, intoOpenDesign, type PatternGoal, supportsPhotos } from './import-pattern'
+import { importPhoto, type PhotoDialogs } from './photo-import-flow'
 import { showProgress } from './progress-dialog'
 
 const dialogsFor = (goal: PatternGoal): PhotoDialogs => ({
@@ -23,7 +23,7 @@ const dialogsFor = (goal: PatternGoal): PhotoDialogs => ({
   showProgress,
 })
 
-/** From the home page: a photograph, and then the editor with what became of it. */
+/** Imports a photograph from the home page and opens the editor with the result. */
 export const importPatternFromPhoto = oneDialogAtATime(async () => {
   const source = await showImageSourceChooser()
   if (source) await importFrom(source)
@@ -33,7 +33,7 @@ async function importFrom(source: PictureSource): Promise<void> {
   const file = await pickPictureFile(source)
   if (!file) return
   const work = presentWork()
-  // The beads at hand may be what the pattern is wanted in.
+  // Restores the last palette, because the user may want to use these beads for the pattern.
   if (work && work.palette.colours.length > 0) paletteProvider.setState(work.palette)
   const stitch = work?.stitch ?? currentStitch()
   const { makePattern, ...dialogs } = dialogsFor(intoNewDesign(stitch, confirmNewGrid))
@@ -41,25 +41,25 @@ async function importFrom(source: PictureSource): Promise<void> {
     showMessage(translateKey('image_pattern_import.auto_switched_to_peyote'), { tone: 'blue' })
     return makePattern(photo, part)
   }
-  const steps = { ...dialogs, makePattern: canTakePhoto(stitch) ? makePattern : makePatternInPeyote }
-  if (await workOnPhoto(file, steps, true)) {
+  const steps = { ...dialogs, makePattern: supportsPhotos(stitch) ? makePattern : makePatternInPeyote }
+  if (await importPhoto(file, steps, true)) {
     pushNamedRoute('home', { query: { skipRestore: 'true' } })
   }
 }
 
-/** In the editor: a photograph to trace or to make the open design of. */
+/** Loads a photograph in the editor, to trace it or to convert it to a pattern. */
 export const loadTracingImage = oneDialogAtATime(async () => {
   const source = await showImageSourceChooser()
   const file = source && (await pickPictureFile(source))
-  if (file) await workOnPhoto(file, dialogsFor(intoOpenDesign()), canTakePhoto(openPiece()))
+  if (file) await importPhoto(file, dialogsFor(intoOpenDesign()), supportsPhotos(openPiece()))
 })
 
-/** Cuts and turns the photograph that is there. */
+/** Opens the image editor with the current tracing photograph. */
 export const editTracingImage = oneDialogAtATime(async () => {
   const { imageBytes } = tracingImageProvider.getState()
   if (!imageBytes) return
-  if (!canTakePhoto(openPiece())) await showUnsupportedLayout()
-  else await workOnPhoto(new Blob([imageBytes]), dialogsFor(intoOpenDesign()), true)
+  if (!supportsPhotos(openPiece())) await showUnsupportedLayout()
+  else await importPhoto(new Blob([imageBytes]), dialogsFor(intoOpenDesign()), true)
 })
 
 export const removeTracingImage = oneDialogAtATime(async () => {

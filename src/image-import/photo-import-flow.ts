@@ -16,19 +16,19 @@ import type { ImageEditorOptions, ImageEditorResult } from './image-editor/image
 import type { PhotoPart } from './image-editor/picture-transform'
 import { type OpenPhoto, openPhoto, photoBytes } from './open-photo'
 
-/** What the flow asks the user. */
+/** The dialogs that the flow needs. */
 export interface PhotoDialogs {
   readonly editImage: (options: ImageEditorOptions) => Promise<ImageEditorResult | undefined>
   readonly makePattern: (photo: OpenPhoto, part: PhotoPart) => Promise<GuidedTransferOutcome>
-  /** The answer ends it. */
+  /** Returns the function that hides it. */
   readonly showProgress: (text: string) => () => void
 }
 
 /**
- * From a picture file to a pattern, or to a photograph to trace. Back and forth between cutting and
- * trying out, as the user likes. Tells whether anything came of it.
+ * Turns a picture file into a pattern or a tracing photograph. The user can go back and forth between cropping and the
+ * preview. Resolves to false when nothing was imported.
  */
-export async function workOnPhoto(
+export async function importPhoto(
   file: Blob,
   { editImage, makePattern, showProgress }: PhotoDialogs,
   canTransfer: boolean,
@@ -37,7 +37,7 @@ export async function workOnPhoto(
     const hide = showProgress(translateKey('image_editor.reading'))
     return work.finally(hide)
   }
-  const photo = await whileWaiting(openOrTell(file))
+  const photo = await whileWaiting(openOrShowError(file))
   if (!photo) return false
   try {
     let saved: ImageEditorResult['state'] | null = null
@@ -52,7 +52,7 @@ export async function workOnPhoto(
         return true
       }
       const outcome = await makePattern(photo, part)
-      if (outcome === 'importedGridAndImage') await whileWaiting(layUnderPattern(photo, part))
+      if (outcome === 'importedGridAndImage') await whileWaiting(placeBehindPattern(photo, part))
       if (outcome !== 'backToEditor') return outcome !== 'cancelled'
     }
   } catch (error) {
@@ -64,14 +64,14 @@ export async function workOnPhoto(
   }
 }
 
-/** Nobody has painted yet: the white beads of a new grid would hide the photograph. */
+/** True when there are only white beads, as in a new grid. They would hide the photograph. */
 function isWhiteGrid(): boolean {
   const work = presentWork()
   const colours = work ? usedGridColours(work.grid) : [opaqueWhite]
   return colours.length === 1 && colours[0] === opaqueWhite
 }
 
-async function openOrTell(file: Blob): Promise<OpenPhoto | null> {
+async function openOrShowError(file: Blob): Promise<OpenPhoto | null> {
   try {
     return await openPhoto(file)
   } catch (error) {
@@ -82,8 +82,8 @@ async function openOrTell(file: Blob): Promise<OpenPhoto | null> {
   }
 }
 
-/** Every bead lies on the part of the photograph that it was made of, and can be painted at once. */
-async function layUnderPattern(photo: OpenPhoto, part: PhotoPart): Promise<void> {
+/** Puts the photograph behind the pattern, aligned with the beads, and locks it, so that the user can paint at once. */
+async function placeBehindPattern(photo: OpenPhoto, part: PhotoPart): Promise<void> {
   setTracingImageFromBytes(await photoBytes(photo, part))
   setTracingImageLocked(true)
   autoAlignTracingImage()

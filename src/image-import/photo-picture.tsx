@@ -7,7 +7,7 @@ interface PhotoPictureProps {
   readonly part: PhotoPart
 }
 
-/** A part of a photograph, stretched over the place that it is given. */
+/** Shows a part of a photograph, stretched to the size of the parent element. */
 export function PhotoPicture({ photo, part }: PhotoPictureProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
   useLayoutEffect(() => {

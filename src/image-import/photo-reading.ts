@@ -2,24 +2,27 @@ import type { Size } from '../basics/rect'
 import { decodeWithinMemory } from '../platform/device/picture-codec'
 import { drawPart, type PhotoPart, pixelCrop } from './image-editor/picture-transform'
 
-/** A photograph as it was picked. */
+/** A photograph as the user picked it. */
 export interface Photo {
   readonly file: Blob
-  /** Upright, in pixels. */
+  /** The size in pixels, after applying the orientation that is stored in the file. */
   readonly size: Size
 }
 
 export interface PhotoRequest {
   readonly photo: Photo
   readonly part: PhotoPart
-  /** What becomes of it: a picture to show, a file to keep, or pixels for beads, which stay in the worker. */
+  /**
+   * "screen" returns a picture for display and "file" a picture file. "beads" keeps the pixels in the worker for
+   * conversions.
+   */
   readonly use: 'screen' | 'file' | 'beads'
 }
 
-/** In pixels. More are not seen on a phone, and beads need fewer still. */
+/** The maximum length of the longer side, in pixels. */
 const longestSide = { screen: 2000, file: 4096, beads: 2400 }
 
-/** The part on a canvas of its own, never enlarged. */
+/** Draws the part on a new canvas. It may be reduced, but is never enlarged. */
 export async function readPart({
   photo,
   part,

@@ -8,9 +8,9 @@ export interface PhotoPixels extends Size {
   readonly data: Uint8ClampedArray
 }
 
-/** Where the beads of a grid lie, in lists of equal length. */
+/** The positions of all beads, in arrays of equal length. */
 export interface BeadSpots {
-  /** Row × columns + column. A star may show a cell on each of its pins. */
+  /** Row × columns + column of each bead. A star may show a cell on each of its pins. */
   readonly cells: Uint32Array
   readonly x: Float64Array
   readonly y: Float64Array
@@ -22,7 +22,7 @@ export function beadSpots(places: PatternPlaces, columns: number): BeadSpots {
   const x: number[] = []
   const y: number[] = []
   visitBeads(places, { left: 0, top: 0, ...places.size }, (row, column, beadX, beadY) => {
-    if (column >= columns) return // a star's sides may be longer than the rows that it was given
+    if (column >= columns) return // a star's sides may be longer than the rows of its grid
     cells.push(row * columns + column)
     x.push(beadX)
     y.push(beadY)
@@ -36,8 +36,8 @@ export function beadSpots(places: PatternPlaces, columns: number): BeadSpots {
   }
 }
 
-/** The middle of a bead and four points around it, in beads. */
-const points = [
+/** The centre of a bead and four points around it, as fractions of the bead's size. */
+const sampleOffsets = [
   [0, 0],
   [0.1, 0],
   [-0.1, 0],
@@ -46,15 +46,15 @@ const points = [
 ] as const
 
 /**
- * The colour of the photograph under each bead; 0 where it covers none or can be seen through. `toPhoto` leads from
- * the drawing of the grid to the photograph, whose sides count 1.
+ * Returns the colour of the photograph under each bead; 0 where it is transparent or does not cover the bead. `toPhoto`
+ * converts a point in the drawing of the grid to a point in the photograph, with coordinates from 0 to 1.
  */
 export function sampleBeads(photo: PhotoPixels, spots: BeadSpots, toPhoto: Affine): Uint32Array {
   const { width, height, data } = photo
   const { cells, x, y, bead } = spots
   const toPixels = combineTransforms(toPhoto, [width, 0, 0, height, 0, 0])
   const origin = transformPoint(toPixels, { x: 0, y: 0 })
-  const aside = points.map(([across, down]) => {
+  const pixelOffsets = sampleOffsets.map(([across, down]) => {
     const point = transformPoint(toPixels, { x: across * bead.width, y: down * bead.height })
     return { x: point.x - origin.x, y: point.y - origin.y }
   })
@@ -65,7 +65,7 @@ export function sampleBeads(photo: PhotoPixels, spots: BeadSpots, toPhoto: Affin
     const middleY = b * x[index] + d * y[index] + f
     let count = 0
     let [red, green, blue, alpha] = [0, 0, 0, 0]
-    for (const point of aside) {
+    for (const point of pixelOffsets) {
       const pixelX = Math.floor(middleX + point.x)
       const pixelY = Math.floor(middleY + point.y)
       if (pixelX < 0 || pixelY < 0 || pixelX >= width || pixelY >= height) continue

@@ -2,10 +2,10 @@ import { CircularProgress } from '@mui/material'
 import { Dialog } from '../ui/messages/dialog'
 import { openDialog } from '../ui/messages/dialogs'
 
-/** Shorter work is not worth a sign that it goes on. In milliseconds. */
+/** The dialog appears only when the work takes longer than this, in milliseconds. */
 const showDelayMs = 250
 
-/** Tells what is being done, and keeps the page from being touched meanwhile. The answer ends it. */
+/** Shows a text and blocks the page. Returns the function that hides it. */
 export function showProgress(text: string): () => void {
   let hide = () => {}
   const timer = setTimeout(() => {

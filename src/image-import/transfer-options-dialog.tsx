@@ -23,7 +23,7 @@ import { type QuantizationAlgorithm, quantizationAlgorithms } from './colour-qua
 import styles from './transfer-options-dialog.module.css'
 import type { ImageTransferOptions } from './transfer-to-grid'
 
-/** How the colours of the tracing image become beads. Undefined when the user turned back. */
+/** Asks how to convert the tracing photograph to beads. Resolves to undefined when cancelled. */
 export async function askTransferOptions(): Promise<ImageTransferOptions | undefined> {
   await registerBuiltInBeadColours()
   return openDialog<ImageTransferOptions>((close) => <TransferOptionsDialog onClose={close} />)
@@ -31,7 +31,7 @@ export async function askTransferOptions(): Promise<ImageTransferOptions | undef
 
 const text = (name: string) => translateKey(`image_transfer.${name}`)
 
-/** Makers without texts of their own go by their name. */
+/** The text keys of sources with texts of their own. All others are makers of beads, shown by name. */
 const textsOfSource: Partial<Record<PhotoColorSource, string>> = {
   miyuki: 'full_miyuki',
   colorPalette: 'color_palette',

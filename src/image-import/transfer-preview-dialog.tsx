@@ -12,7 +12,7 @@ import { showProgress } from './progress-dialog'
 import { askTransferOptions } from './transfer-options-dialog'
 import { transferImageToGrid } from './transfer-to-grid'
 
-/** Gives the beads the colours of the tracing image, after the user has seen what comes of it. */
+/** Gives the beads the colours of the tracing photograph, after the user has confirmed a preview. */
 export const transferTracingImage = () =>
   transferImageToGrid({ askOptions: askTransferOptions, showProgress, confirmResult })
 
@@ -32,10 +32,10 @@ const confirmResult = (grid: Grid) =>
     </DialogFrame>
   ))
 
-/** Around the beads, for their outlines. In pixels. */
+/** The space around the beads for their outlines, in pixels. */
 const margin = 2
 
-/** The open design with other beads, as the editor would show it. */
+/** Draws the open design with other beads, as the editor would show it. */
 function ResultPicture({ grid }: { readonly grid: Grid }) {
   const canvas = useRef<HTMLCanvasElement>(null)
   useLayoutEffect(() => {

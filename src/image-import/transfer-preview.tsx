@@ -13,13 +13,13 @@ interface TransferPreviewProps {
   readonly part: PhotoPart
   readonly pattern: Piece | null
   readonly showsPhoto: boolean
-  /** The pattern is being made anew. */
+  /** True while a new pattern is being made. */
   readonly isWaiting: boolean
-  /** How much a view around it enlarges everything. */
+  /** The zoom factor of the surrounding view. */
   readonly zoom?: number
 }
 
-/** The photograph or the pattern made of it, both in the same place, so that the eye can compare them. */
+/** Shows the photograph, or the pattern made from it, at the same place, so that they are easy to compare. */
 export function TransferPreview({
   photo,
   part,
@@ -40,7 +40,7 @@ export function TransferPreview({
           pattern && (
             <PatternPicture
               pattern={pattern}
-              isPale={isWaiting}
+              isFaded={isWaiting}
               width={place.width * Math.ceil(zoom)}
               height={place.height * Math.ceil(zoom)}
             />
@@ -53,15 +53,15 @@ export function TransferPreview({
 
 interface PatternPictureProps {
   readonly pattern: Piece
-  readonly isPale: boolean
+  readonly isFaded: boolean
   readonly width: number
   readonly height: number
 }
 
-/** Enough for every bead, and no more than a phone can hold. In pixels. */
+/** The maximum size of the canvas in pixels. It shows every bead and fits into a phone's memory. */
 const longestSide = 3000
 
-function PatternPicture({ pattern, isPale, width, height }: PatternPictureProps) {
+function PatternPicture({ pattern, isFaded, width, height }: PatternPictureProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
   useLayoutEffect(() => {
     const scale = Math.min(window.devicePixelRatio, longestSide / Math.max(width, height))
@@ -71,5 +71,7 @@ function PatternPicture({ pattern, isPale, width, height }: PatternPictureProps)
     context.scale(scale, scale)
     layoutCellPainter(pieceGeometry(pattern), pattern.grid)(context, { width, height })
   }, [pattern, width, height])
-  return <canvas ref={canvas} aria-hidden className={styles.pattern} style={{ opacity: isPale ? 0.55 : 1 }} />
+  return (
+    <canvas ref={canvas} aria-hidden className={styles.pattern} style={{ opacity: isFaded ? 0.55 : 1 }} />
+  )
 }

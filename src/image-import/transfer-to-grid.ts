@@ -23,15 +23,15 @@ export interface ImageTransferOptions {
   readonly algorithm: QuantizationAlgorithm
 }
 
-/** What the transfer asks the user and shows while it works. */
+/** The dialogs that the transfer needs. */
 interface TransferDialogs {
   readonly askOptions: () => Promise<ImageTransferOptions | undefined>
-  /** The answer ends it. */
+  /** Returns the function that hides it. */
   readonly showProgress: (text: string) => () => void
   readonly confirmResult: (grid: Grid) => Promise<boolean | undefined>
 }
 
-/** Every bead that the tracing image covers takes its colour, as the beads are shown. */
+/** Gives each bead the colour of the tracing photograph at its position in the editor. */
 export async function transferImageToGrid(dialogs: TransferDialogs): Promise<void> {
   const options = await dialogs.askOptions()
   if (!options) return

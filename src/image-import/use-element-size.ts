@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react'
 import type { Size } from '../basics/rect'
 
-/** The size of an element, and what the element is told to be measured by. */
+/** Returns the size of an element, and the ref callback that measures it. */
 export function useElementSize(): [Size, (element: HTMLElement | null) => (() => void) | undefined] {
   const [size, setSize] = useState<Size>({ width: 0, height: 0 })
   const measure = useCallback((element: HTMLElement | null) => {

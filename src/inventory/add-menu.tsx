@@ -9,7 +9,7 @@ import { useLayer } from '../ui/layers'
 import styles from './add-menu.module.css'
 import { showCustomBeadDialog } from './custom-bead-dialog'
 
-/** The two ways in which new beads get into the drawer. */
+/** The button with the two ways to add beads. */
 export function AddMenu() {
   const [isOpen, setOpen] = useState(false)
   const main = useRef<HTMLButtonElement>(null)

@@ -5,7 +5,7 @@ import { type InventoryItem, newLot } from './inventory-item'
 import { addLot } from './inventory-store'
 import { enteredAmount, StockEntryFields, useStockEntry } from './stock-entry'
 
-/** Notes beads that were bought or found. */
+/** Lets the user add beads to their stock. */
 export async function showAddStock(item: InventoryItem): Promise<void> {
   await openDialog((close) => <AddStockDialog item={item} onClose={() => close()} />)
 }

@@ -1,22 +1,22 @@
 import { Box, Chip, Typography } from '@mui/material'
 import { ValueWheelPicker } from '../ui/controls/wheel-picker'
-import { inUnit, type TypedAmount, wheelOf } from './stock-amounts'
+import { switchUnit, type TypedAmount, wheelOf } from './stock-amounts'
 
 interface AmountPickerProps {
   readonly amount: TypedAmount
-  readonly mostBeads: number
+  readonly maxBeads: number
   readonly onChanged: (amount: TypedAmount) => void
 }
 
-/** An amount of beads, weighed or counted. */
-export function AmountPicker({ amount, mostBeads, onChanged }: AmountPickerProps) {
+/** Picks an amount of beads by weight or number. */
+export function AmountPicker({ amount, maxBeads, onChanged }: AmountPickerProps) {
   const { value, unit } = amount
   const isWeighed = unit === 'grams'
   return (
     <Box sx={{ display: 'grid', gap: 2 }}>
       <ValueWheelPicker
         key={unit}
-        {...wheelOf(unit, mostBeads)}
+        {...wheelOf(unit, maxBeads)}
         value={value}
         unit={isWeighed ? 'g' : 'beads'}
         showAsInteger={!isWeighed}
@@ -34,7 +34,7 @@ export function AmountPicker({ amount, mostBeads, onChanged }: AmountPickerProps
             color={offered === unit ? 'primary' : 'default'}
             variant={offered === unit ? 'filled' : 'outlined'}
             aria-pressed={offered === unit}
-            onClick={() => onChanged(inUnit(amount, offered, mostBeads))}
+            onClick={() => onChanged(switchUnit(amount, offered, maxBeads))}
             sx={{ height: 40, borderRadius: '20px', paddingInline: 0.5 }}
           />
         ))}

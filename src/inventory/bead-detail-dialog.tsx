@@ -14,7 +14,7 @@ import styles from './bead-detail-dialog.module.css'
 import { BeadPicture } from './bead-picture'
 import type { InventoryItem } from './inventory-item'
 
-/** Shows one colour of beads as large as fits. */
+/** Shows beads of one colour with a large picture. */
 export async function showBeadDetail(item: InventoryItem): Promise<void> {
   await openDialog((close) => <BeadDetailDialog item={item} onClose={() => close()} />)
 }

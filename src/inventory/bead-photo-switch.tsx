@@ -13,7 +13,7 @@ import { translateKey } from '../ui/language/language'
 import { showMessage } from '../ui/messages/messages'
 import { useStore } from '../ui/use-store'
 
-/** Shows the beads as they really look, once their photographs are on this device. */
+/** Shows or hides the photographs of the beads, once they are on this device. */
 export function BeadPhotoSwitch() {
   const isDownloaded = useStore(beadPhotoPackageDownloadedProvider) === 'yes'
   const isShown = useStore(showInventoryBeadPhotosProvider)

@@ -25,19 +25,19 @@ import { newLot } from './inventory-item'
 import { addItem } from './inventory-store'
 import { enteredAmount, StockEntryFields, useStockEntry } from './stock-entry'
 
-/** Adds a bead that no catalogue has. */
+/** Lets the user add a bead that is in no catalogue. */
 export async function showCustomBeadDialog(): Promise<void> {
   await openDialog((close) => <CustomBeadDialog onClose={() => close()} />)
 }
 
-const firstColour: Argb = 0xff4a90d9
+const initialColour: Argb = 0xff4a90d9
 
 function CustomBeadDialog({ onClose }: { readonly onClose: () => void }) {
   const titleId = useId()
   const [brand, setBrand] = useState('')
   const [code, setCode] = useState('')
   const [name, setName] = useState('')
-  const [picked, setPicked] = useState(firstColour)
+  const [picked, setPicked] = useState(initialColour)
   const [preset, setPreset] = useState<string | null>(beadSizes[0])
   const [ownSize, setOwnSize] = useState('')
   const size = preset ?? ownSize.trim()
@@ -172,7 +172,7 @@ const paperStyles = {
   width: '100%',
   maxWidth: 500,
   ...englishView,
-  // On phones every line counts.
+  // Fills the whole screen of a phone, where space is scarce.
   '@media (max-width: 599.95px), (max-height: 500px)': {
     height: '100dvh',
     maxHeight: 'none',
@@ -209,7 +209,7 @@ interface ChoicesProps {
   readonly onTap: (choice: string) => void
 }
 
-/** One line that scrolls. */
+/** Chips in a row that scrolls sideways. */
 function Choices({ choices, isChosen, onTap }: ChoicesProps) {
   if (choices.length === 0) return null
   return (

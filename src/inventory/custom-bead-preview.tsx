@@ -8,7 +8,7 @@ interface CustomBeadPreviewProps {
   readonly name: string
 }
 
-/** The bead as legends will show it. */
+/** Shows the bead like the legends do. */
 export function CustomBeadPreview({ colour, code, name }: CustomBeadPreviewProps) {
   const letters = code.length > 11 ? `${code.slice(0, 8)}…` : code
   return (

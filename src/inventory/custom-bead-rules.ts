@@ -3,7 +3,7 @@ import { exactBeadColor } from '../colour/colour-database'
 
 export const beadBrands = ['Miyuki', 'Toho', 'Preciosa', 'Czech', 'Chinese', 'Matsuno'] as const
 
-/** How the codes of a maker begin. */
+/** The prefixes of each maker's bead codes. */
 const brandCodePrefixes: Readonly<Record<string, readonly string[]>> = {
   Miyuki: ['DB', 'DBS', 'DBL', 'DBM', 'MR', 'HTL', 'TL', 'QTL'],
   Toho: ['TR', 'TT', 'TAR', 'TX', 'TB', 'TCR'],
@@ -39,13 +39,13 @@ export const beadSizes = [
   'Bugle 3mm',
 ] as const
 
-/** The code with another beginning. */
+/** Replaces the prefix of a bead code. */
 export function applyCodePrefix(code: string, prefix: string, brand: string): string {
   const old = codePrefixes(brand).find((known) => code.startsWith(known)) ?? ''
   return prefix + code.slice(old.length)
 }
 
-/** The name with another finish before it. */
+/** Replaces the finish at the beginning of a bead's name, or adds one. */
 export function applyFinishToName(name: string, finish: string): string {
   const trimmed = name.trim()
   const old = beadFinishes.find((known) => trimmed.toLowerCase().startsWith(known.toLowerCase())) ?? ''
@@ -54,7 +54,9 @@ export function applyFinishToName(name: string, finish: string): string {
 
 const isColorTaken = (colour: Argb) => exactBeadColor(colour) !== undefined
 
-/** A colour tells a bead from all others: one that is taken moves by as little as the eye can miss. */
+/**
+ * Beads are identified by their colour. If another bead has this one, returns a free colour that looks almost the same.
+ */
 export function shiftColorOffCatalog(picked: Argb): Argb {
   if (!isColorTaken(picked)) return picked
   const channels = [redOf(picked), greenOf(picked), blueOf(picked)]

@@ -7,7 +7,7 @@ interface HoldPressProps extends PressProps {
   readonly onHold: () => void
 }
 
-/** A button that does something else when it is held, or clicked with the other mouse button. */
+/** A button with a second action for a long press or a right click. */
 export function HoldPress({ onClick, onHold, ...press }: HoldPressProps) {
   const [gesture] = useState(() => new PressGesture())
   const wasHeld = useRef(false)
@@ -31,7 +31,7 @@ export function HoldPress({ onClick, onHold, ...press }: HoldPressProps) {
         event.preventDefault()
         hold()
       }}
-      // Letting go after that is no tap.
+      // Ignores the click that ends a long press.
       onClick={(event) => {
         if (event.detail === 0 || !wasHeld.current) onClick()
         wasHeld.current = false

@@ -4,7 +4,7 @@ import { comparable } from '../basics/typed-text'
 import { type ColorFamily, isOfFamily } from '../colour/colour-families'
 import type { InventoryItem } from './inventory-item'
 
-/** What a list can be sorted by, and which end comes first when it is chosen. */
+/** The values to sort by, and the direction that each starts with. */
 const sortFields = {
   name: { key: (item: InventoryItem) => item.name.toLowerCase(), ascending: true },
   brand: { key: (item: InventoryItem) => item.brand.toLowerCase(), ascending: true },
@@ -21,18 +21,18 @@ export interface InventorySort {
   readonly ascending: boolean
 }
 
-/** The chosen field turns round; another one begins with the end that people look for. */
+/** Reverses the direction of the current field. Another field starts with its own direction. */
 export function sortAfterTap(sort: InventorySort | null, field: InventorySortField): InventorySort {
   return { field, ascending: sort?.field === field ? !sort.ascending : sortFields[field].ascending }
 }
 
 export interface InventoryFilter {
   readonly query: string
-  /** One of them is enough. */
+  /** An item matches if it belongs to one of them. All match if there are none. */
   readonly families: ReadonlySet<ColorFamily>
 }
 
-export const everything: InventoryFilter = { query: '', families: new Set() }
+export const noFilter: InventoryFilter = { query: '', families: new Set() }
 
 const searchText = perObject(({ name, code, brand }: InventoryItem) =>
   comparable([name, code ?? '', brand].join('\n')),
@@ -51,7 +51,7 @@ export function matchingItems(
   )
 }
 
-/** Items that are alike keep their order. */
+/** Equal items keep their order. */
 export function sortedItems(
   items: readonly InventoryItem[],
   sort: InventorySort | null,
@@ -65,7 +65,7 @@ export function sortedItems(
     .map(({ item }) => item)
 }
 
-/** How many items there are of each brand, the most numerous first. */
+/** The number of items of each brand, largest first. */
 export function brandCounts(items: readonly InventoryItem[]): readonly (readonly [string, number])[] {
   const counts = new Map<string, number>()
   for (const { brand } of items) counts.set(brand, (counts.get(brand) ?? 0) + 1)

@@ -31,7 +31,7 @@ const hint = (name: string, illustration: ReactNode): HintItem => ({
   illustration,
 })
 
-/** How beads get into the drawer, and how their number is kept. */
+/** The hints about adding beads and updating their number. */
 const inventoryHintPages = (): readonly HintItem[] => [
   hint('step1', <DrawerPicture />),
   hint('step2', <SelectionPicture />),
@@ -42,7 +42,7 @@ const inventoryHintPages = (): readonly HintItem[] => [
 
 export const showInventoryHints = () => showHintsDialog(title, inventoryHintPages())
 
-/** For whoever opens the drawer for the first time. */
+/** Shows the hints when the user opens the inventory for the first time. */
 export const showInventoryHintsOnce = (isShown: () => boolean) =>
   showHintsOnce(isShown, title, inventoryHintPages(), 'has_seen_inventory_add_hints')
 
@@ -185,7 +185,7 @@ function SampleRow({ colour, code, name, children }: SampleRowProps) {
 interface SampleButtonProps {
   readonly icon: typeof Add
   readonly hue: Swatch
-  /** What the hint is about. */
+  /** The label of the pointer, for the button that the hint is about. */
   readonly tag?: string
 }
 

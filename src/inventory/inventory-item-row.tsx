@@ -15,7 +15,7 @@ import styles from './inventory-item-row.module.css'
 import { addGrams, removeItem, setBeadCount } from './inventory-store'
 import { TubeFillGauge } from './stock-tube-gauge'
 
-/** Each as dark as it must be to be read on white. */
+/** Each colour is dark enough to be legible on white. */
 const tint = (colour: string) => ({ '--tint': colour }) as CSSProperties
 const tints = {
   reset: tint('#946200'),
@@ -25,12 +25,12 @@ const tints = {
   more: tint('#2e7d32'),
 }
 
-/** Beads of one colour: what they look like, how many there are, and all that can be done with them. */
+/** Beads of one colour: their picture, their number and the buttons to change it. */
 export const InventoryItemRow = memo(function InventoryItemRow({ item }: { readonly item: InventoryItem }) {
   const { id, code, name, brand, totalBeadCount, size } = item
   const grams = gramsFromBeadCount(totalBeadCount, size)
   return (
-    // biome-ignore lint/a11y/useSemanticElements: a fieldset does not lie in a grid.
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset does not fit into the grid layout.
     <div role="group" aria-label={[code, name].filter(Boolean).join(' ')} className={styles.card}>
       <Press className={styles.heap} aria-label={`Show ${name}`} onClick={() => openBeadDetail(item)}>
         <BeadPicture item={item} />

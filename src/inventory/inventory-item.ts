@@ -6,7 +6,7 @@ import { isRecord, type StoredRecord } from '../basics/record-readers'
 /** The user's beads of one colour and size. */
 export interface InventoryItem {
   readonly id: string
-  /** As the maker writes it: "DB0010". Beads of one's own may have none. */
+  /** The maker's code, such as "DB0010". Custom beads may have none. */
   readonly code: string | null
   readonly name: string
   readonly brand: string
@@ -14,14 +14,14 @@ export interface InventoryItem {
   readonly totalBeadCount: number
   readonly size: string
   readonly category: string | null
-  /** What was added, oldest first. What was used is only missing from the total. */
+  /** The amounts that were added, oldest first. Used beads are only subtracted from the total. */
   readonly lots: readonly InventoryLot[]
   readonly lastUpdated: Date
 }
 
 export interface InventoryLot {
   readonly id: string
-  /** "Manual" for an amount that was typed in, else the tube or bag whose level was looked at. */
+  /** "Manual" for a typed amount, else the tube or bag whose fill level was estimated. */
   readonly containerType: string
   readonly quantityGrams: number
   readonly beadCount: number
@@ -42,8 +42,8 @@ export function itemToJson(item: InventoryItem): StoredRecord {
 }
 
 /**
- * Reads an item of any age. One that holds something else than it should is an error: a stock that was guessed at
- * would be written over the right one on all devices.
+ * Reads an item of any version. Throws when a value has the wrong type: a guessed stock would replace the right one on
+ * all devices.
  */
 export const itemFromJson = perObject(
   (record: StoredRecord): InventoryItem => ({

@@ -3,21 +3,21 @@ import { useTiles } from '../ui/controls/tiles'
 import type { InventoryItem } from './inventory-item'
 import { InventoryItemRow } from './inventory-item-row'
 
-/** Two cards beside each other where there is room. */
+/** One to three columns, depending on the width. */
 const layout = (width: number) => ({ columns: width < 660 ? 1 : width < 1240 ? 2 : 3, gap: 10, height: 134 })
 
 interface InventoryListProps {
   readonly items: readonly InventoryItem[]
-  /** What the list was asked for: another question begins at the top. */
+  /** Identifies the filter and the order. When it changes, the keyboard focus starts at the first item again. */
   readonly content: string
 }
 
-/** Thousands of beads, of which only those are drawn that can be seen. */
+/** A list of beads, of which only the visible ones are rendered. There may be thousands. */
 export function InventoryList({ items, content }: InventoryListProps) {
   const list = useRef<HTMLDivElement>(null)
   const tiles = useTiles(list, { count: items.length, layout, content })
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the arrows lead from card to card.
+    // biome-ignore lint/a11y/noStaticElementInteractions: the arrow keys move from card to card.
     <div
       ref={list}
       style={tiles.listStyle}

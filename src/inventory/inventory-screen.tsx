@@ -17,11 +17,11 @@ import { BeadPhotoSwitch } from './bead-photo-switch'
 import { BrandCountChip, FamilyChip, InventorySortChip } from './inventory-chips'
 import {
   brandCounts,
-  everything,
   type InventoryFilter,
   type InventorySort,
   inventorySortFields,
   matchingItems,
+  noFilter,
   sortAfterTap,
   sortedItems,
 } from './inventory-filter'
@@ -32,12 +32,12 @@ import styles from './inventory-screen.module.css'
 import { InventorySearch } from './inventory-search'
 import { inventoryProvider, watchInventory } from './inventory-store'
 
-/** The user's drawer of beads. */
+/** The user's stock of beads. */
 export function InventoryScreen() {
-  useState(watchInventory) // also where this is the first page of all
+  useState(watchInventory) // needed when the application opens on this page
   const { items: stock, problem } = useStore(inventoryProvider)
   const items = useMemo(() => [...stock.values()], [stock])
-  const [filter, setFilter] = useState(everything)
+  const [filter, setFilter] = useState(noFilter)
   const isEmpty = items.length === 0
   useFirstHints()
   return (
@@ -131,10 +131,10 @@ function Stock({ items, filter, onFilter }: StockProps) {
           <BrandCountChip key={brand} label={brand} count={count} />
         ))}
       </div>
-      {filter !== everything && (filter.query !== '' || filter.families.size > 0) && (
+      {filter !== noFilter && (filter.query !== '' || filter.families.size > 0) && (
         <div className={styles.found} role="status">
           {counted}
-          <Press className={styles.clear} onClick={() => onFilter(everything)}>
+          <Press className={styles.clear} onClick={() => onFilter(noFilter)}>
             <FilterAltOff fontSize="small" />
             {translateKey('inventory.clear_filters')}
           </Press>

@@ -5,8 +5,8 @@ import { IconPress } from '../ui/controls/icon-press'
 import { translateKey } from '../ui/language/language'
 import styles from './inventory-search.module.css'
 
-/** In milliseconds. The list follows when the fingers rest. */
-const pause = 300
+/** The list is filtered when the user has stopped typing for this long. */
+const filterDelayMs = 300
 
 interface InventorySearchProps {
   readonly query: string
@@ -26,7 +26,7 @@ export function InventorySearch({ query, onChanged }: InventorySearchProps) {
   const type = (text: string) => {
     setTyped(text)
     clearTimeout(timer.current)
-    timer.current = setTimeout(() => onChanged(text), pause)
+    timer.current = setTimeout(() => onChanged(text), filterDelayMs)
   }
   const clear = () => {
     clearTimeout(timer.current)

@@ -114,7 +114,7 @@ const cases = ordersOf(Object.keys(actions) as Action[]).flatMap((order) => [
   { order, connected: 'now and then', isOnline: (step: number) => step % 2 === 0 },
 ])
 
-/** The same bead is used, deleted and bought on two devices. Nothing is lost, and nothing comes back. */
+/** Two devices use, delete and buy the same beads. No change is lost, and no deleted bead comes back. */
 test.each(cases)(
   '$order.0, $order.1, $order.2, $order.3; connected $connected',
   async ({ order, isOnline }) => {

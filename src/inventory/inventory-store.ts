@@ -9,11 +9,11 @@ import { logColorCodeActivity } from '../services/colour-analytics'
 import { inventoryBox } from './inventory-box'
 import type { InventoryItem, InventoryLot } from './inventory-item'
 import {
+  assertReadable,
   emptyStock,
   isKnownStock,
   mergeStocks,
   newInventoryItemId,
-  readable,
   type Stock,
   stockFromCloud,
   stockToCloud,
@@ -38,10 +38,13 @@ export const syncWithCloud = (uid: string) => record.sync(uid)
 
 let stop: (() => void) | undefined
 
-/** From start-up on: makes the stock known to whoever offers beads. Asked again, it goes on. */
+/**
+ * Called at start-up. Publishes the user's beads to the bead pickers and the colour database. Returns the function that
+ * stops it; a second call returns the same one.
+ */
 export function watchInventory(): () => void {
   if (stop) return stop
-  const stops = [record.shown.subscribe(announce), record.follow()]
+  const stops = [record.shown.subscribe(publishInventory), record.follow()]
   log(`Registered ${record.read().items.size} inventory items into ColorDatabase.`)
   stop = () => {
     for (const each of stops) each()
@@ -50,7 +53,7 @@ export function watchInventory(): () => void {
   return stop
 }
 
-function announce({ items }: Stock): void {
+function publishInventory({ items }: Stock): void {
   const beads = [...items.values()]
   publishStock(beads)
   registerBuiltInBeadColours()
@@ -58,17 +61,17 @@ function announce({ items }: Stock): void {
     .catch((error) => logError('Failed to register inventory colors (non-critical): ', error))
 }
 
-/** Every change begins with what is stored when its turn comes. False when nothing was stored. */
+/** Applies an edit to the stored stock. Returns false when nothing was stored. */
 async function change(edit: (stock: Stock) => Stock): Promise<boolean> {
   try {
-    return await record.change((stock) => edit(readable(stock)))
+    return await record.change((stock) => edit(assertReadable(stock)))
   } catch (error) {
     logError('[Inventory] ', error)
     return false
   }
 }
 
-/** An edit that answers nothing leaves the beads as they are. */
+/** The item stays as it is when `edit` returns null. */
 function changeItem(
   id: string,
   edit: (item: InventoryItem) => Partial<InventoryItem> | null,
@@ -85,7 +88,7 @@ type NewItem = Omit<InventoryItem, 'id' | 'category' | 'lots' | 'lastUpdated'> &
   readonly lots?: readonly InventoryLot[]
 }
 
-/** Adds beads of another colour. False when the device could not store them. */
+/** Adds beads of another colour. Returns false when the device could not store them. */
 export async function addItem(item: NewItem): Promise<boolean> {
   const added = await change((stock) =>
     withItem(stock, {
@@ -112,13 +115,13 @@ export const addLot = (id: string, lot: InventoryLot) =>
 
 export const setBeadCount = (id: string, totalBeadCount: number) => changeItem(id, () => ({ totalBeadCount }))
 
-/** One gram more, or less for -1. Never less than nothing. */
+/** Adds or removes one gram of beads. The number never falls below zero. */
 export const addGrams = (id: string, grams: 1 | -1) =>
   changeItem(id, ({ size, totalBeadCount }) => ({
     totalBeadCount: Math.max(totalBeadCount + grams * beadCountFromGrams(size, 1), 0),
   }))
 
-/** False when there are not as many. */
+/** Returns false when there are not enough beads. */
 export async function takeBeads(id: string, count: number): Promise<boolean> {
   let isEnough = true
   await changeItem(id, ({ totalBeadCount }) => {

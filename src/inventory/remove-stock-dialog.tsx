@@ -8,7 +8,7 @@ import type { InventoryItem } from './inventory-item'
 import { takeBeads } from './inventory-store'
 import { type TypedAmount, typedAmount } from './stock-amounts'
 
-/** Notes beads that were used. */
+/** Lets the user subtract used beads from their stock. */
 export async function showRemoveStock(item: InventoryItem): Promise<void> {
   await openDialog((close) => <RemoveStockDialog item={item} onClose={() => close()} />)
 }
@@ -37,7 +37,7 @@ function RemoveStockDialog({
       }
     >
       <Typography>Current Total: {item.totalBeadCount} beads</Typography>
-      <AmountPicker amount={amount} mostBeads={1000} onChanged={setAmount} />
+      <AmountPicker amount={amount} maxBeads={1000} onChanged={setAmount} />
     </DialogFrame>
   )
 }

@@ -1,7 +1,7 @@
 import { beadCountFromGrams, beadsPerGram, gramsFromBeadCount } from '../colour/beads-per-gram'
 import { type WheelRange, wheelItemOf, wheelValueOf } from '../ui/controls/wheel-values'
 
-/** An amount of beads in both measures, and where it was read off. */
+/** An amount of beads by number and weight, and the container in which it was measured. */
 export interface StockAmount {
   readonly beads: number
   readonly grams: number
@@ -10,19 +10,19 @@ export interface StockAmount {
 
 type StockUnit = 'grams' | 'count'
 
-/** What a wheel shows. */
+/** The value that a wheel shows. */
 export interface TypedAmount {
   readonly value: number
   readonly unit: StockUnit
 }
 
-export function wheelOf(unit: StockUnit, mostBeads: number): WheelRange {
-  return unit === 'grams' ? { min: 0, max: 100, step: 0.1 } : { min: 0, max: mostBeads, step: 10 }
+export function wheelOf(unit: StockUnit, maxBeads: number): WheelRange {
+  return unit === 'grams' ? { min: 0, max: 100, step: 0.1 } : { min: 0, max: maxBeads, step: 10 }
 }
 
-/** The other wheel comes to rest at the value that lies nearest. */
-export function inUnit({ value }: TypedAmount, unit: StockUnit, mostBeads: number): TypedAmount {
-  const wheel = wheelOf(unit, mostBeads)
+/** Changes the unit. Keeps the number, rounded to the nearest value of the other wheel: the amount is not converted. */
+export function switchUnit({ value }: TypedAmount, unit: StockUnit, maxBeads: number): TypedAmount {
+  const wheel = wheelOf(unit, maxBeads)
   return { unit, value: wheelValueOf(wheel, wheelItemOf(wheel, value)) }
 }
 
@@ -33,11 +33,11 @@ export function typedAmount({ value, unit }: TypedAmount, size: string): StockAm
   return { beads, grams: gramsFromBeadCount(beads, size), container }
 }
 
-/** What shops sell beads in, with its weight when full. */
+/** The tubes and bags that shops sell, with their weight in grams when full. */
 export const beadContainers = { '5g': 5, '10g': 10, '25g': 25, '50g': 50 } as const
 export type BeadContainer = keyof typeof beadContainers
 
-/** How high the beads stand, from 0 to 1. */
+/** How full a container is, from 0 to 1. */
 export interface TubeLevel {
   readonly container: BeadContainer
   readonly fill: number

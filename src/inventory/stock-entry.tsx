@@ -15,7 +15,7 @@ import { TubeFillEstimator } from './tube-fill-estimator'
 const labels = { estimator: 'Visual Estimator', manual: 'Manual' }
 type StockEntryTab = keyof typeof labels
 
-/** What was entered last on each tab. */
+/** The last entry on each tab. */
 interface StockEntry {
   readonly tab: StockEntryTab
   readonly level: TubeLevel
@@ -36,7 +36,7 @@ interface StockEntryFieldsProps {
   readonly bead: { readonly colorValue: Argb; readonly name: string }
 }
 
-/** New beads by the level in their tube, or weighed, or counted. */
+/** Enters an amount of beads by the fill level of a tube, by weight or by number. */
 export function StockEntryFields({ tabs, entry, onChanged, size, bead }: StockEntryFieldsProps) {
   return (
     <Box>
@@ -65,7 +65,7 @@ export function StockEntryFields({ tabs, entry, onChanged, size, bead }: StockEn
       ) : (
         <AmountPicker
           amount={entry.typed}
-          mostBeads={2000}
+          maxBeads={2000}
           onChanged={(typed) => onChanged({ ...entry, typed })}
         />
       )}

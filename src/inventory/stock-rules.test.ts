@@ -9,7 +9,7 @@ import {
   sortedItems,
 } from './inventory-filter'
 import { itemFromJson } from './inventory-item'
-import { amountAtLevel, fullTube, inUnit, typedAmount } from './stock-amounts'
+import { amountAtLevel, fullTube, switchUnit, typedAmount } from './stock-amounts'
 import { tubesOf } from './stock-tubes'
 
 beforeAll(registerBuiltInBeadColours)
@@ -32,7 +32,7 @@ test.each([
   ['an unknown size', typedAmount({ value: 1, unit: 'grams' }, '10/0'), 100, 1],
   [
     'what the wheel shows in another unit',
-    typedAmount(inUnit({ value: 5, unit: 'grams' }, 'count', 2000), '11/0'),
+    typedAmount(switchUnit({ value: 5, unit: 'grams' }, 'count', 2000), '11/0'),
     10,
     0.05,
   ],

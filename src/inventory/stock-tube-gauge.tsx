@@ -1,4 +1,4 @@
-import { heapOf } from './heap'
+import { beadHeapStyle } from './bead-heap-style'
 import type { InventoryItem } from './inventory-item'
 import styles from './stock-tube-gauge.module.css'
 import { tubesOf } from './stock-tubes'
@@ -8,10 +8,10 @@ interface TubeFillGaugeProps {
   readonly grams: number
 }
 
-/** The stock as tubes of beads, of which one holds 5 g. */
+/** Shows the stock as tubes that hold 5 g each. */
 export function TubeFillGauge({ item, grams }: TubeFillGaugeProps) {
   const { full, last } = tubesOf(grams)
-  const heap = heapOf(item, 40)
+  const heap = beadHeapStyle(item, 40)
   return (
     <div className={styles.gauge} aria-hidden>
       {full > 0 && (

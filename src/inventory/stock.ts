@@ -6,16 +6,16 @@ import { type InventoryItem, itemFromJson, itemToJson } from './inventory-item'
 /** All beads that the user owns. */
 export interface Stock {
   readonly items: ReadonlyMap<string, InventoryItem>
-  /** Another device that still has one of these does not bring it back. */
+  /** Keeps other devices from restoring deleted beads. */
   readonly deletedIds: ReadonlySet<string>
-  /** Why what the device keeps cannot be read. Then nothing is changed, here or in the cloud. */
+  /** The error, if the stock on this device cannot be read. Nothing is changed then, here or in the cloud. */
   readonly problem?: unknown
 }
 
 export const emptyStock: Stock = { items: new Map(), deletedIds: new Set() }
 
-/** Fails when the stock could not be read. */
-export function readable(stock: Stock): Stock {
+/** Throws when the stock could not be read. */
+export function assertReadable(stock: Stock): Stock {
   if (stock.problem) throw stock.problem
   return stock
 }
@@ -30,7 +30,7 @@ export function withoutItem({ items, deletedIds }: Stock, id: string): Stock {
   return { items: rest, deletedIds: new Set(deletedIds).add(id) }
 }
 
-/** The time comes first: new beads stand at the end. An id that is taken would replace another bead. */
+/** Begins with the time, so that new beads come last. Skips ids in use: these would replace another bead. */
 export function newInventoryItemId({ items, deletedIds }: Stock): string {
   let id: string
   do id = `${Date.now()}_${Math.floor(Math.random() * 10_000)}`
@@ -38,9 +38,9 @@ export function newInventoryItemId({ items, deletedIds }: Stock): string {
   return id
 }
 
-/** Brings two devices together: the later copy of each bead wins, and what either has deleted stays away. */
+/** Merges the stocks of two devices: the later copy of each bead wins, and deleted beads stay deleted. */
 export function mergeStocks(local: Stock, remote: Stock): Stock {
-  const deletedIds = new Set([...readable(local).deletedIds, ...remote.deletedIds])
+  const deletedIds = new Set([...assertReadable(local).deletedIds, ...remote.deletedIds])
   const items = mergeById(local.items, remote.items, deletedIds)
   for (const [id, item] of items) {
     const own = local.items.get(id)
@@ -49,7 +49,7 @@ export function mergeStocks(local: Stock, remote: Stock): Stock {
   return { items, deletedIds }
 }
 
-/** Whether a stock says nothing that the cloud has not heard. Deletions alone are no reason for a first document. */
+/** Whether the cloud already has this stock. Deletions alone do not create the first document. */
 export function isKnownStock({ items, deletedIds }: Stock, remote: Stock): boolean {
   if (items.size === 0 && remote.items.size === 0) return true
   return (

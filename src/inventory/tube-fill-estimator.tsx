@@ -2,7 +2,7 @@ import { type CSSProperties, type KeyboardEvent, type PointerEvent, useRef } fro
 import { type Argb, contrastColour, cssColour } from '../basics/argb'
 import { clamp } from '../basics/rounding'
 import { Press } from '../ui/controls/press'
-import { heapOf } from './heap'
+import { beadHeapStyle } from './bead-heap-style'
 import { amountAtLevel, type BeadContainer, beadContainers, type TubeLevel } from './stock-amounts'
 import styles from './tube-fill-estimator.module.css'
 
@@ -13,11 +13,11 @@ interface TubeFillEstimatorProps {
   readonly onChanged: (level: TubeLevel) => void
 }
 
-/** Tells how many beads there are from how high they stand in their tube. */
+/** Estimates the number of beads from the fill level of their tube. */
 export function TubeFillEstimator({ level, size, bead, onChanged }: TubeFillEstimatorProps) {
   const { container, fill } = level
   const { grams, beads } = amountAtLevel(level, size)
-  // Crumbs of the division would show 28% for 29%.
+  // Rounded first, because 0.29 * 100 is a little less than 29.
   const percent = Math.trunc(Number((fill * 100).toFixed(6)))
   const look = {
     '--fill': fill,
@@ -39,7 +39,7 @@ export function TubeFillEstimator({ level, size, bead, onChanged }: TubeFillEsti
         ))}
       </div>
       <Level fill={fill} percent={percent} onChanged={(to) => onChanged({ container, fill: to })}>
-        <span className={styles.beads} style={heapOf(bead, 56)} />
+        <span className={styles.beads} style={beadHeapStyle(bead, 56)} />
       </Level>
       <div className={styles.result} role="status">
         <strong>~{grams.toFixed(1)} grams</strong>
@@ -56,7 +56,7 @@ interface LevelProps {
   readonly children: React.ReactNode
 }
 
-/** In hundredths of the tube. */
+/** In percent of the tube. */
 const steps: Readonly<Record<string, number>> = {
   ArrowUp: 1,
   ArrowRight: 1,

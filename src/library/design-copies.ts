@@ -8,30 +8,33 @@ import { signedInUser } from '../platform/cloud/session'
 import { changeBoxes, storeBox } from '../platform/storage/boxes'
 import { fillPlaceholders, isolatedName, translateKey } from '../ui/language/language'
 import { showMessage } from '../ui/messages/messages'
-import { joinCopies } from './joined-copies'
+import { mergeCopies } from './merge-copies'
 
 /*
- * A design lives on several devices and in the cloud. Of its copies the one that was saved last counts, whenever
- * and by whatever way it arrives.
+ * A design exists on several devices and in the cloud. The copy that was saved last wins, in whatever order the copies
+ * arrive.
  */
 
 /**
- * Now, but later than every copy that this device knows of: clocks differ, and are set back. Two devices that are both
- * behind do not choose the same time: it tells their copies apart.
+ * The current time, but later than every copy that this device knows of, because clocks differ and can be set back. The
+ * random part keeps two devices with slow clocks from choosing the same time, which identifies a copy.
  */
 export function nextSavedAt(id: string): number {
   const stored = storedDesignFields(id)
-  const last = Math.max(stored ? savedAtOf(stored) : 0, cloudDesigns()[id] ?? 0)
+  const last = Math.max(stored ? savedAtOf(stored) : 0, cloudCopyTimes()[id] ?? 0)
   return Math.max(Date.now(), last + 1 + Math.floor(Math.random() * 1000))
 }
 
-/** An own design as this device has it now. */
+/** The user's own design as it is stored on this device. Null when it is missing or belongs to somebody else. */
 export function ownDesign(id: string, uid: string): StoredRecord | null {
   const record = storeBox('personal_designs').get(id)
   return isRecord(record) && record.designerId === uid ? record : null
 }
 
-/** What a public collection shows of an administrator's design: a copy, while the design itself goes on. */
+/**
+ * The id prefix of public copies: collections show a copy of an administrator's design, while the design itself can be
+ * edited further.
+ */
 const publishedPrefix = 'published_'
 export const publishedId = (id: string) => publishedPrefix + id
 export const isPublishedCopy = (id: string | null) => id?.startsWith(publishedPrefix) ?? false
@@ -40,8 +43,8 @@ const deletedKey = 'deleted_designs'
 const cloudKey = 'cloud_designs'
 
 /**
- * When designs were deleted on this device. They are not fetched again, wherever they may still be, unless somebody has
- * worked on them since. Older versions kept a list without times: its designs stay away.
+ * When designs were deleted on this device. They are not downloaded again unless they were saved later elsewhere. Older
+ * versions stored a list without times: those designs stay deleted.
  */
 function deletionTimes(): Readonly<Record<string, number>> {
   const stored = storeBox('metadata').get(deletedKey)
@@ -52,17 +55,17 @@ function deletionTimes(): Readonly<Record<string, number>> {
 export const deletedDesignIds = () => Object.keys(deletionTimes())
 
 /**
- * Which copy of each design the cloud is known to hold, by the time of its saving; 0 while it may have one. A
- * deleted design stands here, with its last copy, until the cloud has forgotten it too.
+ * The copies that the cloud is known to hold: `savedAt` by design id, or 0 when a copy may exist. A deleted design
+ * stays listed with its last copy until it is deleted in the cloud as well.
  */
-export function cloudDesigns(): Readonly<Record<string, number>> {
+export function cloudCopyTimes(): Readonly<Record<string, number>> {
   const known = storeBox('metadata').get(cloudKey)
   return isRecord(known) ? (known as Record<string, number>) : {}
 }
 
-/** Own designs that were saved or filed since the cloud took them. */
+/** Own designs whose last save or move to a folder has not reached the cloud. */
 export function unsentDesigns(uid: string): readonly string[] {
-  const known = cloudDesigns()
+  const known = cloudCopyTimes()
   return storeBox('personal_designs')
     .keys()
     .filter((id) => {
@@ -71,100 +74,106 @@ export function unsentDesigns(uid: string): readonly string[] {
     })
 }
 
-/** The notes with some changed, to be stored together with what they are about. */
-const withCloudDesigns = (changes: Readonly<Record<string, number>>) => ({
-  [cloudKey]: { ...cloudDesigns(), ...changes },
+/** The metadata entry with these changes, to be written together with the designs. */
+const withCloudCopyTimes = (changes: Readonly<Record<string, number>>) => ({
+  [cloudKey]: { ...cloudCopyTimes(), ...changes },
 })
 
-export async function noteCloudDesigns(changes: Readonly<Record<string, number>>): Promise<void> {
-  if (Object.keys(changes).length > 0) await storeBox('metadata').change({ put: withCloudDesigns(changes) })
+export async function saveCloudCopyTimes(changes: Readonly<Record<string, number>>): Promise<void> {
+  if (Object.keys(changes).length > 0) await storeBox('metadata').change({ put: withCloudCopyTimes(changes) })
 }
 
-export async function forgetCloudDesigns(ids: readonly string[]): Promise<void> {
-  const left = Object.entries(cloudDesigns()).filter(([id]) => !ids.includes(id))
+export async function forgetCloudCopies(ids: readonly string[]): Promise<void> {
+  const left = Object.entries(cloudCopyTimes()).filter(([id]) => !ids.includes(id))
   await storeBox('metadata').put(cloudKey, Object.fromEntries(left))
 }
 
-/** What is noted when designs are deleted here. */
-export function notesOfDeletion(ids: readonly string[]): StoredRecord {
-  const inCloud = cloudDesigns()
+/** The metadata entries to write when these designs are deleted. */
+export function metadataAfterDeleting(ids: readonly string[]): StoredRecord {
+  const inCloud = cloudCopyTimes()
   const copies = ids.flatMap((id) => {
     const stored = storeBox('personal_designs').glance(id)
     return id in inCloud && isRecord(stored) ? [[id, savedAtOf(stored)] as const] : []
   })
   return {
     [deletedKey]: { ...deletionTimes(), ...Object.fromEntries(ids.map((id) => [id, nextSavedAt(id)])) },
-    ...(copies.length > 0 && withCloudDesigns(Object.fromEntries(copies))),
+    ...(copies.length > 0 && withCloudCopyTimes(Object.fromEntries(copies))),
   }
 }
 
-/** What is noted when designs are saved: they may have been deleted before. */
-export function notesOfSaving(...ids: readonly string[]): StoredRecord {
+/** The metadata entries to write when these designs are saved: they no longer count as deleted. */
+export function metadataAfterSaving(...ids: readonly string[]): StoredRecord {
   const deleted = Object.entries(deletionTimes())
   const left = deleted.filter(([id]) => !ids.includes(id))
   return left.length < deleted.length ? { [deletedKey]: Object.fromEntries(left) } : {}
 }
 
 /**
- * Stores designs of the cloud, unless they were deleted here or saved later. Work that was done here meanwhile and that
- * they do not know is kept as a design of its own.
+ * Stores designs from the cloud, unless they were deleted or saved later on this device. Local work that the cloud's
+ * copy does not contain is kept as a separate design.
  */
-export async function takeFromCloud(
+export async function mergeFromCloud(
   documents: readonly CloudDocument[],
   uid = signedInUser()?.uid,
 ): Promise<void> {
-  if (signedInUser()?.uid !== uid) return // they may have left meanwhile
-  const news = newsAmong(documents, uid)
-  if (news.length === 0) return
+  if (signedInUser()?.uid !== uid) return // the user may have changed while we waited
+  const toStore = documentsToStore(documents, uid)
+  if (toStore.length === 0) return
   const own: Record<string, StoredRecord> = {}
   const inCloud: Record<string, number> = {}
-  const keptApart: StoredRecord[] = []
-  for (const { id, record } of news) {
+  const conflicts: StoredRecord[] = []
+  for (const { id, record } of toStore) {
     if (!uid || record.designerId !== uid || isPublishedCopy(id)) continue
-    const { joined, apart } = joinCopies(record, ownDesign(id, uid), cloudDesigns()[id])
-    own[id] = joined
+    const { merged, conflict } = mergeCopies(record, ownDesign(id, uid), cloudCopyTimes()[id])
+    own[id] = merged
     inCloud[id] = savedAtOf(record)
-    if (!apart || storeBox('personal_designs').has(apart.id) || apart.id in deletionTimes()) continue
-    own[apart.id] = apart
-    keptApart.push(apart)
+    if (!conflict || storeBox('personal_designs').has(conflict.id) || conflict.id in deletionTimes()) continue
+    own[conflict.id] = conflict
+    conflicts.push(conflict)
   }
-  const seen = { ...Object.fromEntries(news.map(({ id, record }) => [id, record])), ...own }
+  const seen = { ...Object.fromEntries(toStore.map(({ id, record }) => [id, record])), ...own }
   await changeBoxes({
     designs: { put: seen },
     personal_designs: { put: own },
-    metadata: { put: { ...withCloudDesigns(inCloud), ...notesOfSaving(...Object.keys(seen)) } },
+    metadata: { put: { ...withCloudCopyTimes(inCloud), ...metadataAfterSaving(...Object.keys(seen)) } },
   })
-  keptApart.forEach(tellOfBothForms)
+  conflicts.forEach(showBothVersionsKept)
 }
 
-export function tellOfBothForms(design: StoredRecord): void {
+export function showBothVersionsKept(design: StoredRecord): void {
   const name = isolatedName(DesignDocument.fromMap(design).name)
   const text = fillPlaceholders(translateKey('design.both_forms_kept'), { name })
   showMessage(text, { tone: 'primary', seconds: 8 })
 }
 
-/** Those that this device lacks, or has in an earlier form. Of two that were saved at once, the cloud's copy counts. */
-function newsAmong(documents: readonly CloudDocument[], uid: string | undefined) {
+/**
+ * The documents to store here: designs by others, and own designs that are missing, newer than the local copy or edited
+ * by an administrator. With equal times, the cloud's copy wins.
+ */
+function documentsToStore(documents: readonly CloudDocument[], uid: string | undefined) {
   const deleted = deletionTimes()
-  const known = cloudDesigns()
+  const known = cloudCopyTimes()
   return documents.flatMap(({ id, data }) => {
     if (!data || savedAtOf(data) <= deleted[id]) return []
     const record: StoredRecord = { ...normalizeCloudTimestamps(data, { maps: true, lists: false }), id }
     const here = uid === undefined ? null : ownDesign(id, uid)
     if (record.designerId !== uid || !here) return [{ id, record }]
     const [savedHere, savedThere] = [savedAtOf(here), savedAtOf(record)]
-    const isKnown = known[id] === savedThere && isSameRecord(described(here), described(record))
+    const isKnown = known[id] === savedThere && isSameRecord(plainFields(here), plainFields(record))
     return savedHere > savedThere || isKnown ? [] : [{ id, record }]
   })
 }
 
-const beads = ['indicesRle', 'gridColorsJson']
+const beadFields = ['indicesRle', 'gridColorsJson']
 
-/** What an administrator may have changed without saving the design anew. The time of its arrival says nothing. */
-const described = (record: StoredRecord) =>
+/**
+ * The simple fields of a design, which an administrator may change without saving the design again. `lastUpdated` is
+ * left out: it only tells when a copy reached the cloud.
+ */
+const plainFields = (record: StoredRecord) =>
   Object.fromEntries(
     Object.entries(record).filter(
       ([name, value]) =>
-        name !== 'lastUpdated' && !beads.includes(name) && value != null && typeof value !== 'object',
+        name !== 'lastUpdated' && !beadFields.includes(name) && value != null && typeof value !== 'object',
     ),
   )

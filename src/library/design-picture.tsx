@@ -7,11 +7,13 @@ import styles from './design-picture.module.css'
 import type { DesignSummary } from './design-repository'
 
 interface DesignPictureProps extends Pick<DesignSummary, 'id'>, Partial<Pick<DesignSummary, 'lastUpdated'>> {
-  /** Of long designs, a card shows a part that can be told from others. */
+  /** `card`, the default, shows only a distinctive section of a long design. */
   readonly shows?: 'card' | 'whole'
 }
 
-/** The picture of a stored design: as it was kept, else drawn now. A later state of the design has another one. */
+/**
+ * The picture of a stored design: cached, else downloaded or drawn now. It is loaded again when `lastUpdated` changes.
+ */
 export function DesignPicture({ id, lastUpdated, shows }: DesignPictureProps) {
   return (
     <AsyncPicture
@@ -24,13 +26,16 @@ export function DesignPicture({ id, lastUpdated, shows }: DesignPictureProps) {
   )
 }
 
-/** What a picture lies on: white beads and black ones can be seen on it. */
-export const pictureGround = { background: '#dde2ea', forcedColorAdjust: 'none' } as const
+/** The background of bead pictures. Both white and black beads are visible on it. */
+export const pictureBackground = { background: '#dde2ea', forcedColorAdjust: 'none' } as const
 
-/** While a list is scrolled, many pictures are asked for that nobody waits for a moment later. */
+/**
+ * Draws a missing picture only if it is still wanted after an idle moment: scrolling requests many pictures that soon
+ * disappear again.
+ */
 async function loadDesignPicture(id: string, shows: DesignPictureProps['shows'], isWanted: () => boolean) {
-  const kept = await storedDesignImage(id, shows)
-  if (kept) return kept
+  const cached = await storedDesignImage(id, shows)
+  if (cached) return cached
   await idleMoment()
   const design = isWanted() ? storedDesign(id) : null
   return design && getDesignImage(design, shows)

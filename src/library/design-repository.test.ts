@@ -8,7 +8,7 @@ import { cloud, connectCloud } from '../platform/cloud/current-cloud'
 import { openLocalCloud } from '../platform/cloud/local/local-cloud'
 import { saveCloudSyncSetting } from '../platform/cloud/sync-settings'
 import { storeBox } from '../platform/storage/boxes'
-import { deletedDesignIds, takeFromCloud } from './design-copies'
+import { deletedDesignIds, mergeFromCloud } from './design-copies'
 import {
   assignDesignToFolder,
   deleteDesign,
@@ -106,7 +106,7 @@ test('what older versions have noted as deleted, without a time, stays away', as
   await deleteDesign(id!)
   const data = { ...rose.data, designerId: ann.uid, savedAt: Date.now() + 5000 }
   const found = { data, fromCache: false, hasPendingWrites: false }
-  await takeFromCloud([
+  await mergeFromCloud([
     { id: 'star', ...found },
     { id: id!, ...found },
   ])

@@ -15,16 +15,16 @@ import type { GridSize } from '../stitch/templates/shaped-grids'
 import {
   deletedDesignIds,
   isPublishedCopy,
+  mergeFromCloud,
+  metadataAfterDeleting,
+  metadataAfterSaving,
   nextSavedAt,
-  notesOfDeletion,
-  notesOfSaving,
-  takeFromCloud,
 } from './design-copies'
 import { removeDesignsFromCloud, uploadDesigns, uploadSingleDesign } from './design-uploads'
-import { beadsSavedAtOf, savesUpTo } from './joined-copies'
-import { takeBackInTime } from './published-copies'
+import { beadsSavedAtOf, savesUpTo } from './merge-copies'
+import { tryUnpublish } from './published-copies'
 
-/** What lists show of a stored design. Its beads stay packed until `storedDesign` reads them. */
+/** The part of a stored design that lists show. Its beads stay packed until `storedDesign` reads them. */
 export type DesignSummary = { readonly id: string } & Pick<
   DesignDocument,
   | 'name'
@@ -39,13 +39,13 @@ export type DesignSummary = { readonly id: string } & Pick<
   | 'lastUpdated'
 >
 
-/** The designs of whoever is signed in, newest first. */
+/** The designs of the signed-in user, newest first. */
 export const getPersonalDesigns = () =>
   summariesOf('personal_designs', signedInUser()?.uid ?? null).sort(
     (one, other) => other.createdAt.getTime() - one.createdAt.getTime(),
   )
 
-/** What this device has seen of a designer. */
+/** The designs of this designer that are stored on this device. */
 export const getDesignsByDesigner = (designerId: string) => summariesOf('designs', designerId)
 
 function summariesOf(boxName: StoreBoxName, owner: string | null): DesignSummary[] {
@@ -71,11 +71,11 @@ export function summaryOf(id: string, design: DesignDocument): DesignSummary {
 
 interface FoundDesigns {
   readonly designs: readonly DesignDocument[]
-  /** Why others may be missing that the cloud has; null when it was asked for all. */
+  /** The error of the cloud request, because of which designs may be missing. Null when it succeeded. */
   readonly failure: unknown
 }
 
-/** Designs of this device, then those that only the cloud has. */
+/** Returns the designs that are on this device, followed by those that are only in the cloud. */
 export async function getDesignsByIds(ids: readonly string[]): Promise<FoundDesigns> {
   const designs = ids.map(storedDesign).filter((design) => design !== null)
   const missing = ids.filter((id) => !storedDesign(id))
@@ -88,29 +88,30 @@ export async function getDesignsByIds(ids: readonly string[]): Promise<FoundDesi
   }
 }
 
-/** What this device keeps of the designs that others have made. */
+/** The ids of designs by other people that are stored on this device, including public copies. */
 export function designsOfOthers(): readonly string[] {
-  const makersHere: readonly unknown[] = [signedInUser()?.uid, 'local_user', undefined]
-  const isMadeHere = (id: string) =>
+  const localDesigners: readonly unknown[] = [signedInUser()?.uid, 'local_user', undefined]
+  const isOwn = (id: string) =>
     storeBox('personal_designs').has(id) ||
-    makersHere.includes(storeBox('designs').glance<StoredRecord>(id)?.designerId)
+    localDesigners.includes(storeBox('designs').glance<StoredRecord>(id)?.designerId)
   return storeBox('designs')
     .keys()
-    .filter((id) => isPublishedCopy(id) || !isMadeHere(id))
+    .filter((id) => isPublishedCopy(id) || !isOwn(id))
 }
 
 /**
- * Fetches designs anew that are or were public. What the cloud no longer has leaves this device; what it refuses, only
- * when nothing public lists it; somebody's own designs never. Fails when the cloud can't be asked.
+ * Fetches designs again that are or were public. A design that the cloud does not return is removed from this device,
+ * unless it still exists and a public collection lists it. The user's own designs are never removed. Throws when the
+ * cloud cannot be reached.
  */
 export async function refreshPublicDesigns(
   ids: readonly string[],
   isListed: (id: string) => boolean,
 ): Promise<void> {
-  const given = new Set<string>()
-  for await (const id of fetchDesigns(ids, 'server')) given.add(id)
-  const isOnlySeen = (id: string) => storeBox('designs').has(id) && !storeBox('personal_designs').has(id)
-  for (const id of ids.filter((id) => !given.has(id) && isOnlySeen(id))) {
+  const received = new Set<string>()
+  for await (const id of fetchDesigns(ids, 'server')) received.add(id)
+  const isOnlyCached = (id: string) => storeBox('designs').has(id) && !storeBox('personal_designs').has(id)
+  for (const id of ids.filter((id) => !received.has(id) && isOnlyCached(id))) {
     if (isListed(id) && !(await isMissingInCloud(id))) continue
     await storeBox('designs').delete(id)
     await deleteThumbnails([id])
@@ -126,26 +127,26 @@ async function isMissingInCloud(id: string): Promise<boolean> {
   }
 }
 
-/** Stores designs of the cloud here, and answers the id of each. What was deleted here does not come back. */
+/** Stores designs from the cloud on this device and yields their ids. Skips designs that were deleted here. */
 async function* fetchDesigns(ids: readonly string[], source?: ReadSource): AsyncGenerator<string> {
   const deleted = new Set(deletedDesignIds())
   const wanted = ids.filter((id) => !deleted.has(id))
   for await (const documents of documentsByIds('designs', wanted, source)) {
-    await takeFromCloud(documents)
+    await mergeFromCloud(documents)
     for (const { id } of documents) yield id
   }
 }
 
-/** Stores a design as the user's own, a new one under a new id. Answers it as it is stored. */
+/** Stores a design as the user's own; a new design gets an id. Returns it as stored. */
 export async function saveDesign(design: DesignDocument): Promise<DesignDocument> {
   const uid = signedInUser()?.uid
   const id = design.id || cloud().documents.newId()
-  const saved = design.with({ id, designerId: uid ?? 'local_user', ...timesOfSaving(id) })
+  const saved = design.with({ id, designerId: uid ?? 'local_user', ...timesForSave(id) })
   const put = { put: { [id]: saved.data } }
   await changeBoxes({
     designs: put,
     ...(uid && { personal_designs: put }),
-    metadata: { put: notesOfSaving(id) },
+    metadata: { put: metadataAfterSaving(id) },
   })
   log(`✅ Design saved successfully with ID: ${id}`)
   return saved
@@ -154,8 +155,8 @@ export async function saveDesign(design: DesignDocument): Promise<DesignDocument
 export const deleteDesign = (id: string): Promise<void> => deleteDesigns([id])
 
 /**
- * Deletes designs and their pictures here, and in the cloud when it is reached. Fails when they are still there: then
- * all of them are.
+ * Deletes designs and their pictures on this device, and in the background also in the cloud. Throws when the device
+ * cannot delete them; then none is deleted.
  */
 export async function deleteDesigns(ids: readonly string[]): Promise<void> {
   const remove = { remove: ids }
@@ -163,7 +164,7 @@ export async function deleteDesigns(ids: readonly string[]): Promise<void> {
     await changeBoxes({
       designs: remove,
       personal_designs: remove,
-      metadata: { put: notesOfDeletion(ids) },
+      metadata: { put: metadataAfterDeleting(ids) },
     })
     log(`🗑️ Design ${ids.join(', ')} removed from designsBox`)
   } catch (error) {
@@ -172,13 +173,13 @@ export async function deleteDesigns(ids: readonly string[]): Promise<void> {
   }
   await deleteThumbnails(ids)
   void removeDesignsFromCloud(ids)
-  if (isCurrentUserAdmin()) for (const id of ids) void takeBackInTime(id)
+  if (isCurrentUserAdmin()) for (const id of ids) void tryUnpublish(id)
 }
 
 export const assignDesignToFolder = (id: string, folderId: string | null): Promise<void> =>
   assignDesignsToFolder([id], folderId)
 
-/** Files own designs in a folder, or takes them out of theirs. */
+/** Moves own designs to a folder, or out of their folder when `folderId` is null. */
 export async function assignDesignsToFolder(ids: readonly string[], folderId: string | null): Promise<void> {
   const filed: [id: string, record: StoredRecord][] = []
   for (const id of ids) {
@@ -187,8 +188,8 @@ export async function assignDesignsToFolder(ids: readonly string[], folderId: st
       log(`[Folders] assignDesignToFolder: design ${id} is not among the user's own`)
       continue
     }
-    // Its beads are as old as before.
-    const times = { ...timesOfSaving(id), beadsSavedAt: beadsSavedAtOf(record) }
+    // The beads have not changed, so they keep their time.
+    const times = { ...timesForSave(id), beadsSavedAt: beadsSavedAtOf(record) }
     const changes = { collectionId: folderId ?? undefined, ...times }
     filed.push([id, DesignDocument.fromMap(record).with(changes).data])
   }
@@ -200,19 +201,19 @@ export async function assignDesignsToFolder(ids: readonly string[], folderId: st
   void uploadDesigns(filed.map(([id]) => id))
 }
 
-/** Keeps the steps that were written down for a stored design, if it has this size. Nothing else of it changes. */
+/** Saves recorded weaving steps with a stored design. Returns false when the design is missing or has another size. */
 export async function storeInstructions(id: string, size: GridSize, json: string | null): Promise<boolean> {
   const design = storedDesign(id)
   if (design?.rows !== size.rows || design.columns !== size.columns) return false
-  const changed = design.setCustomInstructionsJson(json).with(timesOfSaving(id))
+  const changed = design.setCustomInstructionsJson(json).with(timesForSave(id))
   const put = { put: { [id]: changed.data } }
-  const notes = { put: notesOfSaving(id) }
+  const notes = { put: metadataAfterSaving(id) }
   await changeBoxes({ ...Object.fromEntries(boxesOfDesign(id).map((box) => [box, put])), metadata: notes })
   if (design.designerId === signedInUser()?.uid) void uploadSingleDesign(id)
   return true
 }
 
-function timesOfSaving(id: string) {
+function timesForSave(id: string) {
   const before = storedDesign(id)
   return {
     lastUpdated: localIsoText(Date.now() * 1000),

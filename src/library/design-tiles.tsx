@@ -4,10 +4,10 @@ import { DesignCardPicture } from '../community/pictures/card-picture'
 import type { DesignDocument } from '../model/design-document'
 import { Press } from '../ui/controls/press'
 import { translateKey } from '../ui/language/language'
-import { pictureGround } from './design-picture'
+import { pictureBackground } from './design-picture'
 import styles from './design-tiles.module.css'
 
-/** Begins a new design from a list of designs. */
+/** The tile that creates a new design, in a list of designs. */
 export function NewDesignTile({ onTap }: { onTap: () => void }) {
   return (
     <Press className={styles.newDesign} onClick={onTap}>
@@ -22,7 +22,7 @@ interface SuggestedDesignTileProps {
   readonly onTap: () => void
 }
 
-/** A small design in a strip of several. */
+/** A small design card for a horizontal list. */
 export function SuggestedDesignTile({ design, onTap }: SuggestedDesignTileProps) {
   return (
     <ButtonBase onClick={onTap} sx={{ flexShrink: 0, display: 'block', width: 96, borderRadius: '10px' }}>
@@ -35,7 +35,7 @@ export function SuggestedDesignTile({ design, onTap }: SuggestedDesignTileProps)
           border: 1,
           borderColor: 'divider',
           borderRadius: '10px',
-          ...pictureGround,
+          ...pictureBackground,
         }}
       >
         <DesignCardPicture design={design} />

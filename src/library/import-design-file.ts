@@ -12,7 +12,7 @@ import { logError } from '../platform/log'
 import { layoutForStitchStyle } from '../stitch/templates/layout-catalogue'
 import type { FlowHost } from '../ui/flow-host'
 
-/** Opens a design from a file of ours or of Fennick. When it cannot be read, the open design stays as it is. */
+/** Opens a design from an Orvane or Fennick file. When it cannot be read, the open design stays. */
 export async function importDesignFile(
   file: { readonly name: string; readonly bytes: Uint8Array },
   host: Pick<FlowHost, 'showMessage'>,

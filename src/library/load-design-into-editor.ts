@@ -10,7 +10,7 @@ import { gridFromTexts, olderGridTexts } from '../model/grid-texts'
 import { getDesignsByIds } from './design-repository'
 import { mayOpenDesign } from './may-open-design'
 
-/** Shows a stored design in the editor. Fails when its beads cannot be read: then the open design stays. */
+/** Opens a stored design in the editor. Throws when its beads cannot be read; then the open design stays. */
 export async function loadDesignIntoEditor(design: DesignDocument): Promise<void> {
   const incoming = readForEditor(design)
   const { colorOrder } = incoming
@@ -18,7 +18,10 @@ export async function loadDesignIntoEditor(design: DesignDocument): Promise<void
   paletteProvider.setState({ colours: [noBead, ...colorOrder], current: colorOrder[0] ?? noBead })
 }
 
-/** The same for a design of this device or of the cloud. False when there is none that this user may see. Fails when the cloud can't be asked. */
+/**
+ * Opens a design from this device or the cloud. Returns false when it is missing or the user may not see it. Throws
+ * when the cloud cannot be reached.
+ */
 export async function loadDesignById(id: string): Promise<boolean> {
   const { designs, failure } = await getDesignsByIds([id])
   if (failure) throw failure
@@ -28,7 +31,7 @@ export async function loadDesignById(id: string): Promise<boolean> {
   return true
 }
 
-/** Fails when there are none that the editor could show. */
+/** Throws when the design has no beads that the editor can show. */
 export function readBeads(design: DesignDocument): Grid {
   const pattern = readCompactPattern(design)
   const grid = pattern ? patternGrid(pattern) : gridFromTexts(olderGridTexts(design.data))

@@ -6,7 +6,10 @@ import { answerInTime } from '../platform/cloud/deadline'
 import { signedInUser } from '../platform/cloud/session'
 import { storeBox } from '../platform/storage/boxes'
 
-/** Who shares a device also shares its boxes: what is neither public nor one's own stays closed. Fails as the cloud does. */
+/**
+ * Whether the design is the user's own, public or shared with them. This is checked because people who use the same
+ * device share its storage. Throws when the cloud does not answer.
+ */
 export async function mayOpenDesign(design: DesignDocument): Promise<boolean> {
   const { designerId } = design
   const isOwn = !designerId || designerId === 'local_user' || designerId === signedInUser()?.uid
@@ -20,7 +23,10 @@ function isInPublicCollection({ id, collectionId }: DesignDocument): boolean {
   )
 }
 
-/** The cloud knows whom a design was sent to. Fails when it cannot be asked: that is no answer. */
+/**
+ * Asks the cloud whether the user may read the design, for example because it was sent to them. Throws when the cloud
+ * does not answer.
+ */
 async function isReadableInCloud({ id }: DesignDocument): Promise<boolean> {
   try {
     return (await answerInTime(cloud().documents.get(`designs/${id}`, 'server'), 5)).data !== null

@@ -6,10 +6,10 @@ import { log, logError } from '../platform/log'
 import { Dialog } from '../ui/messages/dialog'
 import { openDialog } from '../ui/messages/dialogs'
 
-/** Brings stored designs of older versions up to date. `isShown` tells whether its page is still there. */
+/** Converts stored designs of older versions. `isShown` tells whether the calling page is still open. */
 export async function runDesignMigrations(isShown: () => boolean): Promise<void> {
   try {
-    // Stored designs name their beads, and those come from the catalogues.
+    // The new format names the beads, which come from the catalogues.
     await registerBuiltInBeadColours()
     await runCompactFormatMigration(() => (isShown() ? showMigrationDialog() : () => {}))
     const count = await runTriangleMigration()
@@ -19,7 +19,7 @@ export async function runDesignMigrations(isShown: () => boolean): Promise<void>
   }
 }
 
-/** The answer closes it: the user cannot. */
+/** Returns the function that closes the dialog. The user cannot close it. */
 function showMigrationDialog(): () => void {
   let finish = () => {}
   const finished = new Promise<void>((resolve) => {

@@ -17,9 +17,9 @@ import { AsyncPicture } from '../ui/pictures/async-picture'
 import { englishView } from '../ui/theme'
 import { useStore } from '../ui/use-store'
 import { loadDesignIntoEditor } from './load-design-into-editor'
-import { deleteMyDesign, deliveredPicture, loadMyDesigns } from './my-designs'
+import { deleteMyDesign, includedPicture, loadMyDesigns } from './my-designs'
 
-/** Designs of older versions, which lie on this device alone. */
+/** Designs of older versions, which are stored only on this device. */
 export function MyDesignsScreen() {
   const { status } = useStore(userProfileStream)
   return (
@@ -34,35 +34,35 @@ export function MyDesignsScreen() {
 
 function WithoutProfile({ status }: { status: 'loading' | 'failed' | 'none' }) {
   return (
-    <Middle>
+    <Centred>
       {status === 'loading' && <CircularProgress />}
       {status === 'failed' && 'Error loading user profile: it could not be reached.'}
       {status === 'none' && 'Please log in to see designs.'}
-    </Middle>
+    </Centred>
   )
 }
 
-const Middle = ({ children }: { children: React.ReactNode }) => (
+const Centred = ({ children }: { children: React.ReactNode }) => (
   <Box sx={{ display: 'grid', placeItems: 'center', minHeight: '50vh' }}>{children}</Box>
 )
 
-function loadOrTell(): DesignDocument[] {
+function loadOrShowError(): DesignDocument[] {
   try {
     const designs = loadMyDesigns()
     log(`Loaded ${designs.length} designs`)
     return designs
   } catch (error) {
-    return tellFailure('Error loading designs: ', error) ?? []
+    return showFailure('Error loading designs: ', error) ?? []
   }
 }
 
-function tellFailure(failure: string, error: unknown): undefined {
+function showFailure(failure: string, error: unknown): undefined {
   logError(failure, error)
   showErrorMessage(failure + errorText(error))
 }
 
 function MyDesigns() {
-  const [designs, setDesigns] = useState(loadOrTell)
+  const [designs, setDesigns] = useState(loadOrShowError)
   const shown = designs.filter(({ id }) => id !== null)
 
   async function remove(design: DesignDocument) {
@@ -70,11 +70,11 @@ function MyDesigns() {
       setDesigns(await deleteMyDesign(design))
       showSuccessMessage('Design deleted')
     } catch (error) {
-      tellFailure('Error deleting design: ', error)
+      showFailure('Error deleting design: ', error)
     }
   }
 
-  if (shown.length === 0) return <Middle>No designs found.</Middle>
+  if (shown.length === 0) return <Centred>No designs found.</Centred>
   return shown.map((design) => <DesignCard key={design.id} design={design} onDelete={() => remove(design)} />)
 }
 
@@ -84,13 +84,12 @@ async function open(design: DesignDocument) {
     await loadDesignIntoEditor(design)
     goHomeReplacing()
   } catch (error) {
-    tellFailure('Failed to load design: ', error)
+    showFailure('Failed to load design: ', error)
   }
 }
 
 function DesignCard({ design, onDelete }: { design: DesignDocument; onDelete: () => void }) {
-  const loadPicture = async () =>
-    (await deliveredPicture(design.name)) ?? drawThumbnail(pieceOfDesign(design))
+  const loadPicture = async () => (await includedPicture(design.name)) ?? drawThumbnail(pieceOfDesign(design))
   const createdAt = localIsoText(design.createdAt.getTime() * 1000)
   return (
     <Card elevation={3} sx={{ position: 'relative', marginBottom: 2, borderRadius: '16px' }}>

@@ -3,10 +3,10 @@ import { DesignDocument } from '../model/design-document'
 import { assetAddress, assetExists } from '../platform/assets'
 import { ownBox } from '../platform/storage/own-entries'
 
-/** Designs that older versions kept on the device alone, each a JSON text. */
+/** The preference in which older versions stored designs, each as a JSON text. */
 const key = 'designs'
 
-/** Newest first. Fails when one of them cannot be read: then nothing is shown in part. */
+/** Newest first. Throws when one of them cannot be read, so that the list is never incomplete. */
 export function loadMyDesigns(): DesignDocument[] {
   return readStored().sort((one, other) => other.createdAt.getTime() - one.createdAt.getTime())
 }
@@ -19,7 +19,7 @@ function readStored(): DesignDocument[] {
   })
 }
 
-/** Equal ones go together. Answers those that are left. */
+/** Deletes the design and all others with the same id, or the same name and date. Returns the remaining designs. */
 export async function deleteMyDesign(design: DesignDocument): Promise<DesignDocument[]> {
   const isSame = (other: DesignDocument) =>
     (other.id !== null && other.id === design.id) ||
@@ -32,8 +32,8 @@ export async function deleteMyDesign(design: DesignDocument): Promise<DesignDocu
   return loadMyDesigns()
 }
 
-/** The picture that is delivered for designs of this name, if there is one. */
-export async function deliveredPicture(name: string): Promise<string | null> {
+/** The address of the picture that is included for designs of this name, or null. */
+export async function includedPicture(name: string): Promise<string | null> {
   for (const ending of ['png', 'jpg']) {
     const path = `assets/images/${encodeURIComponent(name)}.${ending}`
     if (await assetExists(path)) return assetAddress(path)

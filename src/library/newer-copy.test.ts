@@ -17,7 +17,7 @@ import { followStoredCopy, newerCopy, takeNewerCopy } from './newer-copy'
 
 const [red, green, blue] = [0xffff0000, 0xff00ff00, 0xff0000ff]
 
-/** As the sync or another tab leaves it. */
+/** Stores the design like the sync or another tab does. */
 async function storeElsewhere(colour: Argb, savedAt: number, changes = {}) {
   const grid = filledGrid(4, 4, colour)
   const details = { id: 'rose', name: 'Rose', grid, stitchStyle: 'loom', createdAt: new Date(0) } as const

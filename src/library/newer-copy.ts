@@ -3,6 +3,7 @@ import { documentWords } from '../editor/state/document-words'
 import { openGrid } from '../editor/state/grid-store'
 import { currentDesignProvider } from '../editor/state/open-design'
 import { openedCopy, storedCopy } from '../editor/state/opened-copy'
+import { hasEditor } from '../editor/state/session-keeper'
 import { tutorialModeProvider } from '../editor/state/tutorial-mode'
 import { hasUnsavedWork } from '../editor/state/unsaved-work'
 import { type DesignDocument, savedAtOf } from '../model/design-document'
@@ -14,10 +15,12 @@ import { openDialogs } from '../ui/messages/dialogs'
 import { showMessage } from '../ui/messages/messages'
 import { loadDesignIntoEditor } from './load-design-into-editor'
 
-/** The stored form of the open design, where other beads were saved there since it was opened: elsewhere, that is. */
+/**
+ * The stored copy of the open design, if another tab or device has changed its beads since it was opened. Else null.
+ */
 export function newerCopy(): DesignDocument | null {
   const [id, opened] = [currentDesignProvider.getState()?.id, openedCopy()]
-  // Reading the beads of a large design takes its time, and a list of designs may change often.
+  // Compares the times first: reading the beads of a large design is slow, and stored designs change often.
   if (!id || !opened || savedAtOfStored(id) <= opened.savedAt) return null
   const stored = storedDesign(id)
   return stored && storedCopy(stored).beads !== opened.beads ? stored : null
@@ -29,27 +32,27 @@ function savedAtOfStored(id: string): number {
 }
 
 /**
- * Goes on with what another device or tab has saved. It asks nobody, and waits while somebody weaves, is asked something
- * or has done something that is stored nowhere.
+ * Opens the copy that another device or tab has saved. Does nothing while the user is weaving, a dialog is open or
+ * there is unsaved work.
  */
 export async function takeNewerCopy(): Promise<void> {
   const isBusy = tutorialModeProvider.getState().isActive || openDialogs.getState().length > 0
-  const newer = isBusy ? null : newerCopy()
+  const newer = isBusy || !hasEditor() ? null : newerCopy()
   if (!newer || hasUnsavedWork()) return
-  const [atHand, typed] = [paletteProvider.getState(), documentWords.getState()]
+  const [palette, words] = [paletteProvider.getState(), documentWords.getState()]
   try {
     await loadDesignIntoEditor(newer)
   } catch (error) {
     logError('The newer form of the open design cannot be read: ', error)
     return
   }
-  paletteProvider.setState(atHand, true)
-  documentWords.setState(typed, true)
+  paletteProvider.setState(palette, true)
+  documentWords.setState(words, true)
   syncPaletteWithGrid(openGrid())
   showMessage(translateKey('design.newer_copy_opened'), { tone: 'primary', seconds: 5 })
 }
 
-/** While the editor is open. The answer ends it. */
+/** Opens newer copies of the open design as soon as possible. Returns the function that stops it. */
 export function followStoredCopy(): () => void {
   const take = () => void takeNewerCopy()
   const stops = [

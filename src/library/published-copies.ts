@@ -7,16 +7,16 @@ import { logError } from '../platform/log'
 import { deletedDesignIds, publishedId } from './design-copies'
 import { designCloudCopy } from './saving/design-cloud-copy'
 
-/** Where everybody sees a copy of a design, and under whose name. */
+/** The collection that shows the public copy of a design, and the designer it is attributed to. */
 export interface Publication {
   readonly collectionId: string
   readonly designerId: string | null
 }
 
-/** Longer than this no administrator waits, in seconds. */
+/** How long an administrator waits for the cloud. */
 const timeoutSeconds = 10
 
-/** Null when the design is not public. Fails when the cloud cannot be asked. */
+/** Null when the design is not public. Throws when the cloud cannot be reached. */
 export async function publicationOf(id: string): Promise<Publication | null> {
   const copy = cloud().documents.get(`designs/${publishedId(id)}`, 'server')
   const { data } = await answerInTime(copy, timeoutSeconds)
@@ -24,17 +24,17 @@ export async function publicationOf(id: string): Promise<Publication | null> {
   return collectionId ? { collectionId, designerId: readRecordText(data?.designerId) } : null
 }
 
-/** Shows the design in this collection, as it is now, and in no other one. */
+/** Publishes the design's current state in this collection, and removes it from any other. */
 export async function publish(design: DesignDocument, { collectionId, designerId }: Publication) {
   const id = publishedId(design.id!)
   const { data } = design.with({ id, designerId, collectionId, isPublic: true, numLikes: 0 })
   await answerInTime(replaceCopy(id, designCloudCopy(data)), timeoutSeconds)
 }
 
-/** Nobody sees the design any more. */
+/** Deletes the public copy of the design. */
 export const takeBack = (id: string) => answerInTime(replaceCopy(publishedId(id), null), timeoutSeconds)
 
-/** All of it or nothing: no collection lists a design that is not there. */
+/** Uses one transaction, so that no collection lists a missing design. */
 function replaceCopy(id: string, copy: CloudRecord | null): Promise<void> {
   return cloud().documents.transaction(async (transaction) => {
     const path = `designs/${id}`
@@ -51,13 +51,15 @@ function replaceCopy(id: string, copy: CloudRecord | null): Promise<void> {
   })
 }
 
-/** What was deleted without a connection may still be public. `listed` are the designs of public collections. */
+/**
+ * Deletes the public copies of designs that were deleted while offline. `listed` are the designs of public collections.
+ */
 export async function takeBackDeleted(listed: ReadonlySet<string>): Promise<void> {
-  for (const id of deletedDesignIds()) if (listed.has(publishedId(id))) await takeBackInTime(id)
+  for (const id of deletedDesignIds()) if (listed.has(publishedId(id))) await tryUnpublish(id)
 }
 
-/** After a deletion. Never fails: what the cloud did not hear of, the next sync makes up for. */
-export async function takeBackInTime(id: string): Promise<void> {
+/** Called after a deletion. Never throws: if the cloud cannot be reached, the next sync tries again. */
+export async function tryUnpublish(id: string): Promise<void> {
   try {
     await takeBack(id)
   } catch (error) {

@@ -1,7 +1,7 @@
 import { hasUnsavedWork } from '../editor/state/unsaved-work'
 import { getPersonalDesigns } from './design-repository'
 
-/** The editor, while a pattern waits there that is stored nowhere else, or where there is none yet; else the list. */
+/** The route to the user's patterns: the editor if it has unsaved work or no design is stored, else the design list. */
 export function whereMyPatternsAre(): 'home' | 'designPicker' {
   return hasUnsavedWork() || getPersonalDesigns().length === 0 ? 'home' : 'designPicker'
 }

@@ -8,7 +8,7 @@ const outlines = {
   delica: { radius: 4, resting: { width: 18, height: 18 }, chosen: { width: 20, height: 20 } },
 }
 
-/** The outline of a bead, seen from the side. */
+/** The outline of a bead from the side. */
 export function BeadShapeSwatch({ shape, chosen }: { shape: BeadShape; chosen: boolean }) {
   const { radius, ...sizes } = outlines[shape]
   return (

@@ -24,7 +24,7 @@ interface BeadSizeChooserProps {
   readonly onChanged: (beadSize: DesignBeadSize) => void
 }
 
-/** Three wheels for the bead of a design: who makes it, its size and its shape. */
+/** Three wheels for the bead of a design: brand, size and shape. */
 export function BeadSizeChooser({ currentBeadSize, onChanged }: BeadSizeChooserProps) {
   const entries = offeredBuiltInBeadSizes(useSyncExternalStore(watchSignedInUser, partnerBrandVisible))
   const selection = beadSizeSelection(entries, currentBeadSize)

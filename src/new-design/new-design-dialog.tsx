@@ -12,11 +12,11 @@ import { BottomSheet } from '../ui/messages/bottom-sheet'
 import { openDialog } from '../ui/messages/dialogs'
 import { NewDesignOptions } from './new-design-options'
 import { TemplateCard } from './template-card'
-import { forgetFailedThumbnails, warmTemplateThumbnails } from './template-thumbnails'
+import { forgetFailedThumbnails, preloadTemplateThumbnails } from './template-thumbnails'
 
 const titleId = 'new-design-title'
 
-/** True when a new design took the place of the open one. */
+/** Resolves to true when a new design has replaced the open one. */
 export function openNewDesignDialog(): Promise<boolean | undefined> {
   return openDialog<boolean>((close) => (
     <BottomSheet labelledBy={titleId} maxWidth={720} onClose={() => close()}>
@@ -25,7 +25,7 @@ export function openNewDesignDialog(): Promise<boolean | undefined> {
   ))
 }
 
-/** What people make most comes first. */
+/** The most popular templates come first. */
 const favourites = ['loom', 'peyote_1drop', 'brick_1drop', 'fringe_earring']
 const templates = [
   ...favourites.flatMap((id) => stitchTemplateCatalog.filter((template) => template.id === id)),
@@ -34,10 +34,10 @@ const templates = [
 
 function NewDesignDialog({ onCreated }: { onCreated: () => void }) {
   const [choice, setChoice] = useState(firstChoice)
-  const content = useFittingContent(`${choice.template.id} ${choice.dropCount > 1}`)
+  const content = useShrinkToFit(`${choice.template.id} ${choice.dropCount > 1}`)
 
   useEffect(() => {
-    void warmTemplateThumbnails()
+    void preloadTemplateThumbnails()
     return () => void forgetFailedThumbnails()
   }, [])
 
@@ -68,7 +68,7 @@ function NewDesignDialog({ onCreated }: { onCreated: () => void }) {
       sx={{
         paddingBottom: 'calc(24px + env(safe-area-inset-bottom))',
         textAlign: 'center',
-        [besideEachOther]: { display: 'grid', gridTemplateColumns: '1fr 1fr', alignItems: 'center' },
+        [inLandscape]: { display: 'grid', gridTemplateColumns: '1fr 1fr', alignItems: 'center' },
       }}
     >
       <Box sx={{ minWidth: 0 }}>
@@ -115,13 +115,13 @@ function NewDesignDialog({ onCreated }: { onCreated: () => void }) {
   )
 }
 
-/** A phone that lies on its side. */
-const besideEachOther = '@media (max-height: 520px) and (min-width: 560px)'
+/** A phone in landscape. */
+const inLandscape = '@media (max-height: 520px) and (min-width: 560px)'
 
-/** Shrinks what is higher than its sheet: where fingers turn wheels, they cannot scroll. */
-function useFittingContent(shown: string) {
+/** Shrinks content that is higher than its sheet. It could hardly be scrolled, because touch turns the wheels. */
+function useShrinkToFit(shown: string) {
   const content = useRef<HTMLDivElement>(null)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another template needs another height.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the height depends on the template.
   useLayoutEffect(() => {
     const element = content.current!
     const shrink = () => {

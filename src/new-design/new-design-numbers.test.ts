@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { firstChoice, selectTemplate } from '../stitch/template-catalogue/new-design-choice'
 import type { NewDesignChoice } from '../stitch/template-catalogue/stitch-template'
 import { stitchTemplateCatalog } from '../stitch/template-catalogue/template-catalogue'
-import { millimetresEach, normalizeUnit, numberInputs } from './new-design-numbers'
+import { millimetresPerCount, normalizeUnit, numberInputs } from './new-design-numbers'
 
 const choose = (id: string, changes: Partial<NewDesignChoice> = {}): NewDesignChoice => {
   const template = stitchTemplateCatalog.find((entry) => entry.id === id)!
@@ -39,7 +39,7 @@ test.each([
   ['peyote_2drop', 1.6, 2.54],
 ])('beads of %s are measured as they lie', (id, height, width) => {
   const choice = choose(id)
-  expect(numberInputs(choice).map((input) => millimetresEach(choice, input))).toEqual([height, width])
+  expect(numberInputs(choice).map((input) => millimetresPerCount(choice, input))).toEqual([height, width])
 })
 
 test('a profile may name its unit in several ways', () => {

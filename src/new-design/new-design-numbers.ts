@@ -4,15 +4,15 @@ import { pieceOf } from '../stitch/piece'
 import { effectiveDropCount, maxGroups } from '../stitch/template-catalogue/drop-count'
 import type { NewDesignChoice } from '../stitch/template-catalogue/stitch-template'
 
-/** A number that the user turns for a new design. */
+/** A number that the user sets for a new design. */
 export interface NumberInput {
   readonly field: 'rows' | 'columns' | 'paramA' | 'paramB'
-  /** The key of its name, or a word that is the same in every language. */
+  /** The translation key of its name, or a word that is the same in every language. */
   readonly name: string
   readonly min: number
   readonly max: number
   readonly step: number
-  /** The rows or columns that each unit stands for. */
+  /** The number of rows or columns that are counted as one. */
   readonly drops: number
 }
 
@@ -50,8 +50,8 @@ export function numberInputs({ template, dropCount }: NewDesignChoice): readonly
   return hasFringe ? [rows, columns, fringe] : [rows, columns]
 }
 
-/** Whether the piece is a rectangle, or a kite in one, whose sides can be given as lengths too. */
-export function canBeMeasured({ template }: NewDesignChoice): boolean {
+/** Whether the user can also enter the size as lengths. Only rows and columns may define the piece. */
+export function canUseLengths({ template }: NewDesignChoice): boolean {
   return template.ownNumbers.length === 0 && template.fringeLength === undefined
 }
 
@@ -59,13 +59,13 @@ export type LengthUnit = 'cm' | 'inches'
 
 export const millimetresIn: Readonly<Record<LengthUnit, number>> = { cm: 10, inches: 25.4 }
 
-/** The unit that a profile names. */
+/** The unit for a value from the user's profile. */
 export function normalizeUnit(text: string): LengthUnit {
   return ['in', 'inch', 'inches', 'ft/in'].includes(text.toLowerCase()) ? 'inches' : 'cm'
 }
 
-/** What one unit of a number adds to the piece, in millimetres. */
-export function millimetresEach({ template, beadSize }: NewDesignChoice, input: NumberInput): number {
+/** The length in millimetres that one more row, column or group adds to the piece. */
+export function millimetresPerCount({ template, beadSize }: NewDesignChoice, input: NumberInput): number {
   const oneBead = designDimensions(
     pieceOf(filledGrid(1, 1), { style: template.stitchStyle, layout: template.layout, beadSize }),
   )

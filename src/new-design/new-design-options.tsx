@@ -16,10 +16,10 @@ import { translateKey } from '../ui/language/language'
 import { useStore } from '../ui/use-store'
 import { BeadSizeChooser } from './bead-size-picker'
 import {
-  canBeMeasured,
+  canUseLengths,
   type LengthUnit,
-  millimetresEach,
   millimetresIn,
+  millimetresPerCount,
   type NumberInput,
   normalizeUnit,
   numberInputs,
@@ -35,10 +35,10 @@ export function NewDesignOptions({ choice, onChange }: NewDesignOptionsProps) {
   const { template, beadSize, dropCount, starMode } = choice
   const { profile } = useStore(userProfileStream)
   const [chosenUnit, setChosenUnit] = useState<LengthUnit | null>(null)
-  const [isMeasuring, setMeasuring] = useState(false)
+  const [usesLengths, setUsesLengths] = useState(false)
   const unit = chosenUnit ?? normalizeUnit(profile?.preferredHeightMetric ?? 'cm')
   const isFixedBead = forcesStandardBead(template)
-  const measures = isMeasuring && canBeMeasured(choice)
+  const showsLengths = usesLengths && canUseLengths(choice)
   const inputs = numberInputs(choice)
 
   return (
@@ -61,7 +61,7 @@ export function NewDesignOptions({ choice, onChange }: NewDesignOptionsProps) {
         {template.id === 'warped_square_star' && (
           <StarChoice chosen={starMode} onChoose={(changed) => onChange({ starMode: changed })} />
         )}
-        {canBeMeasured(choice) && <CountOrSize isMeasuring={isMeasuring} onChoose={setMeasuring} />}
+        {canUseLengths(choice) && <CountOrSize usesLengths={usesLengths} onChoose={setUsesLengths} />}
         {template.drops === 'free' && (
           <HorizontalWheelPicker
             caption={translateKey('new_grid_dialog.drop_size')}
@@ -84,11 +84,11 @@ export function NewDesignOptions({ choice, onChange }: NewDesignOptionsProps) {
             value: choice[input.field],
             onChanged: (changed: number) => onChange({ [input.field]: changed }),
           }
-          const size = { unit, each: millimetresEach(choice, input) }
-          if (measures) return <LengthStepper key={input.field} {...stepper} {...size} />
-          return <CountStepper key={input.field} {...stepper} size={canBeMeasured(choice) ? size : null} />
+          const size = { unit, mmPerCount: millimetresPerCount(choice, input) }
+          if (showsLengths) return <LengthStepper key={input.field} {...stepper} {...size} />
+          return <CountStepper key={input.field} {...stepper} size={canUseLengths(choice) ? size : null} />
         })}
-        {measures && (
+        {showsLengths && (
           <UnitSwitch
             unit={unit}
             onChoose={(changed) => {
@@ -102,12 +102,12 @@ export function NewDesignOptions({ choice, onChange }: NewDesignOptionsProps) {
   )
 }
 
-function CountOrSize({ isMeasuring, onChoose }: { isMeasuring: boolean; onChoose: (is: boolean) => void }) {
+function CountOrSize({ usesLengths, onChoose }: { usesLengths: boolean; onChoose: (is: boolean) => void }) {
   return (
     <ToggleButtonGroup
       exclusive
       color="primary"
-      value={isMeasuring}
+      value={usesLengths}
       onChange={(_, chosen: boolean | null) => chosen !== null && onChoose(chosen)}
     >
       <ToggleButton value={false}>{translateKey('new_grid_dialog.count')}</ToggleButton>
@@ -162,8 +162,8 @@ interface StepperProps {
 
 interface StepperSize {
   readonly unit: LengthUnit
-  /** What one more of the number adds to the piece, in millimetres. */
-  readonly each: number
+  /** The length in millimetres that one more row, column or group adds to the piece. */
+  readonly mmPerCount: number
 }
 
 function lengthText(millimetres: number, unit: LengthUnit): string {
@@ -179,7 +179,7 @@ function CountStepper({
 }: StepperProps & { readonly size: StepperSize | null }) {
   const { name, min, max, step, drops } = input
   const label = translateKey(name)
-  const length = size ? lengthText(value * size.each, size.unit) : undefined
+  const length = size ? lengthText(value * size.mmPerCount, size.unit) : undefined
   return (
     <Stepper label={label} hint={drops > 1 ? `${value} x ${drops}-drop = ${value * drops} ${label}` : length}>
       <ValueWheelPicker
@@ -196,29 +196,29 @@ function CountStepper({
   )
 }
 
-/** Turns the same number, but shows how long it makes the piece. */
-function LengthStepper({ input, value, onChanged, unit, each }: StepperProps & StepperSize) {
+/** Sets the same number as `CountStepper`, but shows it as a length. */
+function LengthStepper({ input, value, onChanged, unit, mmPerCount }: StepperProps & StepperSize) {
   const { field, min, max, step, drops } = input
   const label = translateKey(field === 'rows' ? 'new_grid_dialog.height' : 'new_grid_dialog.width')
-  const eachShown = each / millimetresIn[unit]
+  const lengthPerCount = mmPerCount / millimetresIn[unit]
   return (
     <Stepper
       label={label}
       icon={field === 'rows' ? <SwapVert /> : <SwapHoriz />}
       hint={
         <>
-          <bdi>{lengthText(value * each, unit === 'cm' ? 'inches' : 'cm')}</bdi> ≈ {value * drops}{' '}
+          <bdi>{lengthText(value * mmPerCount, unit === 'cm' ? 'inches' : 'cm')}</bdi> ≈ {value * drops}{' '}
           {translateKey(input.name)}
         </>
       }
     >
       <ValueWheelPicker
         label={label}
-        min={min * eachShown}
-        max={max * eachShown}
-        step={step * eachShown}
-        value={value * eachShown}
-        onChanged={(changed) => onChanged(Math.round(changed / eachShown))}
+        min={min * lengthPerCount}
+        max={max * lengthPerCount}
+        step={step * lengthPerCount}
+        value={value * lengthPerCount}
+        onChanged={(changed) => onChanged(Math.round(changed / lengthPerCount))}
         unit={unit === 'cm' ? translateKey('new_grid_dialog.cm') : '"'}
         decimals={2}
         height={120}
@@ -273,7 +273,7 @@ function Stepper({ label, icon, hint, children }: LabelledStepperProps) {
   )
 }
 
-/** Small between the names of the two wheels, but as large as a finger. */
+/** Small enough to fit between the names of the two wheels, but with a touch target as large as a finger. */
 function UnitSwitch({ unit, onChoose }: { unit: LengthUnit; onChoose: (unit: LengthUnit) => void }) {
   return (
     <ToggleButtonGroup

@@ -8,17 +8,17 @@ import { paintOnWhite, pictureSide, templateThumbnail } from './template-thumbna
 
 interface TemplateCardProps {
   readonly template: StitchTemplate
-  /** What is chosen of this template; null while another one is. */
+  /** The current choice, or null when another template is selected. */
   readonly choice: NewDesignChoice | null
   readonly onSelect: () => void
 }
 
-/** What a new design can begin with: a picture of the finished piece over its name. */
+/** A template for a new design: a picture of the finished piece above its name. */
 export function TemplateCard({ template, choice, onSelect }: TemplateCardProps) {
   const card = useRef<HTMLButtonElement>(null)
   const selected = choice !== null
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever turns a number wants to see what it does.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: also shows the effect of a changed number.
   useEffect(() => {
     if (selected) card.current!.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'nearest' })
   }, [choice])
@@ -51,7 +51,7 @@ export function TemplateCard({ template, choice, onSelect }: TemplateCardProps) 
           justifyContent: 'start',
           width: 160,
           marginInline: '8px',
-          // The neighbours of a card that was scrolled to can be seen beyond the arrows.
+          // Keeps the neighbours of a selected card visible beside the arrows.
           scrollMarginInline: 56,
           paddingBottom: '4px',
           borderRadius: 2,
@@ -97,14 +97,14 @@ export function TemplateCard({ template, choice, onSelect }: TemplateCardProps) 
   )
 }
 
-/** The piece in its chosen size, on top of the template's own picture. */
+/** A picture of the piece in the chosen size, on top of the template's own picture. */
 function ChoicePicture({ choice }: { choice: NewDesignChoice }) {
   const picture = useRef<HTMLCanvasElement>(null)
   const [side] = useState(pictureSide)
   const [isDrawn, setDrawn] = useState(false)
 
   useEffect(() => {
-    // A wheel that still turns would stumble over it.
+    // Delayed, because drawing would make a turning wheel stutter.
     const timer = setTimeout(() => {
       paintOnWhite(picture.current!.getContext('2d')!, choicePainter(choice))
       setDrawn(true)

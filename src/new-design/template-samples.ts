@@ -9,7 +9,7 @@ import { newPiece } from '../stitch/template-catalogue/new-piece'
 import { sampleColour } from '../stitch/template-catalogue/sample-colours'
 import type { NewDesignChoice, StitchTemplate } from '../stitch/template-catalogue/stitch-template'
 
-/** A small piece in the template's stitch, with a pattern that shows how its beads lie. */
+/** A small piece in the template's stitch, with a pattern that shows how the beads are arranged. */
 function templateSample(template: StitchTemplate): Piece {
   const { choice, layout } = template.sample
   const small = { ...selectTemplate(template, firstChoice.beadSize), ...choice }
@@ -17,7 +17,7 @@ function templateSample(template: StitchTemplate): Piece {
   return { ...piece, grid: colouredGrid(small, piece, 1), layout: layout ?? piece.layout }
 }
 
-/** The beads of the piece in the colours of its sample, in stripes so many times as wide. */
+/** Colours the beads of a piece in the stripes of its template's sample. `stripeWidth` scales the stripes. */
 function colouredGrid(choice: NewDesignChoice, { grid, sideRows }: Piece, stripeWidth: number): Grid {
   const { motif, followsBand } = choice.template.sample
   const middleRow = (grid.length - 1) / 2
@@ -38,7 +38,10 @@ function middleOfBeads(cells: Uint32Array): number {
   return (cells.findIndex(isBead) + cells.findLastIndex(isBead)) / 2
 }
 
-/** Brick that widens downwards, and strands from every second bead that are longest in the middle. */
+/**
+ * Whether a fringe earring has a bead here: a brick part that widens downwards, and strands from every second bead. The
+ * strands are longest in the middle.
+ */
 function hasFringeBead(row: number, across: number, brickRows: number, choice: NewDesignChoice): boolean {
   const { columns, paramA: fringe } = choice
   const side = (2 * Math.abs(across)) / columns
@@ -46,7 +49,7 @@ function hasFringeBead(row: number, across: number, brickRows: number, choice: N
   return Math.round(Math.abs(across)) % 2 === 0 && row - brickRows < fringe * (1 - 0.5 * side)
 }
 
-/** Sides of triangles and squares are striped from their middle line outwards. */
+/** The distance of each bead in a side from the side's middle line. The stripes of triangles and squares follow it. */
 function linesOfSide(sideRows: number): number[] {
   const { counts, middleIndex } = sideProfile(sideRows)
   return counts.flatMap((count, line) => Array<number>(count).fill(Math.abs(line - middleIndex)))
@@ -56,7 +59,7 @@ export function templatePainter(template: StitchTemplate): Painter {
   return piecePainter(template, templateSample(template))
 }
 
-/** The piece as it is chosen, before it has a pattern of its own. */
+/** Paints the chosen piece in the sample colours of its template. */
 export function choicePainter(choice: NewDesignChoice): Painter {
   const { template } = choice
   const shown = withVisibleBeads(choice)
@@ -67,11 +70,11 @@ export function choicePainter(choice: NewDesignChoice): Painter {
 
 const lineCount = ({ grid, sideRows }: Piece) => sideRows ?? Math.max(grid.length, columnCount(grid))
 
-/** More lines than this cannot be told apart in a small picture, and only cost time. */
-const mostLines = 120
+/** More lines cannot be distinguished in a small picture and only cost time. */
+const maxLines = 120
 
 function withVisibleBeads(choice: NewDesignChoice): NewDesignChoice {
-  const share = mostLines / lineCount(newPiece(choice))
+  const share = maxLines / lineCount(newPiece(choice))
   if (share >= 1) return choice
   const { rows, columns, paramA } = choice
   const [fewerRows, fewerColumns, shorterFringe] = [rows, columns, paramA].map((count) =>

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { stitchTemplateCatalog } from '../stitch/template-catalogue/template-catalogue'
-import { templateThumbnail, warmTemplateThumbnails } from './template-thumbnails'
+import { preloadTemplateThumbnails, templateThumbnail } from './template-thumbnails'
 
 test('every template has a picture, drawn once', async () => {
-  await warmTemplateThumbnails()
+  await preloadTemplateThumbnails()
   for (const template of stitchTemplateCatalog) {
     const picture = await templateThumbnail(template)
     expect(picture?.length, template.id).toBeGreaterThan(1000)

@@ -7,12 +7,12 @@ import { stitchTemplateCatalog } from '../stitch/template-catalogue/template-cat
 import { type Canvas2d, hiddenCanvas } from '../ui/pictures/canvas'
 import { templatePainter } from './template-samples'
 
-/** Null stands for a picture that could not be drawn. */
+/** Null when the picture could not be drawn. */
 type Thumbnail = Promise<Uint8Array | null>
 
 const thumbnails = new Map<string, Thumbnail>()
 
-/** What the template makes, as a PNG on white. It is drawn once, when the page has nothing better to do. */
+/** The picture of a template as a PNG on white. It is drawn once, while the browser is idle. */
 export function templateThumbnail(template: StitchTemplate): Thumbnail {
   const known = thumbnails.get(template.id)
   if (known) return known
@@ -24,12 +24,12 @@ export function templateThumbnail(template: StitchTemplate): Thumbnail {
   return thumbnail
 }
 
-/** Draws the pictures of all templates before they are asked for. */
-export async function warmTemplateThumbnails(): Promise<void> {
+/** Draws the pictures of all templates in advance. */
+export async function preloadTemplateThumbnails(): Promise<void> {
   await Promise.all(stitchTemplateCatalog.map(templateThumbnail))
 }
 
-/** Lets pictures that could not be drawn be tried again. */
+/** Lets failed pictures be drawn again. */
 export async function forgetFailedThumbnails(): Promise<void> {
   for (const [id, thumbnail] of thumbnails) if ((await thumbnail) === null) thumbnails.delete(id)
 }
@@ -41,13 +41,13 @@ async function drawThumbnail(template: StitchTemplate): Promise<Uint8Array> {
   return encodePng(canvas.canvas)
 }
 
-/** The painters' own unit: what they draw is so many units wide and high. */
+/** The width and height of a picture in drawing units. */
 const side = 150
 
-/** In pixels of the screen. */
+/** The width and height of a picture in device pixels. */
 export const pictureSide = () => Math.round(side * Math.min(globalThis.devicePixelRatio ?? 1, 3))
 
-/** Beads keep their colours in the dark: they lie on a white mat. */
+/** White in dark mode as well, so that beads keep their colours. */
 export function paintOnWhite(canvas: Canvas2d, painter: Painter): void {
   const scale = canvas.canvas.width / side
   canvas.setTransform(scale, 0, 0, scale, 0, 0)

@@ -13,9 +13,9 @@ interface BeadPhotoTileProps {
   readonly finish: BeadFinish
 }
 
-/** A bead as it really looks, as soon as its photograph is there. Fills whatever holds it. */
+/** The photograph of a bead, and a drawn bead until it has loaded. Fills its container. */
 export function BeadPhotoTile({ code, colour, finish }: BeadPhotoTileProps) {
-  // Photographs that arrive while the tile is shown appear in it.
+  // Loads the photograph again when the package has been downloaded.
   const isDownloaded = useStore(beadPhotoPackageDownloadedProvider)
   const mark = relativeLuminance(colour) > 0.5 ? 'rgb(0 0 0 / 0.54)' : 'rgb(255 255 255 / 0.7)'
   return (

@@ -11,7 +11,7 @@ import { backgroundDownload } from './photo-download'
 import { offersBeadPhotos } from './photo-package-service'
 import { beadPhotoPackageDownloadedProvider, checkBeadPhotoPackage } from './photo-state'
 
-/** What is looked for when a colour is picked, and how it is shown. */
+/** The settings for finding beads that match a picked colour. */
 export function HuefindBar() {
   const showsMatches = useStore(autoShowMatchesProvider)
   const count = useStore(matchCountProvider)
@@ -30,7 +30,7 @@ export function HuefindBar() {
         <AutoAwesome sx={{ fontSize: 22 }} />
       </Press>
       <span className={styles.divider} />
-      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset does not lie in a row. */}
+      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset does not fit into the row layout. */}
       <div role="group" aria-label="Matches" className={styles.counts}>
         {[3, 5, 10].map((offered) => (
           <Press
@@ -51,17 +51,16 @@ export function HuefindBar() {
   )
 }
 
-/** In milliseconds. */
-const hintLasts = 5000
+const hintDurationMs = 5000
 
-/** Tells newcomers that there are photographs. */
+/** Tells new users that they can download photographs. */
 function DownloadHint() {
   const isMissing = useStore(beadPhotoPackageDownloadedProvider) === 'no'
   const isDownloading = useStore(backgroundDownload) !== null
   const [isOver, setOver] = useState(false)
   useEffect(() => {
     void checkBeadPhotoPackage()
-    const timer = setTimeout(() => setOver(true), hintLasts)
+    const timer = setTimeout(() => setOver(true), hintDurationMs)
     return () => clearTimeout(timer)
   }, [])
   if (isOver || !isMissing || isDownloading || !offersBeadPhotos()) return null

@@ -21,12 +21,12 @@ interface HuefindMatchCardProps {
 export function HuefindMatchCard({ match, rank, selected, onTap }: HuefindMatchCardProps) {
   const showsPhotos = useStore(showBeadPhotosProvider)
   const { code, name, colour, finish } = match.bead
-  const called = shortBeadName(match.bead)
+  const shortName = shortBeadName(match.bead)
   return (
     <Press
       className={styles.card}
       aria-pressed={selected}
-      aria-label={`${rank}. ${[...new Set([called, name])].join(', ')}, ${match.score}%`}
+      aria-label={`${rank}. ${[...new Set([shortName, name])].join(', ')}, ${match.score}%`}
       onClick={onTap}
       style={beadTray(colour, finish)}
     >
@@ -36,8 +36,8 @@ export function HuefindMatchCard({ match, rank, selected, onTap }: HuefindMatchC
         {match.score}%
       </span>
       <span className={styles.words}>
-        <b>{called}</b>
-        {called !== name && <span className={styles.beadName}>{name}</span>}
+        <b>{shortName}</b>
+        {shortName !== name && <span className={styles.beadName}>{name}</span>}
       </span>
     </Press>
   )

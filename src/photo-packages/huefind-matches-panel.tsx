@@ -17,20 +17,20 @@ import styles from './huefind-matches.module.css'
 import { autoShowMatchesProvider, huefindPaletteSourceProvider, matchCountProvider } from './huefind-state'
 
 interface HuefindMatchesPanelProps {
-  /** The colour that was picked last. Without one there is nothing to show. */
+  /** The colour that was picked last. The panel is hidden when it is null. */
   readonly colour: Argb | null
   readonly onClose: () => void
 }
 
-/** The beads that come nearest to a colour picked from a picture. Takes no room while there are none. */
+/** The beads that are closest to a colour picked from a picture. Renders nothing when there are none. */
 export function HuefindMatchesPanel({ colour, onClose }: HuefindMatchesPanelProps) {
   const isShown = useStore(autoShowMatchesProvider)
   const count = useStore(matchCountProvider)
   const source = useStore(huefindPaletteSourceProvider)
   if (!isShown || colour === null) return null
-  // Another question begins without a chosen match.
-  const question = `${colour} ${source} ${count}`
-  return <Matches key={question} colour={colour} source={source} count={count} onClose={onClose} />
+  // A new key resets the selected match.
+  const searchKey = `${colour} ${source} ${count}`
+  return <Matches key={searchKey} colour={colour} source={source} count={count} onClose={onClose} />
 }
 
 interface MatchesProps {

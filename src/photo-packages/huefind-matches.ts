@@ -4,11 +4,11 @@ import { labDistance } from '../colour/colour-spaces'
 
 export interface HuefindMatch {
   readonly bead: BeadColorData
-  /** From 0 for a stranger to 100 for the very colour. */
+  /** From 0 for an entirely different colour to 100 for the same one. */
   readonly score: number
 }
 
-/** The beads that look most like a colour, the best first. */
+/** The beads that are closest to a colour, best match first. */
 export function huefindMatches(
   colour: Argb,
   beads: readonly BeadColorData[],

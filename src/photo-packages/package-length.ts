@@ -1,2 +1,2 @@
-/** Any shorter file is no package, whatever it is called. In bytes. */
+/** In bytes. A shorter file cannot be a package. */
 export const leastPackageLength = 100 * 1024 * 1024

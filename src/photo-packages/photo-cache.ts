@@ -1,8 +1,8 @@
 import { canonicalCode } from './photo-manifest'
 
-const mostPhotos = 100
+const maxPhotos = 100
 
-/** The last photographs. The oldest makes room for a new one. */
+/** Holds the last photographs. A new one replaces the oldest. */
 export class PhotoCache {
   readonly #photos = new Map<string, Uint8Array>()
 
@@ -13,10 +13,10 @@ export class PhotoCache {
   put(code: string, photo: Uint8Array): void {
     const key = canonicalCode(code)
     const [oldest] = this.#photos.keys()
-    if (this.#photos.size >= mostPhotos && !this.#photos.has(key)) this.#photos.delete(oldest)
+    if (this.#photos.size >= maxPhotos && !this.#photos.has(key)) this.#photos.delete(oldest)
     this.#photos.set(key, photo)
   }
 }
 
-/** For whatever shows photographs, for as long as the page is open. */
+/** Shared by everything that shows photographs, while the page is open. */
 export const beadPhotoTileCache = new PhotoCache()

@@ -14,7 +14,7 @@ import { openDialog } from '../ui/messages/dialogs'
 import { downloadBeadPhotos } from './photo-download'
 import { offersBeadPhotos } from './photo-package-service'
 
-/** Explains the photographs of the beads and brings them to this device. True when they are there. */
+/** Explains the photographs of the beads and downloads them. Returns true when that is done. */
 export async function showBeadPhotoDownloadDialog(): Promise<boolean> {
   return (await openDialog<boolean>((close) => <BeadPhotoDownloadDialog onClose={close} />)) ?? false
 }
@@ -24,7 +24,7 @@ type DownloadDialogState =
   | { readonly step: 'downloading'; readonly percent: number }
   | { readonly step: 'error'; readonly message: string }
 
-function BeadPhotoDownloadDialog({ onClose }: { readonly onClose: (isThere?: boolean) => void }) {
+function BeadPhotoDownloadDialog({ onClose }: { readonly onClose: (isDownloaded?: boolean) => void }) {
   const [state, setState] = useState<DownloadDialogState>({ step: 'info' })
   const download = useRef<AbortController>(null)
   useEffect(() => () => download.current?.abort(), [])

@@ -4,7 +4,7 @@ import { checkBeadPhotoPackage } from './photo-state'
 
 export class NoPackageYet extends Error {}
 
-/** Brings the photographs to this device. Fails with `NoPackageYet` where the server has none for this user. */
+/** Downloads the photographs. Throws `NoPackageYet` when the server has none for this user. */
 export async function downloadBeadPhotos(options: PhotoDownloadOptions = {}): Promise<void> {
   if (!(await isPackageAvailable(options.signal))) {
     options.signal?.throwIfAborted()
@@ -14,10 +14,10 @@ export async function downloadBeadPhotos(options: PhotoDownloadOptions = {}): Pr
   await checkBeadPhotoPackage()
 }
 
-/** How far the download has come that runs while the user goes on working, in percent. */
+/** The progress of the download in the background, in percent. Null when none is running. */
 export const backgroundDownload = createStore<number | null>(null)
 
-/** False when it is under way already. */
+/** Returns false when a download is already running. */
 export async function downloadInBackground(): Promise<boolean> {
   if (backgroundDownload.getState() !== null) return false
   backgroundDownload.setState(0)

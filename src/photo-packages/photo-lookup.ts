@@ -2,7 +2,7 @@ import { deviceFiles } from '../platform/storage/device-files'
 import { beadPhotoTileCache } from './photo-cache'
 import { type BeadPhotoManifest, baseSource, canonicalCode } from './photo-manifest'
 
-/** Photographs that can be looked at: their list, the files of their sources, and what opens them. */
+/** What is needed to read photographs: their list, their files and the key. */
 export interface EncryptedImagesService {
   readonly manifest: BeadPhotoManifest
   readonly files: ReadonlyMap<string, string>
@@ -10,10 +10,10 @@ export interface EncryptedImagesService {
 }
 
 const nonceLength = 12
-/** No photograph of a bead is as large: whoever says so is wrong. In bytes. */
+/** In bytes. A larger length in the list must be wrong. */
 const largestPhoto = 16 * 1024 * 1024
 
-/** The photograph of a bead, as a file that the browser can show. Fails when there is none. */
+/** The photograph of a bead as an image file. Throws when there is none. */
 export async function getImage(service: EncryptedImagesService, code: string): Promise<Uint8Array> {
   const known = beadPhotoTileCache.get(code)
   if (known) return known
@@ -41,7 +41,7 @@ async function readPhoto({ manifest, files, key }: EncryptedImagesService, code:
   }
 }
 
-/** Whether the key fits: one of the first photographs opens. */
+/** Whether the key is right: it must decrypt at least one of the first three photographs. */
 export async function canOpenPhotos(service: EncryptedImagesService): Promise<boolean> {
   const inPackage = [...service.manifest.images].filter(([, { source }]) => source === baseSource).slice(0, 3)
   if (inPackage.length === 0) return true

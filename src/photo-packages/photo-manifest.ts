@@ -1,26 +1,26 @@
 import { isRecord, type StoredRecord } from '../basics/record-readers'
 
-/** Where the photograph of a bead lies. */
+/** Where the photograph of a bead is stored, in bytes from the start of its file. */
 interface BeadPhotoEntry {
   readonly offset: number
   readonly length: number
-  /** The package, or the name of the supplement that holds it. */
+  /** `baseSource`, or the name of the supplement that contains it. */
   readonly source: string
 }
 
 export interface BeadPhotoManifest {
   readonly images: ReadonlyMap<string, BeadPhotoEntry>
-  /** The files of the supplements, by the name of each. */
+  /** The file names of the supplements, by their names. */
   readonly supplements: ReadonlyMap<string, string>
 }
 
-/** The package itself, as entries name it. */
+/** The name that entries use for the package itself. */
 export const baseSource = 'base'
 
-/** One photograph, however its code is written. */
+/** The same key for every way to write a bead code. */
 export const canonicalCode = (code: string) => code.trim().toUpperCase()
 
-/** Reads what a server says of its photographs. Fails when a name is something else than a text. */
+/** Reads the server's list of photographs. Throws when a name is not a text. */
 export function readManifest(text: string): BeadPhotoManifest {
   const manifest: unknown = JSON.parse(text)
   if (!isRecord(manifest)) throw new Error('The list of photographs cannot be read.')
@@ -28,12 +28,16 @@ export function readManifest(text: string): BeadPhotoManifest {
   const supplements = new Map<string, string>()
   if (!isRecord(manifest.images)) return { images, supplements }
   for (const [code, entry] of records(manifest.images)) {
-    const source = name(entry.source) ?? baseSource
-    images.set(canonicalCode(code), { offset: whole(entry.offset), length: whole(entry.length), source })
+    const source = readName(entry.source) ?? baseSource
+    images.set(canonicalCode(code), {
+      offset: readInteger(entry.offset),
+      length: readInteger(entry.length),
+      source,
+    })
   }
   for (const [source, { filename, sha256 }] of records(manifest.sources)) {
-    name(sha256)
-    if (source !== baseSource) supplements.set(source, name(filename) ?? '')
+    readName(sha256)
+    if (source !== baseSource) supplements.set(source, readName(filename) ?? '')
   }
   return { images, supplements }
 }
@@ -43,19 +47,19 @@ function records(value: unknown): (readonly [string, StoredRecord])[] {
   return entries.filter((entry): entry is [string, StoredRecord] => isRecord(entry[1]))
 }
 
-function name(value: unknown): string | null {
+function readName(value: unknown): string | null {
   if (value !== undefined && value !== null && typeof value !== 'string')
     throw new Error('The list of photographs cannot be read.')
   return value ?? null
 }
 
-function whole(value: unknown): number {
+function readInteger(value: unknown): number {
   if (typeof value === 'string') return /^[+-]?\d+$/.test(value.trim()) ? Number(value) : 0
   return typeof value === 'number' ? Math.trunc(value) : 0
 }
 
-/** How long the package must be to hold all that the list promises. */
-export function promisedLength({ images }: BeadPhotoManifest): number {
+/** The length that the package must have to contain all listed photographs, in bytes. */
+export function requiredPackageLength({ images }: BeadPhotoManifest): number {
   let length = 0
   for (const entry of images.values())
     if (entry.source === baseSource) length = Math.max(length, entry.offset + entry.length)

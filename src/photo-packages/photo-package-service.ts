@@ -10,19 +10,19 @@ import { oneTabAtATime } from '../platform/storage/one-tab-at-a-time'
 import { askServer } from '../platform/web-request'
 import { leastPackageLength } from './package-length'
 import { canOpenPhotos, type EncryptedImagesService } from './photo-lookup'
-import { type BeadPhotoManifest, baseSource, promisedLength, readManifest } from './photo-manifest'
+import { type BeadPhotoManifest, baseSource, readManifest, requiredPackageLength } from './photo-manifest'
 
 const manifestFile = 'manifest_v1.json'
 const packageFile = 'encrypted_package_v1.bin'
 const mebibyte = 1024 * 1024
 
-/** Whether this installation has a server for photographs at all. */
+/** Whether this installation has a server for photographs. */
 export const offersBeadPhotos = () => deployment.photoServer !== ''
 
 export async function isPackageAvailable(signal?: AbortSignal): Promise<boolean> {
   if (!offersBeadPhotos() || !isSignedIn()) return false
   try {
-    await ask('proxy_package', signal)
+    await askPhotoServer('proxy_package', signal)
     return true
   } catch (error) {
     logError('Package check failed: ', error)
@@ -37,13 +37,13 @@ export async function isPackageCached(): Promise<boolean> {
 
 export interface PhotoDownloadOptions {
   readonly signal?: AbortSignal
-  /** From 0 to 100. Silent where the server does not tell the whole length. */
+  /** Called with 0 to 100. Not called when the server does not tell the total length. */
   readonly onProgress?: (percent: number) => void
 }
 
 /**
- * Makes the photographs ready to be looked at, and downloads them when they are not on this device. Only one page
- * downloads at a time; the others wait and use its file.
+ * Prepares the photographs, and downloads them if they are not on this device. Only one tab downloads at a time; the
+ * others wait and use its file.
  */
 export async function initBeadPhotoService(
   options: PhotoDownloadOptions = {},
@@ -66,13 +66,13 @@ export async function initBeadPhotoService(
   }
 }
 
-async function ask(path: string, signal?: AbortSignal): Promise<Response> {
+async function askPhotoServer(path: string, signal?: AbortSignal): Promise<Response> {
   const token = await cloud().accounts.idToken()
   return askServer(`${deployment.photoServer}/api/${path}`, { token, signal })
 }
 
-/** The answer, or an error that begins as told and ends with the status of the server. */
-async function orStatus<T>(failure: string, answer: Promise<T>): Promise<T> {
+/** Returns the answer. If the server refuses, throws an error with this text and the HTTP status. */
+async function withHttpStatus<T>(failure: string, answer: Promise<T>): Promise<T> {
   try {
     return await answer
   } catch (error) {
@@ -90,7 +90,10 @@ async function textField(answer: Response, field: string): Promise<string> {
 
 async function fetchEncryptionKey(signal?: AbortSignal): Promise<CryptoKey> {
   if (!isSignedIn()) throw new Error('User not authenticated - cannot fetch encryption key')
-  const answer = await orStatus('Failed to fetch encryption key: ', ask('get_encryption_key', signal))
+  const answer = await withHttpStatus(
+    'Failed to fetch encryption key: ',
+    askPhotoServer('get_encryption_key', signal),
+  )
   const digits = await textField(answer, 'web_key')
   if (!/^([0-9a-f]{2})+$/i.test(digits)) throw new Error('The key of the server cannot be read.')
   const bytes = Uint8Array.from(digits.match(/../g)!, (pair) => Number.parseInt(pair, 16))
@@ -99,10 +102,10 @@ async function fetchEncryptionKey(signal?: AbortSignal): Promise<CryptoKey> {
   return crypto.subtle.importKey('raw', bytes, 'AES-GCM', false, ['decrypt'])
 }
 
-/** The newest list of photographs, or the last one that this device has seen. */
+/** The current list of photographs, or the last stored one if the server does not answer. */
 async function loadManifest(signal?: AbortSignal): Promise<BeadPhotoManifest> {
   try {
-    const text = await (await ask('proxy_manifest', signal)).text()
+    const text = await (await askPhotoServer('proxy_manifest', signal)).text()
     const manifest = readManifest(text)
     await deviceFiles().write(manifestFile, text)
     return manifest
@@ -120,9 +123,9 @@ async function ensurePackage(
   { signal, onProgress }: PhotoDownloadOptions,
 ): Promise<void> {
   if (await isPackageCached()) return
-  const answer = await orStatus('Failed to get package URL: ', ask('proxy_package', signal))
+  const answer = await withHttpStatus('Failed to get package URL: ', askPhotoServer('proxy_package', signal))
   const address = await textField(answer, 'download_url')
-  const leastLength = Math.max(leastPackageLength, promisedLength(manifest))
+  const leastLength = Math.max(leastPackageLength, requiredPackageLength(manifest))
   const download = downloadToDevice({
     address,
     file: packageFile,
@@ -131,7 +134,7 @@ async function ensurePackage(
     onProgress: (received, total) => total && onProgress?.(Math.min((received / total) * 100, 100)),
   })
   try {
-    await orStatus('Failed to download package: ', download)
+    await withHttpStatus('Failed to download package: ', download)
   } catch (error) {
     if (error instanceof FileTooSmall) {
       const [found, wanted] = [error.length, leastLength].map((bytes) => (bytes / mebibyte).toFixed(1))
@@ -145,14 +148,14 @@ async function ensurePackage(
 
 const isPlainFileName = (name: string) => name !== '' && !/[\\/]/.test(name) && name !== '.' && name !== '..'
 
-/** Small files with newer photographs. One that cannot be had is left out. */
+/** Downloads small files with newer photographs. Skips those that fail. */
 async function loadSupplements(manifest: BeadPhotoManifest, signal?: AbortSignal) {
   const files: [string, string][] = []
   for (const [name, file] of manifest.supplements) {
     if (!isPlainFileName(file) || file === packageFile || file === manifestFile) continue
     try {
       if (!(await deviceFiles().details(file))) {
-        const answer = await ask(`proxy_supplement?id=${encodeURIComponent(name)}`, signal)
+        const answer = await askPhotoServer(`proxy_supplement?id=${encodeURIComponent(name)}`, signal)
         const address = await textField(answer, 'download_url')
         await downloadToDevice({ address, file, signal })
       }

@@ -15,7 +15,7 @@ import { initBeadPhotoService, isPackageCached } from './photo-package-service'
 const server = 'https://photos.example.com'
 vi.mock('../platform/deployment', () => ({ deployment: { photoServer: 'https://photos.example.com' } }))
 
-/** A small package does for tests. */
+/** A small package is enough for tests. */
 const packageLength = 100_000
 vi.mock('./package-length', () => ({ leastPackageLength: 100_000 }))
 
@@ -37,7 +37,7 @@ afterAll(() => rmSync(folder, { recursive: true }))
 
 type Answers = Partial<Record<'get_encryption_key' | 'proxy_manifest' | 'package', () => Response>>
 
-/** Serves the folder as any web server would, but for some answers. */
+/** Serves the folder like a web server, except for the given answers. */
 function serve(answers: Answers = {}) {
   const asked: string[] = []
   vi.stubGlobal('fetch', async (address: string) => {

@@ -7,17 +7,17 @@ import { initBeadPhotoService, isPackageCached } from './photo-package-service'
 /** Whether the photographs are on this device. */
 export const beadPhotoPackageDownloadedProvider = createStore<'checking' | 'yes' | 'no'>('checking')
 
-/** Looks again, at the start and after each download. */
+/** Checks again. Called at the start and after each download. */
 export async function checkBeadPhotoPackage(): Promise<void> {
-  opening = null
-  const isThere = await isPackageCached().catch(() => false)
-  beadPhotoPackageDownloadedProvider.setState(isThere ? 'yes' : 'no')
+  openedService = null
+  const isCached = await isPackageCached().catch(() => false)
+  beadPhotoPackageDownloadedProvider.setState(isCached ? 'yes' : 'no')
 }
 
-/** In the matches of a colour. */
+/** Whether photographs are shown in the matches of a colour. */
 export const showBeadPhotosProvider = createStore<boolean>(true)
 
-/** Among the user's beads, as far as they have chosen. */
+/** Whether photographs are shown in the inventory. Null until the user chooses. */
 export const inventoryBeadPhotoPreferenceProvider = createStore<boolean | null>(null)
 
 export const showInventoryBeadPhotosProvider = derived(
@@ -26,24 +26,24 @@ export const showInventoryBeadPhotosProvider = derived(
     (inventoryBeadPhotoPreferenceProvider.getState() ?? true),
 )
 
-let opening: Promise<EncryptedImagesService | null> | null = null
+let openedService: Promise<EncryptedImagesService | null> | null = null
 
-/** A server that did not answer is asked again after a while. In seconds. */
+/** How long to wait before asking a server again that did not answer. */
 const secondsBeforeRetry = 30
 
-/** Opens the photographs when the first of them is wanted. None when they cannot be opened now. */
+/** Opens the photographs on first use. Null when they cannot be opened now. */
 function beadPhotoService(): Promise<EncryptedImagesService | null> {
-  opening ??= initBeadPhotoService().catch((error) => {
+  openedService ??= initBeadPhotoService().catch((error) => {
     logError('⚠️ Failed to initialize image service: ', error)
     setTimeout(() => {
-      opening = null
+      openedService = null
     }, 1000 * secondsBeforeRetry)
     return null
   })
-  return opening
+  return openedService
 }
 
-/** The photograph of a bead for a tile: none where the colour must do. */
+/** The photograph of a bead for a tile. Null when there is none, so that the tile shows only the colour. */
 export async function loadBeadPhoto(code: string): Promise<Uint8Array | null> {
   const known = beadPhotoTileCache.get(code)
   if (known) return known

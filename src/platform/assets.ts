@@ -1,27 +1,27 @@
 const load = (path: string, options?: RequestInit) => fetch(assetAddress(path), options)
 
-/** A single-page server answers unknown paths with the page itself. */
-export function isThere(answer: Response): boolean {
+/** Servers of single-page applications answer unknown paths with the page itself. */
+export function isFileResponse(answer: Response): boolean {
   return answer.ok && !(answer.headers.get('content-type') ?? '').includes('text/html')
 }
 
-/** A text file that is delivered with the application. Fails when there is none. */
+/** Reads a text file that is delivered with the application. Throws when it does not exist. */
 export async function readAssetText(path: string): Promise<string> {
   const answer = await load(path)
-  if (!isThere(answer)) throw new Error(`${path} is not there.`)
+  if (!isFileResponse(answer)) throw new Error(`${path} is not there.`)
   return answer.text()
 }
 
-/** A picture that is delivered with the application. */
+/** Reads a picture that is delivered with the application. Throws when it does not exist. */
 export async function readAssetPicture(path: string): Promise<Blob> {
   const answer = await load(path)
-  if (!isThere(answer)) throw new Error(`${path} is not there.`)
+  if (!isFileResponse(answer)) throw new Error(`${path} is not there.`)
   return answer.blob()
 }
 
 export async function assetExists(path: string): Promise<boolean> {
   try {
-    return isThere(await load(path, { method: 'HEAD' }))
+    return isFileResponse(await load(path, { method: 'HEAD' }))
   } catch {
     return false
   }

@@ -1,14 +1,14 @@
-/** What differs from one installation of Orvane to the next. Set in the environment of the build. */
+/** Settings of one installation of Orvane. They come from environment variables at build time. */
 const settings = import.meta.env as Record<string, string | undefined>
 
-const text = (name: string, otherwise = '') => settings[`VITE_${name}`]?.trim() || otherwise
+const text = (name: string, fallback = '') => settings[`VITE_${name}`]?.trim() || fallback
 const list = (name: string, otherwise = '') =>
   text(name, otherwise)
     .split(/[\s,]+/)
     .filter(Boolean)
 
 export const deployment = {
-  /** Without a project id the application runs on the cloud of its own. */
+  /** Without a project id, the application uses the local cloud in the browser. */
   cloudProject: {
     apiKey: text('FIREBASE_API_KEY'),
     appId: text('FIREBASE_APP_ID'),
@@ -19,7 +19,7 @@ export const deployment = {
     measurementId: text('FIREBASE_MEASUREMENT_ID'),
     messagingPublicKey: text('FIREBASE_MESSAGING_PUBLIC_KEY'),
   },
-  /** 32 letters and digits. The same value for every installation that shall read the same entries. */
+  /** 32 letters and digits. Installations that must read the same stored entries need the same key. */
   wrappingKey: text('WRAPPING_KEY'),
   administratorIds: list('ADMINISTRATOR_IDS'),
   webSite: text('WEB_SITE', 'https://orvane.example'),
@@ -27,14 +27,14 @@ export const deployment = {
   storePage: text('STORE_PAGE', 'https://orvane.example/app'),
   tutorialVideoId: text('TUTORIAL_VIDEO_ID'),
   videoPlaylistId: text('VIDEO_PLAYLIST_ID'),
-  /** With which playlists are read. */
+  /** The key for reading playlists. */
   videoKey: text('YOUTUBE_API_KEY'),
   clipboardCollectionId: text('CLIPBOARD_COLLECTION_ID', 'garden-bands'),
-  /** Where photographs of beads come from. Without it there are none. */
+  /** The server with photographs of beads. Without it, the product shows none. */
   photoServer: text('PHOTO_SERVER').replace(/\/+$/, ''),
-  /** Those on the home page. */
+  /** The designers on the home page. */
   featuredDesignerIds: list('FEATURED_DESIGNER_IDS', 'mira tomas nilufar ines pauline'),
-  /** Addresses of the product's own pages elsewhere. */
+  /** The product's own pages on other sites. */
   community: {
     instagram: text('INSTAGRAM_PAGE', 'https://www.instagram.com/'),
     facebook: text('FACEBOOK_GROUP', 'https://www.facebook.com/groups/'),
@@ -47,12 +47,12 @@ export const deployment = {
   partnerPlaylistId: text('PARTNER_PLAYLIST_ID'),
 } as const
 
-/** The cloud in the browser answers without a connection, and has no server that sends messages by itself. */
+/** False with the local cloud: it answers offline and cannot send messages by itself. */
 export const hasServer = deployment.cloudProject.projectId !== ''
 
 export const appVersion = __APP_VERSION__
 
-/** How Orvane is installed where a desktop launcher brings it along. In a browser there is no such record. */
+/** How a desktop launcher has installed Orvane. In a browser there is no such record. */
 export class DesktopLauncherConfig {
   constructor(
     readonly isDesktopLauncher: boolean,
@@ -62,7 +62,7 @@ export class DesktopLauncherConfig {
     readonly packageSize: number,
   ) {}
 
-  /** For logs: it says that no key is among the fields. */
+  /** The text for logs. It always says that the fields contain no key. */
   toString(): string {
     const fields = Object.entries({ ...this, hasEncryptionKey: false })
     return `DesktopLauncherConfig(${fields.map(([name, value]) => `${name}: ${value}`).join(', ')})`

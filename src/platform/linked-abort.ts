@@ -1,4 +1,4 @@
-/** Ends with a signal that somebody else gives, or by itself. (Older phones cannot join two signals.) */
+/** Returns a controller that also aborts with the given signal. (Older phones have no `AbortSignal.any`.) */
 export function linkedAbort(signal?: AbortSignal): AbortController {
   const controller = new AbortController()
   const follow = () => controller.abort(signal!.reason)

@@ -1,4 +1,4 @@
-/** One plain line for whoever looks into the console of a device. Never a secret, never an e-mail address. */
+/** Writes one line to the browser's console. Never log a secret or an e-mail address. */
 export function log(message: string): void {
   console.info(message)
 }

@@ -1,7 +1,10 @@
-/** A file of another host, or null when that host hands it to no page. Fails when it cannot be reached. */
+/**
+ * Downloads a file from another host. Null when that host does not allow pages to read it. Throws when it cannot be
+ * reached.
+ */
 export async function downloadFile(address: string): Promise<Blob | null> {
   const answer = await fetch(address).catch(async () => {
-    await fetch(address, { mode: 'no-cors' }) // answers in any case, as long as there is a host
+    await fetch(address, { mode: 'no-cors' }) // succeeds whenever the host can be reached
     return null
   })
   if (answer && !answer.ok) throw new Error(`${answer.status} ${answer.statusText}`)

@@ -3,15 +3,17 @@ import { linkedAbort } from './linked-abort'
 
 interface WebRequest {
   readonly method?: 'GET' | 'HEAD' | 'POST'
-  /** Says who asks: "Authorization: Bearer ...". */
+  /** Sent as "Authorization: Bearer ...". */
   readonly token?: string | null
   readonly body?: unknown
-  /** Until the answer begins. */
+  /** The time limit until the response begins. */
   readonly seconds?: number
   readonly signal?: AbortSignal
 }
 
-/** Asks a server that is no part of the cloud. Fails with a `CloudError` when it refuses or cannot be reached. */
+/**
+ * Sends a request to a server outside the cloud. Throws a `CloudError` when the server refuses or cannot be reached.
+ */
 export async function askServer(address: string, request: WebRequest = {}): Promise<Response> {
   const { method = 'GET', token, body, seconds = 30, signal } = request
   const late = linkedAbort(signal)

@@ -1,4 +1,4 @@
-/** The colour scheme that grows from the seed colour #2196F3. */
+/** The light and dark colours of the interface, derived from the seed colour #2196F3. */
 export const scheme = {
   light: {
     primary: '#36618e',

@@ -2,17 +2,17 @@ import { useEffect, useRef, useState } from 'react'
 import { type MessageOptions, showMessage } from './messages/messages'
 import { goToLocation } from './navigation'
 
-/** What a flow of several steps needs of the screen that started it. Each flow adds its own questions. */
+/** What a flow of several steps needs from the screen that started it. Flows extend it with their own questions. */
 export interface FlowHost {
-  /** Is the screen still there? */
+  /** True while the screen is mounted. */
   isShown(): boolean
   setBusy(busy: boolean): void
-  /** Says nothing once the screen is gone. */
+  /** Does nothing after the screen has been closed. */
   showMessage(text: string, options?: MessageOptions): void
   goToLocation(path: string): void
 }
 
-/** The host of the flows that a view starts, and whether one of them is busy. */
+/** The host for flows that a component starts, and whether one of them is busy. */
 export function useFlowHost(): { readonly host: FlowHost; readonly busy: boolean } {
   const shown = useRef(false)
   const [busy, setBusy] = useState(false)

@@ -1,6 +1,7 @@
 /**
- * For people whose system replaces the colours of every page by a few of strong contrast. Beads keep theirs: a
- * background that code gives an element is the colour of a bead. What is chosen has a frame, for its own ground is gone.
+ * Styles for the system's high-contrast mode, which replaces the colours of every page. Beads keep theirs: any
+ * background in an inline style is the colour of a bead. Selected controls get an outline, because their background is
+ * lost.
  */
 export const forcedColours = {
   '[style*="background"]': { forcedColorAdjust: 'none' },

@@ -2,36 +2,36 @@ import { useEffectEvent, useLayoutEffect } from 'react'
 import { flushSync } from 'react-dom'
 
 /*
- * Dialogs, menus and sheets are layers over a page: "back" closes the top one and leaves the page alone. For that, an
- * opening layer adds an entry to the browser's history, with the address and the state of its page. A closing layer
- * leaves its entry where it is, since a step back would race with whatever comes next: the next layer uses the entry
- * again, and "back" passes over it when no layer is open.
+ * Dialogs, menus and sheets are layers above a page: "back" closes the top layer instead of the page. To make that
+ * possible, an opening layer adds an entry to the browser's history, with the address and state of its page. A closing
+ * layer leaves its entry there, because going back would race with the next navigation. The next layer reuses the
+ * entry, and "back" skips it when no layer is open.
  */
 
-/** What the browser's history keeps with an entry. All entries of a page agree, except for `layer`. */
+/** The state of an entry in the browser's history. All entries of a page are equal except for `layer`. */
 interface HistoryEntry {
-  /** Of the page, as its router names it. */
+  /** The router's key for the page. */
   readonly key?: string
-  /** The page's own entry has none. Those of layers count from 1. */
+  /** Missing in the page's own entry. The entries of layers are numbered from 1. */
   readonly layer?: number
 }
 
 const entryNow = (): HistoryEntry => window.history.state ?? {}
 const layerOf = ({ layer = 0 }: HistoryEntry) => layer
 
-/** The entry as it was last seen here. After a step it tells what was left. */
+/** The current entry as this module last saw it. When a popstate event arrives, it is still the previous entry. */
 let lastEntry: HistoryEntry = {}
 
-/** Changes what the history keeps with the page that is shown. */
+/** Changes the history state of the current page. */
 export function changePageEntry(changes: object): void {
   lastEntry = { ...entryNow(), ...changes }
   window.history.replaceState(lastEntry, '')
 }
 
-/** What closes each open layer, the top one last. */
+/** The functions that close the open layers. The top layer is last. */
 const openLayers: (() => void)[] = []
 
-/** While it is open, "back" closes this layer instead of the page. It may also ask first, or stay. */
+/** While the layer is open, "back" calls `close` instead of leaving the page. `close` may keep the layer open. */
 export function useLayer(close: () => void, isOpen = true): void {
   const closeNow = useEffectEvent(close)
   useLayoutEffect(() => {
@@ -43,7 +43,7 @@ export function useLayer(close: () => void, isOpen = true): void {
   }, [isOpen])
 }
 
-/** While the application goes to another page, an entry added for a layer would lie between the two. */
+/** True while the application navigates: an entry that a layer adds now would end up between the two pages. */
 let isLeavingPage = false
 
 function addMissingEntries(): void {
@@ -54,7 +54,7 @@ function addMissingEntries(): void {
   }
 }
 
-/** For the view of all pages: from now on, layers lie over the page with this key. */
+/** Called by the component that renders all pages. Layers then belong to the page with this key. */
 export function useShownPage(key: string): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page is a new place for entries.
   useLayoutEffect(() => {
@@ -64,16 +64,16 @@ export function useShownPage(key: string): void {
 }
 
 interface Pages {
-  /** The router's name for the page that is shown. */
+  /** The router's key for the current page. */
   readonly shownKey: () => string
-  /** The user, and not the application, went to another page through the browser's history. */
+  /** Called when the user has navigated with the browser's back or forward button. */
   readonly onBrowserLeft: () => void
 }
 
-/** Must come before the router, which never hears of steps between the entries of one page. */
+/** Must be called before the router starts, because it hides steps between the entries of one page from the router. */
 export function followHistory({ shownKey, onBrowserLeft }: Pages): void {
   lastEntry = entryNow()
-  const hearStep = (event: PopStateEvent) => {
+  const onPopState = (event: PopStateEvent) => {
     const isSamePage = (entryNow().key ?? 'default') === shownKey()
     const isBack = layerOf(entryNow()) < layerOf(lastEntry)
     if (isSamePage) {
@@ -82,48 +82,48 @@ export function followHistory({ shownKey, onBrowserLeft }: Pages): void {
     } else {
       lastEntry = entryNow()
     }
-    if (arrive) {
-      arrive()
+    if (finishStepBack) {
+      finishStepBack()
     } else if (!isSamePage) {
-      isLeavingPage = false // whatever page was on its way, the user has gone back
+      isLeavingPage = false // the user navigated before the application did
       onBrowserLeft()
     } else if (isBack) {
       closeTopLayer()
     }
   }
-  window.addEventListener('popstate', hearStep, { capture: true })
+  window.addEventListener('popstate', onPopState, { capture: true })
 }
 
 function closeTopLayer(): void {
   const close = openLayers.at(-1)
   if (close) {
     flushSync(close)
-    addMissingEntries() // it asks first, or stays
+    addMissingEntries() // the layer stayed open and needs a new entry
   } else {
     window.history.back()
   }
 }
 
-/** Ends the waiting for a step of the application's own. */
-let arrive: (() => void) | null = null
+/** Set while the application itself goes back. Called when the browser has arrived. */
+let finishStepBack: (() => void) | null = null
 
 function stepBack(entries: number): Promise<void> | undefined {
   if (entries === 0) return
   return new Promise((resolve) => {
-    arrive = () => {
-      arrive = null
+    finishStepBack = () => {
+      finishStepBack = null
       resolve()
     }
     window.history.go(-entries)
   })
 }
 
-/** Steps through the history take a moment. Each waits for the one before. */
+/** Going through the history is asynchronous, so each step waits for the previous one. */
 let lastStep: Promise<void> = Promise.resolve()
 
 /**
- * The application's own way to another page: back by so many pages, or on to the one that `openPage` opens. It first
- * steps back over the entries of layers, so that each page below has one entry.
+ * Navigates to another page: back by some pages, or forward to the one that `openPage` opens. It first goes back over
+ * the entries of layers, so that each page in the history has exactly one entry.
  */
 export function leavePage(pagesBack: number, openPage?: () => void): void {
   isLeavingPage = true

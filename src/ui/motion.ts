@@ -1,4 +1,7 @@
-/** Calls `draw` once a frame with the seconds since the start, until it answers false. The answer ends it. */
+/**
+ * Calls `draw` once per frame with the seconds since the start, until it returns false. Returns the function that stops
+ * it.
+ */
 export function eachFrame(draw: (seconds: number) => boolean): () => void {
   const start = performance.now()
   let frame = requestAnimationFrame(function next(now) {
@@ -7,7 +10,7 @@ export function eachFrame(draw: (seconds: number) => boolean): () => void {
   return () => cancelAnimationFrame(frame)
 }
 
-/** Goes from one number to another, fast at first, and stops softly. The answer ends it where it is. */
+/** Animates a number with an ease-out curve. Returns the function that stops it at the current value. */
 export function glide(from: number, to: number, seconds: number, draw: (value: number) => void): () => void {
   return eachFrame((passed) => {
     const rest = 1 - Math.min(passed / seconds, 1)

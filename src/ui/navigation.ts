@@ -1,4 +1,4 @@
-/** Every address of the application, by the name of its page. */
+/** The path of every page, by name. */
 export const routePaths = {
   root: '/',
   updateApp: '/updateApp',
@@ -24,14 +24,14 @@ export const routePaths = {
 export type RouteName = keyof typeof routePaths
 
 interface RouteTarget {
-  /** Fills the ":id" of a path. */
+  /** Replaces ":id" in the path. */
   readonly id?: string
   readonly query?: Readonly<Record<string, string | undefined>>
-  /** Handed over in memory: gone after a reload. */
+  /** Passed to the page in memory, so it is lost on reload. */
   readonly extra?: unknown
 }
 
-/** What the router must be able to do. `state` stays with the entry in the browser's history. */
+/** What the router must provide. `state` is stored in the browser's history entry. */
 interface Navigator {
   go(location: string, options: { replace: boolean; state?: unknown }): void
   back(pages: number): void
@@ -41,10 +41,12 @@ interface Navigator {
 
 let navigator: Navigator | null = null
 
-/** Objects handed over with a page, by a number in its history entry: "back" finds the right one again. */
+/**
+ * Objects that were passed to pages. The history entry of a page stores the number of its object, so "back" finds it.
+ */
 const handedOver = new Map<number, unknown>()
 const handoversKept = 8
-// After a reload old entries must not meet new objects.
+// Starts with the time, so that entries from before a reload never match a new object.
 let lastHandover = Date.now()
 
 export function connectNavigator(connected: Navigator): void {
@@ -62,27 +64,27 @@ export function routeLocation(name: RouteName, { id, query = {} }: RouteTarget =
   return given.length > 0 ? `${path}?${new URLSearchParams(given)}` : path
 }
 
-/** Goes to a page in place of the present one. */
+/** Navigates to a page. It replaces the current one in the history. */
 export function goToLocation(path: string): void {
   const { below } = entryState()
   connected().go(path, { replace: true, ...(below && { state: { below } }) })
 }
 
-/** What stays with an entry in the browser's history. */
+/** The state of an entry in the browser's history. */
 interface EntryState {
   readonly handover?: number
-  /** The page that it was opened over. */
+  /** The path of the page from which this one was opened. */
   readonly below?: string
 }
 
 const entryState = () => (connected().location().state ?? {}) as EntryState
 
-/** Closes pages down to one that lies right below, so that "back" does not lead to it again. */
+/** Goes back if the previous page has this path, so that it is not in the history twice. Else navigates to it. */
 export function returnToLocation(path: string): void {
   if (entryState().below !== path || !closePages(1)) goToLocation(path)
 }
 
-/** Opens a page over the present one: "back" returns here. */
+/** Opens a page on top of the current one: "back" returns here. */
 export function pushNamedRoute(name: RouteName, target: RouteTarget = {}): void {
   const below = connected().location().pathname
   const state = { below, ...handOver(target.extra) }
@@ -105,12 +107,12 @@ export function isOnPage(name: RouteName): boolean {
   return connected().location().pathname === routePaths[name]
 }
 
-/** Closes the page; where there is nothing below it, goes to the designers' home. */
+/** Goes back to the previous page, or to the designers page if there is none. */
 export function closePage(): void {
   if (!closePages(1)) goToLocation(routePaths['/designers'])
 }
 
-/** Closes pages that lie over each other. False when there is nothing below them: then they stay. */
+/** Goes back by some pages. Returns false and does nothing when the history is too short. */
 export function closePages(count: number): boolean {
   if (!connected().canGoBack(count)) return false
   connected().back(count)
@@ -121,7 +123,7 @@ export function routeQueryParameters(): URLSearchParams {
   return new URLSearchParams(connected().location().search)
 }
 
-/** The object that was handed over with this page. Gone after a reload. */
+/** The object that was passed to this page. Undefined after a reload. */
 export function routeExtra<T>(): T | undefined {
   return handedOver.get(entryState().handover ?? 0) as T | undefined
 }

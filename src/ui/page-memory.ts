@@ -1,8 +1,8 @@
 import { changePageEntry } from './layers'
 
 /*
- * A page that somebody comes back to looks as they left it: an open tab, a filter. That stays with the page's own entry
- * in the browser's history, so that the same page opened anew begins from the start.
+ * Remembers the state of a page, such as an open tab or a filter, for when the user comes back to it. It is stored in
+ * the page's entry in the browser's history, so a newly opened page starts without it.
  */
 
 interface HistoryEntry {
@@ -12,12 +12,12 @@ interface HistoryEntry {
 
 const entry = (): HistoryEntry => window.history.state ?? {}
 
-export const rememberedOnPage = <Value>(name: string, otherwise: Value): Value =>
-  (entry().remembered?.[name] as Value | undefined) ?? otherwise
+export const rememberedOnPage = <Value>(name: string, fallback: Value): Value =>
+  (entry().remembered?.[name] as Value | undefined) ?? fallback
 
 export function rememberOnPage(name: string, value: unknown): void {
   changePageEntry({ remembered: { ...entry().remembered, [name]: value } })
 }
 
-/** Identifies the page's entry in the browser's history: the same after "back", another when it is opened anew. */
+/** Identifies a visit to a page: the same after "back", different when the page is opened again. */
 export const pageVisit = () => entry().key ?? 'first'

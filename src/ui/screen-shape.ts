@@ -1,8 +1,8 @@
 import { createStore } from '../basics/store'
 
-const lying = globalThis.matchMedia?.('(orientation: landscape) and (max-height: 500px)')
+const landscapePhone = globalThis.matchMedia?.('(orientation: landscape) and (max-height: 500px)')
 
-/** A phone on its side has width to spare and hardly any height. */
-export const isPhoneLying = createStore<boolean>(lying?.matches ?? false)
+/** True on a phone in landscape, where there is very little height. */
+export const isPhoneLying = createStore<boolean>(landscapePhone?.matches ?? false)
 
-lying?.addEventListener('change', () => isPhoneLying.setState(lying.matches, true))
+landscapePhone?.addEventListener('change', () => isPhoneLying.setState(landscapePhone.matches, true))

@@ -15,7 +15,7 @@ import {
   teal,
 } from '@mui/material/colors'
 
-/** Colours that are called by shade: `swatches.grey[600]`, `swatches.teal.A200` for an accent. */
+/** Material colours by shade: `swatches.grey[600]`, or `swatches.teal.A200` for an accent. */
 export const swatches = {
   amber,
   blue,

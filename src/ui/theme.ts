@@ -14,7 +14,7 @@ declare module '@mui/material/styles' {
   }
 }
 
-/** Backgrounds of short messages. Their white letters have a shadow. */
+/** The colour at the edge of a message. */
 export const toneColours: Readonly<Record<MessageTone, string>> = {
   orange: '#ff9800',
   lightOrange: '#ffab40',
@@ -26,13 +26,16 @@ export const toneColours: Readonly<Record<MessageTone, string>> = {
   blue: '#2196f3',
 }
 
-/** Each paragraph runs in the direction of its own script. Aligned "start", it would also change sides. */
+/**
+ * Gives each paragraph the writing direction of its own script. Needs a fixed alignment: with `text-align: start`, the
+ * paragraph would also change sides.
+ */
 export const bidirectionalText = { unicodeBidi: 'plaintext' } as const
 
-/** The same for a whole view whose texts are English in every language. "left" is turned with the page. */
+/** For a view whose texts are English in every language. On right-to-left pages, "left" becomes "right". */
 export const englishView = { textAlign: 'left', '& *': { unicodeBidi: 'plaintext' } } as const
 
-/** The same colours for style sheets. */
+/** The colours as CSS variables, for style sheets. */
 const themeVariables = (mode: 'light' | 'dark') => {
   const roles = scheme[mode]
   return {
@@ -56,8 +59,8 @@ const themeVariables = (mode: 'light' | 'dark') => {
   }
 }
 
-/** Buttons of 40 pixels answer a finger on 44. */
-const fingerRoom = { content: '""', position: 'absolute', inset: -2 } as const
+/** Extends the touch target of a 40-pixel button to 44 pixels. */
+const touchTarget = { content: '""', position: 'absolute', inset: -2 } as const
 
 export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): Theme {
   const roles = scheme[mode]
@@ -65,7 +68,7 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
     direction,
     shape: { borderRadius: 8 },
     typography: {
-      // Each face holds only its own scripts, so that both can stand in one list.
+      // Each font contains only its own scripts, so both can be in one list.
       fontFamily: '"Roboto Variable", "Vazirmatn Variable", system-ui, sans-serif',
       button: { textTransform: 'none', fontWeight: 500 },
     },
@@ -80,14 +83,14 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
       divider: roles.outlineVariant,
     },
     components: {
-      // "left" is turned with the page, and holds for texts in another script too.
+      // "left" becomes "right" on right-to-left pages. Also applies to texts in another script.
       MuiCssBaseline: {
         styleOverrides: { ':root': themeVariables(mode), body: { textAlign: 'left' }, ...forcedColours },
       },
-      // Tools lie close together: the name of one must not keep the mouse from the next.
+      // Tools are close together: the tooltip of one must not block the mouse from the next.
       MuiTooltip: { defaultProps: { disableInteractive: true } },
       MuiAppBar: { defaultProps: { color: 'inherit', elevation: 0, position: 'sticky' } },
-      // Where the browser's letters are larger, icons would grow over the names beside them.
+      // In pixels. With a larger font size in the browser, icons would otherwise cover the names beside them.
       MuiSvgIcon: {
         styleOverrides: {
           fontSizeSmall: { fontSize: 20 },
@@ -101,12 +104,12 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
           root: {
             borderRadius: 20,
             minHeight: 40,
-            '&::after': fingerRoom,
+            '&::after': touchTarget,
             '&[aria-disabled="true"]': { opacity: 0.5 },
           },
         },
       },
-      MuiIconButton: { styleOverrides: { root: { minWidth: 40, minHeight: 40, '&::after': fingerRoom } } },
+      MuiIconButton: { styleOverrides: { root: { minWidth: 40, minHeight: 40, '&::after': touchTarget } } },
       MuiDialog: {
         styleOverrides: {
           paper: {
@@ -117,7 +120,7 @@ export function orvaneTheme(mode: 'light' | 'dark', direction: 'ltr' | 'rtl'): T
           paperFullScreen: { borderRadius: 0 },
         },
       },
-      // An English sentence on a Persian page keeps its full stop at its end.
+      // Keeps the full stop of an English sentence at its end on a Persian page.
       MuiTypography: {
         styleOverrides: { root: direction === 'rtl' ? bidirectionalText : {} },
       },

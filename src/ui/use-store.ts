@@ -1,7 +1,7 @@
 import { useCallback, useSyncExternalStore } from 'react'
 import type { Watchable } from '../basics/store'
 
-/** The state of a store, or what a view needs of it. The view is drawn anew when that is another value. */
+/** The state of a store, or the part that `select` returns. The component renders again when that value changes. */
 export function useStore<State>(store: Watchable<State>): State
 export function useStore<State, Slice>(store: Watchable<State>, select: (state: State) => Slice): Slice
 export function useStore<State>(

@@ -4,21 +4,21 @@ import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { signedInUser } from '../../platform/cloud/session'
 import { log } from '../../platform/log'
-import { windowWithinTap } from '../sign-in/window-within-tap'
+import { openSignInWindow } from '../sign-in/open-sign-in-window'
 import type { UserProfile } from './user-profile'
 
-/** So long somebody can think better of it. In milliseconds. */
-const grace = 30 * 24 * 60 * 60 * 1000
+/** During this time the user can cancel the deletion. */
+const gracePeriodMs = 30 * 24 * 60 * 60 * 1000
 
-/** The day on which the account will be deleted, if its owner has asked for that. */
+/** The date when the account will be deleted. Null when its owner has not requested that. */
 export const scheduledDeletion = (profile: UserProfile | null): Date | null =>
   readTime(profile?.record.scheduledDeletionDate, null)
 
-/** Asks the server to delete the account, and answers when it will. */
+/** Requests the deletion of the account. Returns its date. */
 export async function requestSoftDeletion(): Promise<Date> {
   const now = new Date()
-  const scheduled = new Date(now.getTime() + grace)
-  await changeRequest({
+  const scheduled = new Date(now.getTime() + gracePeriodMs)
+  await updateDeletionFields({
     deletionRequestedAt: CloudTime.fromDate(now),
     scheduledDeletionDate: CloudTime.fromDate(scheduled),
   })
@@ -27,10 +27,10 @@ export async function requestSoftDeletion(): Promise<Date> {
 }
 
 export const cancelSoftDeletion = () =>
-  changeRequest({ deletionRequestedAt: FieldChange.delete, scheduledDeletionDate: FieldChange.delete })
+  updateDeletionFields({ deletionRequestedAt: FieldChange.delete, scheduledDeletionDate: FieldChange.delete })
 
-/** In a transaction: a plain write could wait on this device until the date is past. */
-async function changeRequest(fields: CloudRecord): Promise<void> {
+/** Uses a transaction: a plain write could be queued on this device until the date has passed. */
+async function updateDeletionFields(fields: CloudRecord): Promise<void> {
   const uid = signedInUser()?.uid
   if (!uid) throw new Error('No user is currently signed in.')
   const path = `users/${uid}`
@@ -40,7 +40,10 @@ async function changeRequest(fields: CloudRecord): Promise<void> {
   })
 }
 
-/** What is wrong with the proof of who somebody is, or null. Undefined when they turned back. */
+/**
+ * Checks the password, or asks the provider to confirm the user. Returns null on success, an error text on failure, and
+ * undefined when the user cancelled.
+ */
 export async function confirmIdentity(
   password: string,
   askForTap: (provider: SocialProvider) => Promise<boolean>,
@@ -53,7 +56,7 @@ export async function confirmIdentity(
     const { accounts } = cloud()
     if (method === 'password') await accounts.confirmPassword(password)
     else
-      await windowWithinTap(
+      await openSignInWindow(
         () => accounts.confirmWith(method),
         () => askForTap(method),
       )

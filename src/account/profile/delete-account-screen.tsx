@@ -27,7 +27,7 @@ import {
 import styles from './delete-account-screen.module.css'
 import { userProfileStream } from './profile-stream'
 
-/** Asks for the account's deletion, or takes that back: whichever the profile calls for. */
+/** Requests the deletion of the account, or cancels it if it is scheduled. */
 export function DeleteAccountScreen() {
   const { profile } = useStore(userProfileStream)
   const date = scheduledDeletion(profile)
@@ -39,7 +39,7 @@ export function DeleteAccountScreen() {
   )
 }
 
-/** Runs a request, tells how it ended, and closes the page when it worked. */
+/** Runs a request, shows a message about the result and closes the page on success. */
 function useRequest() {
   const { host, busy } = useFlowHost()
   async function request(work: () => Promise<string>, failure: string) {

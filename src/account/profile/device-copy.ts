@@ -3,7 +3,7 @@ import { type CloudRecord, CloudTime } from '../../platform/cloud/cloud'
 import { storeBox } from '../../platform/storage/boxes'
 import { profileToLocalCache } from './user-profile'
 
-/** This device keeps the profile of the last user, for times without a connection. */
+/** The key of the last user's profile, which is stored on this device for offline use. */
 const key = 'currentUser'
 
 export function readDeviceCopy(uid: string): StoredRecord | null {

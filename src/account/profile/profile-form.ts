@@ -1,7 +1,7 @@
 import type { LanguageCode } from '../../ui/language/language'
 import type { ProfileChanges, UserProfile, WeavingExpertise } from './user-profile'
 
-/** What stands in the fields of the profile page. */
+/** The values of the fields on the profile page. */
 export interface ProfileEntries {
   readonly displayName: string
   readonly preferredLanguage: string
@@ -20,13 +20,13 @@ export const entriesOf = (profile: UserProfile, appLanguage: LanguageCode): Prof
   businessUrl: profile.businessUrl ?? '',
 })
 
-/** Fields without which a profile cannot be saved, and which are not filled in. */
+/** Whether each of the required fields is missing. */
 export const missingEntries = ({ displayName, weavingExpertise }: ProfileEntries) => ({
   displayName: !displayName.trim(),
   weavingExpertise: weavingExpertise === 'unknown',
 })
 
-/** Only what differs from the stored profile. An empty field takes an answer back. */
+/** Only the values that differ from the stored profile. An empty optional field becomes null. */
 export function changesOf(profile: UserProfile, entries: ProfileEntries): ProfileChanges {
   const answers = {
     ...entries,

@@ -18,7 +18,7 @@ import {
   type UserProfile,
 } from './user-profile'
 
-/** The signed-in user whose profile this is about: nobody for a guest. */
+/** The signed-in user. Null for guests, who have no profile. */
 export function profileOwner(): CloudAccount | null {
   const user = signedInUser()
   return user?.uid === guestUserId ? null : user
@@ -29,7 +29,7 @@ export async function fetchProfile(): Promise<UserProfile | null> {
   return owner && fetchProfileByUid(owner.uid)
 }
 
-/** Asks the server, and notes there that the user also works on this device. */
+/** Reads the profile from the server, and adds this device to its list of devices. */
 function fetchProfileByUid(uid: string): Promise<UserProfile | null> {
   return profileOrNone('Error fetching/caching user profile from Firestore: ', async () => {
     log(`Fetching user profile from Firestore for UID: ${uid}`)
@@ -53,7 +53,7 @@ function fetchProfileByUid(uid: string): Promise<UserProfile | null> {
   })
 }
 
-/** Brings the copy on this device up to date after a sign-in. */
+/** Updates the copy on this device after a sign-in. */
 export async function refreshProfileFromCloud(): Promise<UserProfile | null> {
   const uid = profileOwner()?.uid
   if (!uid) return null
@@ -66,7 +66,7 @@ export async function refreshProfileFromCloud(): Promise<UserProfile | null> {
   })
 }
 
-/** Reading never fails: what goes wrong is logged and gives no profile. */
+/** Never throws: logs errors and returns null. */
 async function profileOrNone(
   failure: string,
   read: () => Promise<UserProfile | null>,
@@ -79,7 +79,7 @@ async function profileOrNone(
   }
 }
 
-/** Never fails: without a profile the onboarding makes one. */
+/** Never throws: without a profile, the onboarding creates one. */
 export function createUserProfile(user: CloudAccount): Promise<UserProfile | null> {
   log(`Creating new user profile for UID: ${user.uid}`)
   return profileOrNone(`Error creating user profile for UID: ${user.uid}. Error: `, async () => {
@@ -96,7 +96,7 @@ export function createUserProfile(user: CloudAccount): Promise<UserProfile | nul
   })
 }
 
-/** Writes the whole record. A profile that exists is changed with `saveProfileChanges`. */
+/** Writes the whole record. Use `saveProfileChanges` for an existing profile. */
 export async function saveUserProfile(profile: UserProfile): Promise<void> {
   if (profile.id === guestUserId) return
   const record = profileToCloudUpdate(profile)
@@ -122,7 +122,7 @@ export async function ensureUserProfile(user: CloudAccount): Promise<UserProfile
   return created
 }
 
-/** As the server has it. Without a connection the copy on this device stands in. */
+/** The profile on the server, or the copy on this device when there is no connection. */
 async function storedRecord(uid: string): Promise<StoredRecord | null> {
   try {
     return (await cloud().documents.get(documentOf(uid), 'server')).data
@@ -133,7 +133,7 @@ async function storedRecord(uid: string): Promise<StoredRecord | null> {
   }
 }
 
-/** Writes what has changed and nothing else, so that no other answer goes back in time. */
+/** Writes only these fields, so that newer values of others are not overwritten. */
 export async function saveProfileChanges(uid: string, changes: ProfileChanges): Promise<void> {
   if (!uid || uid === guestUserId) throw new Error('A signed-in user profile is required.')
   await write(uid, changes)
@@ -148,7 +148,7 @@ export async function saveOnboardingProfile(answers: ProfileChanges): Promise<Us
   return profile
 }
 
-/** Fails when the user has no profile yet. */
+/** Throws when the user has no profile yet. */
 export async function updateEmail(email: string): Promise<void> {
   const uid = profileOwner()?.uid
   if (!uid) return

@@ -5,7 +5,8 @@ import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { setAppLanguage } from '../../ui/language/language'
 import { openDialogs } from '../../ui/messages/dialogs'
 import { ProfileScreen } from './profile-screen'
-import { watchUserProfile } from './profile-stream'
+import { userProfileStream, watchUserProfile } from './profile-stream'
+import { newUserProfile } from './user-profile'
 
 beforeAll(async () => {
   connectCloud(await openLocalCloud('profile'))
@@ -25,9 +26,17 @@ test('a name that is saved here leaves a country alone that another device chang
   await expect
     .poll(async () => (await cloud().documents.get(path)).data)
     .toMatchObject({ displayName: 'Anna', country: 'Spain' })
+})
 
+test('a name that was typed is not lost without a question', async () => {
+  await cloud().accounts.register('ben@example.com', 'needle')
+  userProfileStream.setState(
+    { status: 'loaded', profile: newUserProfile({ id: 'ben', displayName: 'Benjamin' }) },
+    true,
+  )
+  const screen = await render(<ProfileScreen />)
   await screen.getByRole('button', { name: 'Edit', exact: true }).click()
-  await screen.getByLabelText('Name').fill('Hannah')
-  await screen.getByRole('button', { name: 'Back' }).click()
-  expect(openDialogs.getState()).toHaveLength(1) // it asks before the new name is lost
+  await screen.getByLabelText('Name').fill('Ben')
+  await screen.getByRole('button', { name: /back/i }).click()
+  expect(openDialogs.getState()).toHaveLength(1)
 })

@@ -38,11 +38,11 @@ import styles from './profile-screen.module.css'
 import { userProfileStream, watchUserProfile } from './profile-stream'
 import { type UserProfile, weavingExpertises } from './user-profile'
 
-/** What the user said about themselves, to read and to change. */
+/** Shows the user's profile and lets them edit it. */
 export function ProfileScreen() {
   const { status, profile } = useStore(userProfileStream)
   const [last, setLast] = useState(profile)
-  // While the profile is read anew, the page keeps showing the one before.
+  // While the profile is loaded again, the page keeps showing the last one.
   if (profile && profile !== last) setLast(profile)
   if (profile || (last && status === 'loading')) return <ProfilePage profile={(profile ?? last)!} />
   return (
@@ -57,7 +57,10 @@ export function ProfileScreen() {
 
 function ProfilePage({ profile }: { profile: UserProfile }) {
   const { code } = useStore(appLocale)
-  /** What was changed since editing began. All else stays as it is, also where another device changes it meanwhile. */
+  /**
+   * The fields that were changed since editing began. The others keep following the stored profile, which another
+   * device may change.
+   */
   const [draft, setDraft] = useState<Partial<ProfileEntries> | null>(null)
   const [isSaving, setSaving] = useState(false)
   const [isChecked, setChecked] = useState(false)
@@ -71,7 +74,7 @@ function ProfilePage({ profile }: { profile: UserProfile }) {
   )
 
   async function leave() {
-    if (!hasChanges || (await confirmLoss())) closePage()
+    if (!hasChanges || (await confirmDiscard())) closePage()
   }
   useLayer(leave, hasChanges)
 
@@ -195,7 +198,7 @@ function ProfilePage({ profile }: { profile: UserProfile }) {
   )
 }
 
-const confirmLoss = () =>
+const confirmDiscard = () =>
   confirm({
     title: translateKey('profile.leave_title'),
     text: translateKey('profile.leave_message'),
@@ -207,7 +210,7 @@ async function saveProfileEdits(profile: UserProfile, entries: ProfileEntries): 
   const changes = changesOf(profile, entries)
   if (Object.keys(changes).length > 0) {
     await saveProfileChanges(profile.id, changes)
-    watchUserProfile() // without a connection the change is known on this device alone
+    watchUserProfile() // offline, only the copy on this device has the change
   }
   if (changes.preferredLanguage) await setAppLanguage(changes.preferredLanguage)
   showSuccessMessage('Profile updated successfully!')
@@ -248,13 +251,13 @@ interface FieldProps {
   readonly value: string
   readonly autoComplete?: string
   readonly isMissing?: boolean
-  /** Only these may be chosen. */
+  /** The allowed values. Without them, any text can be entered. */
   readonly options?: readonly (readonly [value: string, label: string])[]
-  /** Null while the profile is only read. */
+  /** Null while the profile is read-only. */
   readonly onChange: ((value: string) => void) | null
 }
 
-/** Has the same place for reading and for changing. */
+/** Keeps its place when editing starts. */
 function Field({ icon: Icon, label, value, autoComplete, isMissing = false, options, onChange }: FieldProps) {
   if (!onChange) {
     const text = options?.find(([option]) => option === value)?.[1] ?? value

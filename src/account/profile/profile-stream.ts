@@ -11,10 +11,10 @@ export type ProfileState =
   | { readonly status: 'loading' | 'failed' | 'none'; readonly profile: null }
   | { readonly status: 'loaded'; readonly profile: UserProfile }
 
-const without = (status: 'loading' | 'failed' | 'none'): ProfileState => ({ status, profile: null })
+const noProfile = (status: 'loading' | 'failed' | 'none'): ProfileState => ({ status, profile: null })
 
-/** The profile of whoever is signed in, as the cloud has it now. */
-export const userProfileStream = createStore<ProfileState>(without('loading'))
+/** The profile of the signed-in user, kept up to date with the cloud. */
+export const userProfileStream = createStore<ProfileState>(noProfile('loading'))
 
 function show(state: ProfileState): void {
   userProfileStream.setState(state, true)
@@ -23,19 +23,19 @@ function show(state: ProfileState): void {
 
 let stopWatching = () => {}
 
-/** Follows the profile of the present user. Called when the user changes, and to try again after a failure. */
+/** Follows the current user's profile. Called when the user changes, and to retry after a failure. */
 export function watchUserProfile(): void {
   stopWatching()
   const uid = profileOwner()?.uid
-  show(without(uid ? 'loading' : 'none'))
+  show(noProfile(uid ? 'loading' : 'none'))
   if (uid) showDeviceCopy(uid) // the cloud may take long to answer
   stopWatching = uid
-    ? cloud().documents.watch(`users/${uid}`, (document) => takeDocument(document, uid), showFailure)
+    ? cloud().documents.watch(`users/${uid}`, (document) => handleDocument(document, uid), showFailure)
     : () => {}
 }
 
-function takeDocument({ data, fromCache, hasPendingWrites }: CloudDocument, uid: string): void {
-  // Only the server itself can say that a profile is missing: offline, everything is.
+function handleDocument({ data, fromCache, hasPendingWrites }: CloudDocument, uid: string): void {
+  // Only the server can tell that a profile is missing: without a connection, the answer may simply be empty.
   if (hasPendingWrites || (fromCache && !data)) {
     showDeviceCopy(uid)
   } else if (data) {
@@ -44,8 +44,8 @@ function takeDocument({ data, fromCache, hasPendingWrites }: CloudDocument, uid:
       logError('UserProfileRepository.watchUserProfile cache put failed: ', error),
     )
   } else {
-    show(without('none'))
-    forgetDeviceCopy().catch(() => {}) // the next answer forgets it again
+    show(noProfile('none'))
+    forgetDeviceCopy().catch(() => {}) // the next answer tries again
   }
 }
 
@@ -54,8 +54,8 @@ function showDeviceCopy(uid: string): void {
   if (copy) show({ status: 'loaded', profile: profileFromCloud(copy, uid) })
 }
 
-/** A profile that is shown stays: it was true a moment ago. */
+/** A profile that is already shown stays. */
 function showFailure(error: unknown): void {
   logError('Error in user profile stream: ', error)
-  if (userProfileStream.getState().status === 'loading') show(without('failed'))
+  if (userProfileStream.getState().status === 'loading') show(noProfile('failed'))
 }

@@ -13,10 +13,10 @@ import { type CloudRecord, CloudTime, FieldChange } from '../../platform/cloud/c
 export const weavingExpertises = ['beginner', 'intermediate', 'advanced', 'unknown'] as const
 export type WeavingExpertise = (typeof weavingExpertises)[number]
 
-/** Somebody who looks around without an account: has no profile. */
+/** The user id of people who look around without an account. They have no profile. */
 export const guestUserId = 'guest_user'
 
-/** One person's record. Fields are read when asked for, so that what newer versions add survives. */
+/** A user's profile. Fields are read on access, so that those of newer versions are preserved. */
 export class UserProfile {
   constructor(readonly record: StoredRecord) {}
 
@@ -94,13 +94,13 @@ export class UserProfile {
     return readInt(this.record.sharingCardVersion, 0)
   }
 
-  /** A time that is noted but unreadable still says that the thing has happened. */
+  /** An unreadable time becomes the current one, because it still says that the event has happened. */
   #timeOrNone(key: string): Date | null {
     return this.record[key] == null ? null : readTime(this.record[key], new Date())
   }
 }
 
-/** The record of somebody new: what is not given starts empty. */
+/** The profile of a new user: these fields, and defaults for the others. */
 export function newUserProfile(
   given: { readonly id: string; readonly displayName: string } & StoredRecord,
 ): UserProfile {
@@ -128,7 +128,7 @@ export function profileFromCloud(record: StoredRecord, uid: string): UserProfile
   return new UserProfile({ ...record, id: uid })
 }
 
-/** The whole record for the cloud, without what only the server and the push service write. */
+/** The whole record for the cloud, without the fields that only the server and the push service write. */
 export function profileToCloudUpdate({ record, joinedAt, weavingExpertise }: UserProfile): CloudRecord {
   const { fcmTokens, sharingId, sharingIdGeneratedAt, sharingCardVersion, ...own } = record
   return {
@@ -139,12 +139,12 @@ export function profileToCloudUpdate({ record, joinedAt, weavingExpertise }: Use
   }
 }
 
-/** The copy that this device keeps. */
+/** The copy that is stored on this device. */
 export function profileToLocalCache(record: StoredRecord, uid: string): CloudRecord {
   return { ...normalizeCloudTimestamps(record, { maps: true, lists: true }), id: uid }
 }
 
-/** What people say about themselves; null where they said nothing. */
+/** The fields that users can change. Null when they gave no answer. */
 export type ProfileChanges = {
   readonly [Field in (typeof editableFields)[number] | 'preferredLanguage']?: UserProfile[Field] | null
 }
@@ -160,19 +160,19 @@ const editableFields = [
   'businessUrl',
 ] as const
 
-/** The profile with new answers. Where none is given, the old one stays. */
+/** The profile with new values. Null and undefined keep the old one. */
 export function copyProfileWith(profile: UserProfile, changes: ProfileChanges): UserProfile {
   const given = Object.entries(changes).filter(([, value]) => value != null)
   return new UserProfile({ ...profile.record, ...Object.fromEntries(given) })
 }
 
-/** What the user can edit, as it is stored. An unknown e-mail address is left alone. */
+/** The fields that users can edit, as they are stored. Leaves out an unknown e-mail address. */
 export function onboardingFields(profile: UserProfile): CloudRecord {
   const fields = editableFields.map((field) => [field, profile[field]])
   return Object.fromEntries(fields.filter(([field, value]) => field !== 'email' || value !== null))
 }
 
-/** The answer to "my sharing card", when the profile already holds one. */
+/** The response to a request for the user's sharing card, if the profile already contains it. Else null. */
 export function sharingCardFromProfile(profile: UserProfile | null): CloudRecord | null {
   const sharingId = profile?.sharingId?.trim()
   if (!profile || !sharingId || profile.sharingCardVersion <= 0) return null

@@ -4,7 +4,7 @@ import { confirm } from '../../ui/messages/confirm'
 
 export const providerNames: Readonly<Record<SocialProvider, string>> = { google: 'Google', apple: 'Apple' }
 
-/** For a sign-in window that the browser blocked. */
+/** Asks for another tap after the browser has blocked a sign-in window. */
 export const askForTap = (provider: SocialProvider) =>
   confirm({
     title: fillPlaceholders(translateKey('login.local_provider_title'), {

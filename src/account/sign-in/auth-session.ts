@@ -7,14 +7,14 @@ import { refreshProfileFromCloud } from '../profile/profile-repository'
 import { watchUserProfile } from '../profile/profile-stream'
 
 interface FirebaseAuthNotifier {
-  /** Grows with each sign-in and sign-out, once everything is ready for whoever is there now. */
+  /** Increases after each sign-in and sign-out, once everything is ready for the new user. */
   readonly changes: number
 }
 
 /** Tells the router that the user has changed. */
 export const authSession = createStore<FirebaseAuthNotifier>({ changes: 0 })
 
-/** Started once, with the router. */
+/** Called once, with the router. Returns the function that stops it. */
 export function startAuthSession(): () => void {
   return watchSignedInUser(async (user) => {
     watchUserProfile()
@@ -28,7 +28,7 @@ async function runPostLoginSetup(user: CloudAccount | null): Promise<void> {
   log(`FirebaseAuthNotifier: User signed in: ${user.uid}. Performing post-login initializations.`)
   if (!isOnline()) return
   await refreshProfileFromCloud()
-  // The first page does not wait for messages that may come some day.
+  // Registering for push messages must not delay the first page.
   import('../../services/push-token-sync')
     .then(({ registerForMessages }) => registerForMessages(user.uid))
     .catch((error) => logError('FirebaseAuthNotifier: FCM token sync failed: ', error))

@@ -13,7 +13,7 @@ import { TextLink } from './text-link'
 interface Wording {
   readonly title: string
   readonly action: string
-  /** The way to another purpose, below the button. */
+  /** The text before the link to the other form. */
   readonly question?: string
   readonly other: string
   readonly leadsTo: SignInPurpose
@@ -54,7 +54,7 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
   const [linkSentTo, setLinkSentTo] = useState<string | null>(null)
   const { title, action, question, other, leadsTo } = wordings[purpose]
 
-  function turnTo(next: SignInPurpose) {
+  function switchTo(next: SignInPurpose) {
     setPurpose(next)
     setErrors({})
     setLinkSentTo(null)
@@ -63,7 +63,7 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
   async function submit(event: FormEvent<HTMLFormElement>) {
     event.preventDefault()
     const form = event.currentTarget
-    // Read from the fields themselves: a password manager may have filled them in silence.
+    // Reads the fields themselves, because a password manager may fill them without a change event.
     const written = new FormData(form)
     const entries = { email: String(written.get('email')), password: String(written.get('password') ?? '') }
     const found = findEntryErrors(purpose, entries)
@@ -75,12 +75,12 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
     try {
       await submitEntries(purpose, entries, isShown)
       if (purpose === 'resetPassword') {
-        turnTo('signIn')
+        switchTo('signIn')
         setLinkSentTo(entries.email.trim())
       }
     } catch (error) {
       presentSignInError(error, openErrorDialog)
-      if (error instanceof CloudError && error.code === 'email-already-in-use') turnTo('signIn')
+      if (error instanceof CloudError && error.code === 'email-already-in-use') switchTo('signIn')
     } finally {
       setBusy(false)
     }
@@ -119,7 +119,7 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
         />
       )}
       {purpose === 'signIn' && (
-        <TextLink onClick={() => turnTo('resetPassword')} sx={{ justifySelf: 'end', marginBlock: -1 }}>
+        <TextLink onClick={() => switchTo('resetPassword')} sx={{ justifySelf: 'end', marginBlock: -1 }}>
           {translateKey('login.forgot_password')}
         </TextLink>
       )}
@@ -128,7 +128,7 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
       </Button>
       <Typography sx={{ textAlign: 'center' }}>
         {question && `${translateKey(question)} `}
-        <TextLink onClick={() => turnTo(leadsTo)}>{translateKey(other)}</TextLink>
+        <TextLink onClick={() => switchTo(leadsTo)}>{translateKey(other)}</TextLink>
       </Typography>
     </Box>
   )

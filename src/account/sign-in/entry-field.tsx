@@ -12,7 +12,7 @@ interface EntryFieldProps extends Omit<OutlinedInputProps, 'id' | 'label'> {
   readonly hint?: string | false
 }
 
-/** A field of the first page. Material UI's own one brings its menus along, which nobody needs here. */
+/** A text field for the first page. Material UI's own one would also load the code of its menus. */
 export function EntryField({ label, hint, error, ...input }: EntryFieldProps) {
   const id = useId()
   const hintId = `${id}-hint`

@@ -12,7 +12,7 @@ import { openSignInErrorDialog } from './sign-in-error-dialog'
 import { presentSignInError } from './sign-in-errors'
 import { emailError, passwordError } from './sign-in-form'
 
-/** Stands in for the windows of Google and Apple, and for the user's mailbox. */
+/** The dialogs of the local cloud. They replace the sign-in windows of Google and Apple, and the user's mailbox. */
 export const localCloudDialogs: LocalPrompts = {
   askIdentity: (provider) =>
     openDialog<LocalIdentity>((close) => <IdentityDialog provider={provider} onClose={close} />),

@@ -3,7 +3,7 @@ import { showErrorMessage, showMessage } from '../../ui/messages/messages'
 import { userProfileStream, watchUserProfile } from '../profile/profile-stream'
 import type { UserProfile } from '../profile/user-profile'
 
-/** The profile of the signed-in user. Where there is none yet, a message says why. */
+/** The profile of the signed-in user. Without one, shows a message with the reason and returns null. */
 export function passLoginGate(): UserProfile | null {
   if (!isSignedIn()) {
     showMessage('Please log in to use this feature.')
@@ -14,7 +14,7 @@ export function passLoginGate(): UserProfile | null {
   if (status === 'none') showErrorMessage('Please log in to use this feature.')
   if (status === 'failed') {
     showErrorMessage('Could not load user profile.')
-    watchUserProfile() // it may be there at the next press
+    watchUserProfile() // tries again, so that it may be there at the next press
   }
   return profile
 }

@@ -10,7 +10,7 @@ import { orvaneTheme } from '../../ui/theme'
 import { useStore } from '../../ui/use-store'
 import { EmailSignInForm } from './email-sign-in-form'
 import { LoginSlideshow } from './login-slideshow'
-import { completeProviderSignIn, providerSignInRuns } from './sign-in-completion'
+import { completeProviderSignIn, isProviderSignInRunning } from './sign-in-completion'
 import { showReasonPrompt } from './sign-in-errors'
 import { SocialSignInTile } from './social-sign-in-tile'
 
@@ -48,7 +48,7 @@ export function LoginScreen() {
 }
 
 function SocialSignIn({ isShown }: { isShown: () => boolean }) {
-  const busy = useStore(providerSignInRuns)
+  const busy = useStore(isProviderSignInRunning)
   const signInWith = (provider: SocialProvider) =>
     completeProviderSignIn(provider, isShown, async () => (await import('./ask-for-tap')).askForTap(provider))
   return (

@@ -5,10 +5,10 @@ import { startAutoAdvance } from '../../ui/controls/auto-advance'
 
 const backgroundImages = ['folded', 'necklace', 'kite', 'triangle', 'bracelet', 'ring', 'anklet', 'brooch']
 
-/** Four seconds at rest, and one at each end to come and to go. */
+/** Four seconds at rest, plus one second each for fading in and out. */
 const secondsPerPicture = 6
 
-/** Bead jewellery, picture after picture, behind whatever lies over it. */
+/** A slideshow of bead jewellery as the background of the page. */
 export function LoginSlideshow() {
   const [step, setStep] = useState(0)
   useEffect(() => startAutoAdvance(secondsPerPicture, () => setStep((before) => before + 1)), [])
@@ -26,7 +26,7 @@ export function LoginSlideshow() {
 
 const cover = { position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: 'cover' } as const
 
-/** On a phone the piece lies above the form, and the cloth below it fades into the dark. */
+/** On phones the jewellery is above the form, and the lower part of the picture fades out. */
 const aboveForm = {
   '@media (max-width: 799px) and (min-aspect-ratio: 2 / 5) and (max-aspect-ratio: 3 / 5)': {
     height: '80%',
@@ -36,7 +36,7 @@ const aboveForm = {
 
 const shade = ['rgb(0 0 0 / 0.4)', 'rgb(0 0 0 / 0.5)', 'rgb(0 0 0 / 0.6)']
 
-/** The last picture leaves when the new one covers it; the next one loads in time. */
+/** The previous picture is hidden once the new one covers it. The next one is already loading. */
 const places = {
   [-1]: { zIndex: 0, opacity: 0, transition: 'opacity 0s 1s' },
   0: { zIndex: 1, opacity: 1, transition: 'opacity 1s' },

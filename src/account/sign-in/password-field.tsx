@@ -6,9 +6,9 @@ import { translateKey } from '../../ui/language/language'
 import { EntryField } from './entry-field'
 
 interface Props {
-  /** A new password: the browser may offer to make one up. */
+  /** For a new password: the browser may suggest one. */
   readonly isNew: boolean
-  /** Key of the text that says what is wrong. */
+  /** The key of the error text. */
   readonly error?: string
   readonly onChange: () => void
 }

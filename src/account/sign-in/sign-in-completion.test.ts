@@ -6,7 +6,7 @@ import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { provideLocalPrompts } from '../../platform/cloud/local/local-prompts'
 import { hideMessage, shownMessage } from '../../ui/messages/messages'
 import { connectNavigator } from '../../ui/navigation'
-import { completeProviderSignIn, providerSignInRuns } from './sign-in-completion'
+import { completeProviderSignIn, isProviderSignInRunning } from './sign-in-completion'
 
 const go = vi.fn()
 const askIdentity = vi.fn()
@@ -49,7 +49,7 @@ test.each([
   })
   await completeProviderSignIn('google', isShown, noTap)
   expect(shownMessage.getState()?.text).toBe(message)
-  expect([go.mock.calls.length, providerSignInRuns.getState()]).toEqual([0, false])
+  expect([go.mock.calls.length, isProviderSignInRunning.getState()]).toEqual([0, false])
 })
 
 test('a window that the browser blocked opens with one more tap', async () => {

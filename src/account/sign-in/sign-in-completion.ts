@@ -7,12 +7,12 @@ import { resetLaunchCounter } from '../../services/version-check'
 import { showErrorMessage } from '../../ui/messages/messages'
 import { goToLocation, routePaths } from '../../ui/navigation'
 import { createUserProfile, updateEmail } from '../profile/profile-repository'
-import { type AskForTap, windowWithinTap } from './window-within-tap'
+import { type AskForTap, openSignInWindow } from './open-sign-in-window'
 
-/** True while Google or Apple is asked: one sign-in at a time. */
-export const providerSignInRuns = createStore(false)
+/** True while a sign-in with Google or Apple is running. Only one can run at a time. */
+export const isProviderSignInRunning = createStore(false)
 
-/** Is the login page still there? After a sign-in the router may have led the user on already. */
+/** Whether the login page is still open. After a sign-in, the router may already have replaced it. */
 type IsShown = () => boolean
 
 export async function completeProviderSignIn(
@@ -20,10 +20,10 @@ export async function completeProviderSignIn(
   isShown: IsShown,
   askForTap: AskForTap,
 ): Promise<void> {
-  if (providerSignInRuns.getState()) return
-  providerSignInRuns.setState(true, true)
+  if (isProviderSignInRunning.getState()) return
+  isProviderSignInRunning.setState(true, true)
   try {
-    const { account, isNewUser } = await windowWithinTap(
+    const { account, isNewUser } = await openSignInWindow(
       () => cloud().accounts.signInWith(provider),
       askForTap,
     )
@@ -31,22 +31,22 @@ export async function completeProviderSignIn(
   } catch (error) {
     showProviderFailure(error, isShown)
   } finally {
-    providerSignInRuns.setState(false, true)
+    isProviderSignInRunning.setState(false, true)
   }
 }
 
 function showProviderFailure(error: unknown, isShown: IsShown): void {
   const isCloudError = error instanceof CloudError
   log(`OAuth sign-in error: ${isCloudError ? `${error.code} - ${error.message}` : error}`)
-  const turnedBack = isCloudError && error.code === 'popup-closed-by-user'
-  if (turnedBack || !isShown()) return
+  const isCancelled = isCloudError && error.code === 'popup-closed-by-user'
+  if (isCancelled || !isShown()) return
   if (isCloudError) showErrorMessage(`Sign-in failed: ${error.message || 'Please try again.'}`)
   else showErrorMessage('Sign-in failed. Please try again.')
 }
 
 export async function completeAccountCreated(account: CloudAccount, isShown: IsShown): Promise<void> {
   await createUserProfile(account)
-  await enter(isShown)
+  await openStartPage(isShown)
 }
 
 export async function completeEmailSignIn({ email }: CloudAccount, isShown: IsShown): Promise<void> {
@@ -55,10 +55,10 @@ export async function completeEmailSignIn({ email }: CloudAccount, isShown: IsSh
   } catch (error) {
     logError('LoginScreen: Failed to sync email on sign-in: ', error)
   }
-  await enter(isShown)
+  await openStartPage(isShown)
 }
 
-async function enter(isShown: IsShown): Promise<void> {
+async function openStartPage(isShown: IsShown): Promise<void> {
   await resetLaunchCounter().catch((error) => logError('The launch counter cannot be reset: ', error))
   if (isShown()) goToLocation(routePaths['/designers'])
 }

@@ -24,7 +24,7 @@ const toneColours: Readonly<Record<SignInErrorTone, string>> = {
   disabled: '#d32f2f',
 }
 
-/** The first word that the label holds chooses the picture. */
+/** The first entry whose word appears in the label gives the icon. */
 const actionIcons = [
   ['retry', Refresh],
   ['sign in', Login],

@@ -34,7 +34,7 @@ export interface SignInErrorInfo {
   readonly icon: typeof ErrorIcon
   readonly actionLabel: string | null
   readonly message: string
-  /** None when the error does not come from the accounts. */
+  /** Null when the error does not come from the accounts service. */
   readonly code: string | null
 }
 
@@ -95,7 +95,7 @@ const descriptions: Readonly<Record<string, Description>> = {
   'unsupported-tenant-operation': ['error', NotInterested, null, 'This operation is not supported for multi-tenant projects.'],
 }
 
-/** For codes without a description: the first word that the error's message holds. */
+/** For codes without a description: the first entry whose word appears in the error's message. */
 // biome-ignore format: one error a line
 const descriptionsByWord: readonly (readonly [word: string, Description])[] = [
   ['network', ['warning', WifiOff, 'Retry', 'Network error. Please check your connection and try again.']],
@@ -156,7 +156,7 @@ const bannerTones: Readonly<Record<SignInErrorTone, MessageTone>> = {
 
 const alwaysInDialog = ['user-disabled', 'app-not-authorized', 'operation-not-allowed']
 
-/** What the user should decide about opens the dialog; the rest passes by as a message. */
+/** Shows errors that need a decision in a dialog, and others as a short message. */
 export function presentSignInError(error: unknown, openErrorDialog: (info: SignInErrorInfo) => void): void {
   const info = describeSignInError(error)
   const { code, tone, actionLabel, message } = info
@@ -180,7 +180,7 @@ export function runSignInErrorAction({ actionLabel }: SignInErrorInfo): void {
   else if (!['sign up', 'reset password', 'retry'].includes(action)) log(`Unknown action: ${actionLabel}`)
 }
 
-/** Tells why the user was sent to the login page. */
+/** Shows why the user was sent to the login page. */
 export function showReasonPrompt(reason: string | null): void {
   if (reason === 'reauth_required_by_version_check')
     showMessage('Please log in again to verify app version and security.', {

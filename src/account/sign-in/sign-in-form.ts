@@ -1,7 +1,7 @@
 import { cloud } from '../../platform/cloud/current-cloud'
 import { completeAccountCreated, completeEmailSignIn } from './sign-in-completion'
 
-/** What the form is for at the moment. */
+/** The current purpose of the form. */
 export type SignInPurpose = 'signIn' | 'register' | 'resetPassword'
 
 interface SignInEntries {
@@ -9,7 +9,7 @@ interface SignInEntries {
   readonly password: string
 }
 
-/** Keys of the texts that stand beside the fields. */
+/** Keys of the error texts beside the fields. */
 export type EntryErrors = { readonly [Field in keyof SignInEntries]?: string }
 
 const shortestPassword = 6
@@ -31,7 +31,7 @@ export function passwordError(password: string, isNew: boolean): string | undefi
   return isNew && password.length < shortestPassword ? 'login.password_short' : undefined
 }
 
-/** Fails with the cloud's error. */
+/** Throws the cloud's error. */
 export async function submitEntries(
   purpose: SignInPurpose,
   { email, password }: SignInEntries,

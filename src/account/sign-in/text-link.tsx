@@ -7,7 +7,7 @@ interface Props {
   readonly sx?: SxProps<Theme>
 }
 
-/** Looks like a link, acts on this page; large enough for a finger. */
+/** A button that looks like a link and is large enough to tap. */
 export function TextLink({ children, onClick, sx }: Props) {
   return (
     <Link

@@ -1,49 +1,56 @@
 import { longAgo } from '../../basics/date-time'
 import { readTime } from '../../basics/record-readers'
-import { takeFromCloud } from '../../library/design-copies'
+import { mergeFromCloud } from '../../library/design-copies'
 import { type CloudDocument, CloudTime } from '../../platform/cloud/cloud'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { signedInUser } from '../../platform/cloud/session'
 import { lastSyncTime, moveSyncTime } from '../../platform/cloud/sync-times'
-import { answerFor, longTimeoutSeconds } from './answer-for'
-
-/** Asked for at once. It follows the connection: a portion that never comes whole would be fetched for ever. */
-let portionSize = 5
-const largestPortion = 80
-
-/** Within this the next portion may be larger; after that it has to be smaller. In milliseconds. */
-const quick = 5_000
-const slow = 15_000
+import { answerWhileSignedIn, longTimeoutSeconds } from './answer-while-signed-in'
 
 /**
- * Takes over all designs that were saved anywhere since the last sync, the earliest first. Each portion counts, so that
- * the next sync begins where this one was cut off. Answers how many came.
+ * The number of designs per request. It adapts to the connection: a batch that never arrives completely would be
+ * requested again and again.
  */
-export async function takeChangedDesigns(uid: string, began: Date): Promise<number> {
+let batchSize = 5
+const maxBatchSize = 80
+
+/** A request faster than `fastMs` doubles the next batch, one slower than `slowMs` halves it. */
+const fastMs = 5_000
+const slowMs = 15_000
+
+/**
+ * Downloads all designs that were saved since the last sync, earliest first. Progress is stored after each batch, so
+ * that the next sync continues where this one was interrupted. Returns the number of designs.
+ */
+export async function downloadChangedDesigns(uid: string, began: Date): Promise<number> {
   const since = lastSyncTime('personal_designs')
   let count = 0
   let last: CloudDocument | undefined
   for (;;) {
-    const size = portionSize
-    // What comes too late for this run is taken over all the same.
-    const portion = await answerFor(uid, takePortion(uid, { began, since, last, size }), longTimeoutSeconds)
-    count += portion.length
-    last = portion.at(-1)
-    if (portion.length < size) return count
+    const size = batchSize
+    // A batch that arrives after the time limit is still stored.
+    const batch = await answerWhileSignedIn(
+      uid,
+      downloadBatch(uid, { began, since, last, size }),
+      longTimeoutSeconds,
+    )
+    count += batch.length
+    last = batch.at(-1)
+    if (batch.length < size) return count
   }
 }
 
-interface Portion {
+interface Batch {
   readonly began: Date
   readonly since: Date
-  /** Of the portion before. */
+  /** The last design of the previous batch. */
   readonly last: CloudDocument | undefined
   readonly size: number
 }
 
-async function takePortion(uid: string, { began, since, last, size }: Portion) {
-  const asked = performance.now()
-  portionSize = Math.ceil(size / 2) // until the answer shows that the connection bears more
+async function downloadBatch(uid: string, { began, since, last, size }: Batch) {
+  const startedAt = performance.now()
+  batchSize = Math.ceil(size / 2) // in case this request fails or is slow
   const documents = await cloud().documents.query(
     {
       collection: 'designs',
@@ -56,19 +63,19 @@ async function takePortion(uid: string, { began, since, last, size }: Portion) {
     },
     'server',
   )
-  const time = performance.now() - asked
-  if (time < quick) portionSize = Math.min(size * 2, largestPortion)
-  else if (time < slow) portionSize = size
+  const durationMs = performance.now() - startedAt
+  if (durationMs < fastMs) batchSize = Math.min(size * 2, maxBatchSize)
+  else if (durationMs < slowMs) batchSize = size
 
-  await takeFromCloud(documents, uid)
+  await mergeFromCloud(documents, uid)
   const newest = readTime((documents.at(-1) ?? last)?.data?.lastUpdated, longAgo)
-  // Designs that were sent together have the same time: some of them may be in the next portion.
+  // Designs that were uploaded together have the same time, so the next batch may contain more of them.
   const reached = documents.length < size ? newest : new Date(newest.getTime() - 1)
   if (signedInUser()?.uid === uid) await moveSyncTime('personal_designs', began, reached)
   return documents
 }
 
-/** The cloud's times are finer than those that are stored here: the last design would come again each time. */
+/** The cloud's times are more precise than the stored ones, so the last design would otherwise be found each time. */
 function endOfMillisecond(time: Date): CloudTime {
   const { seconds, nanoseconds } = CloudTime.fromDate(time)
   return new CloudTime(seconds, nanoseconds + 999_999)

@@ -21,19 +21,25 @@ const icons: Readonly<Record<SyncCondition, typeof CloudDone>> = {
   done: CloudDone,
 }
 
-/** For the bar of a page: whether everything is in the cloud, and since when. */
+/** Shows in a page's title bar whether everything is in the cloud, and since when. */
 export function CloudSyncIndicator() {
   const shown = useShownSync()
   const { condition } = shown
   const Icon = icons[condition]
   if (condition === 'off')
-    return <IconPress icon={<Icon color="error" />} label={syncSentence(shown)} onClick={() => tell(shown)} />
+    return (
+      <IconPress
+        icon={<Icon color="error" />}
+        label={syncSentence(shown)}
+        onClick={() => explainAndRetry(shown)}
+      />
+    )
   const isSyncing = condition === 'syncing'
   return (
     <Press
       className={classes(styles.indicator, condition === 'failed' && styles.failed)}
       hint={hintOf(shown)}
-      onClick={() => tell(shown)}
+      onClick={() => explainAndRetry(shown)}
     >
       <span className={styles.icon}>
         <Icon sx={{ fontSize: 20 }} />
@@ -52,8 +58,8 @@ function hintOf(shown: ShownSync): string {
   return fillPlaceholders(translateKey('cloud_sync.last_sync'), { when: shown.when! })
 }
 
-/** Says more, and tries again what is not done. */
-function tell(shown: ShownSync): void {
+/** Explains the state, and starts a sync if there is something left to do. */
+function explainAndRetry(shown: ShownSync): void {
   const isFailed = shown.condition === 'failed'
   showMessage(syncSentence(shown), { seconds: 4, tone: isFailed ? 'red' : 'primary' })
   if (isFailed || shown.condition === 'waiting' || shown.condition === 'never') void syncAll()

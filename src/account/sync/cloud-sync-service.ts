@@ -15,8 +15,8 @@ export async function enableCloudSync(): Promise<boolean> {
 let running: { readonly uid: string; readonly done: Promise<boolean> } | null = null
 
 /**
- * Brings everything that the user keeps on all devices into agreement with the cloud. Whoever asks while that is
- * being done gets the same answer. Never fails: false when something is still to be done.
+ * Syncs everything that the user keeps on all devices. A call during a running sync gets its result. Never throws:
+ * returns false when something is left to do.
  */
 export async function syncAll(): Promise<boolean> {
   const uid = signedInUser()?.uid
@@ -28,20 +28,20 @@ export async function syncAll(): Promise<boolean> {
 
 async function run(uid: string): Promise<boolean> {
   showPersonalSync('syncing')
-  // Designs name their folders.
-  const results = [await succeeds('DesignFolders', () => syncFolders(uid))]
+  // Folders first, because designs refer to them.
+  const results = [await trySync('DesignFolders', () => syncFolders(uid))]
   results.push(
-    ...(await Promise.all(Object.entries(userSyncs).map(([name, sync]) => succeeds(name, () => sync(uid))))),
+    ...(await Promise.all(Object.entries(userSyncs).map(([name, sync]) => trySync(name, () => sync(uid))))),
   )
   const isDone = results.every(Boolean) && signedInUser()?.uid === uid
   if (isDone) await noteUserSync(uid, new Date())
   log(`[SyncAll] Completed (allOk=${isDone})`)
-  // Whoever signed in meanwhile has a state of their own.
+  // If another user has signed in meanwhile, they have a state of their own.
   if (signedInUser()?.uid === uid) showPersonalSync(isDone ? 'completed' : 'error')
   return isDone
 }
 
-async function succeeds(name: string, sync: () => Promise<boolean>): Promise<boolean> {
+async function trySync(name: string, sync: () => Promise<boolean>): Promise<boolean> {
   try {
     return await sync()
   } catch (error) {

@@ -15,7 +15,7 @@ import styles from './cloud-sync-tile.module.css'
 import { syncSentence } from './shown-sync'
 import { useShownSync } from './use-shown-sync'
 
-/** For the editor's drawer: a warning with a switch, or that all is well. */
+/** For the editor's drawer: shows that sync is on, or a warning with a switch to turn it on. */
 export function CloudSyncTile() {
   const { profile } = useStore(userProfileStream)
   const shown = useShownSync()

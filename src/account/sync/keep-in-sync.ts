@@ -3,13 +3,13 @@ import { syncAll } from './cloud-sync-service'
 import { readShownSync } from './shown-sync'
 import { showPersonalSync } from './sync-state'
 
-/** Whoever comes back to an open page after so long finds what other devices did. */
+/** When the user returns to the page, it syncs if the last sync is at least this long ago. */
 const returnAfterMs = 20_000
 
-/** What could not be sent is tried again so often while somebody looks at the page. */
+/** How often failed uploads are tried again while the page is visible. */
 const retryAfterMs = 50_000
 
-/** From start-up on: with each user who comes, each connection that returns, and each return to the page. */
+/** Called at start-up. Syncs when the user changes, the connection returns or the page becomes visible again. */
 export function keepInSync(): void {
   let last = 0
   const sync = () => {

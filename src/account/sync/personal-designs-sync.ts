@@ -1,80 +1,90 @@
 import { readTextList, type StoredRecord } from '../../basics/record-readers'
-import { cloudDesigns, deletedDesignIds, takeFromCloud, unsentDesigns } from '../../library/design-copies'
-import { deleteFromCloud, inGroups, joinWithCloud } from '../../library/design-uploads'
+import { cloudCopyTimes, deletedDesignIds, mergeFromCloud, unsentDesigns } from '../../library/design-copies'
+import { deleteFromCloud, inGroups, mergeWithCloud } from '../../library/design-uploads'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { lastUserSync } from '../../platform/cloud/sync-times'
 import { log, logError } from '../../platform/log'
 import { storeBox } from '../../platform/storage/boxes'
-import { answerFor, longTimeoutSeconds } from './answer-for'
-import { takeChangedDesigns } from './changed-designs'
-import { areDesignsComing } from './sync-state'
+import { answerWhileSignedIn, longTimeoutSeconds } from './answer-while-signed-in'
+import { downloadChangedDesigns } from './changed-designs'
+import { isFirstDownloadRunning } from './sync-state'
 
-/** Where the user's list and this device disagree, the cloud is asked for the design, once. */
+/**
+ * Designs on which the user's list in the cloud and this device disagreed. Each is requested or uploaded only once for
+ * that reason.
+ */
 const askedFor = new Set<string>()
 
-/** Brings all designs of a user on this device and in the cloud into agreement. Fails without a connection. */
+/**
+ * Syncs all designs of a user with the cloud. Returns false when some could not be uploaded. Throws without a
+ * connection.
+ */
 export async function syncPersonalDesigns(uid: string): Promise<boolean> {
   const began = new Date()
-  const user = await answerFor(uid, cloud().documents.get(`users/${uid}`, 'server'))
+  const user = await answerWhileSignedIn(uid, cloud().documents.get(`users/${uid}`, 'server'))
   const listed = readTextList(user.data?.designs)
-  areDesignsComing.setState(!lastUserSync(uid) && missingHere(listed).length > 0, true)
+  isFirstDownloadRunning.setState(!lastUserSync(uid) && missingHere(listed).length > 0, true)
   try {
-    const changed = await takeChanges(uid, listed, began)
+    const changed = await downloadChanges(uid, listed, began)
     const missing = missingHere(listed).filter((id) => !askedFor.has(id))
-    await takeEach(uid, missing)
+    await downloadEach(uid, missing)
     for (const id of missingHere(missing)) askedFor.add(id)
     log(`Designs: ${changed} changed in the cloud, ${missing.length} missing here`)
   } finally {
-    areDesignsComing.setState(false, true)
+    isFirstDownloadRunning.setState(false, true)
   }
 
   const deleted = new Set(deletedDesignIds())
-  const pending = listed.filter((id) => deleted.has(id) && id in cloudDesigns())
-  for (const ids of inGroups(pending)) await answerFor(uid, deleteFromCloud(uid, ids), longTimeoutSeconds)
+  const pending = listed.filter((id) => deleted.has(id) && id in cloudCopyTimes())
+  for (const ids of inGroups(pending))
+    await answerWhileSignedIn(uid, deleteFromCloud(uid, ids), longTimeoutSeconds)
 
   const damaged: string[] = []
   const unsent = designsToSend(uid, new Set(listed))
-  for (const ids of inGroups(unsent)) damaged.push(...(await sendTogether(uid, ids)))
+  for (const ids of inGroups(unsent)) damaged.push(...(await uploadTogether(uid, ids)))
   for (const id of unsent) askedFor.add(id)
   log(`Designs: ${unsent.length} to send, ${damaged.length} refused`)
   return damaged.length === 0
 }
 
-/** Those of a user's list that are neither here nor were deleted here. */
+/** The listed designs that are missing on this device and were not deleted here. */
 function missingHere(listed: readonly string[]): readonly string[] {
   const deleted = new Set(deletedDesignIds())
   return listed.filter((id) => !storeBox('personal_designs').has(id) && !deleted.has(id))
 }
 
-/** Designs that were saved anywhere since the last sync. Where the cloud cannot be asked so, all that it lists. */
-async function takeChanges(uid: string, listed: readonly string[], began: Date): Promise<number> {
+/**
+ * Downloads the designs that were saved since the last sync. If the cloud refuses this query, downloads all listed
+ * designs.
+ */
+async function downloadChanges(uid: string, listed: readonly string[], began: Date): Promise<number> {
   try {
-    return await takeChangedDesigns(uid, began)
+    return await downloadChangedDesigns(uid, began)
   } catch (error) {
     const isRefused = error instanceof CloudError && !connectionErrors.includes(error.code)
     if (!isRefused) throw error
     logError('Query-based sync failed, each design is read by itself: ', error)
-    return takeEach(uid, listed)
+    return downloadEach(uid, listed)
   }
 }
 
 const connectionErrors = ['unavailable', 'deadline-exceeded', 'cancelled']
 
-async function takeEach(uid: string, ids: readonly string[]): Promise<number> {
+async function downloadEach(uid: string, ids: readonly string[]): Promise<number> {
   let count = 0
   for (const group of inGroups(ids)) {
     const found = cloud().documents.getAll('designs', group, 'server')
     const taken = found.then(async (documents) => {
-      await takeFromCloud(documents, uid)
+      await mergeFromCloud(documents, uid)
       return documents.length
     })
-    count += await answerFor(uid, taken, longTimeoutSeconds)
+    count += await answerWhileSignedIn(uid, taken, longTimeoutSeconds)
   }
   return count
 }
 
-/** Of those that are missing in the cloud's list, it may have lost only the entry. */
+/** Includes designs that are missing in the cloud's list: perhaps only their entry was lost. */
 function designsToSend(uid: string, listed: ReadonlySet<string>): readonly string[] {
   const box = storeBox('personal_designs')
   const isOwn = (id: string) => box.glance<StoredRecord>(id)?.designerId === uid
@@ -82,20 +92,23 @@ function designsToSend(uid: string, listed: ReadonlySet<string>): readonly strin
   return [...new Set([...unsentDesigns(uid), ...unlisted])]
 }
 
-/** One design that the cloud refuses does not hold back the others. */
-async function sendTogether(uid: string, ids: readonly string[]): Promise<readonly string[]> {
+/**
+ * Uploads designs together. If the cloud refuses one, uploads each by itself, so that the others are not held back.
+ * Returns the ids of those that were not uploaded.
+ */
+async function uploadTogether(uid: string, ids: readonly string[]): Promise<readonly string[]> {
   try {
-    return await answerFor(uid, joinWithCloud(uid, ids), longTimeoutSeconds)
+    return await answerWhileSignedIn(uid, mergeWithCloud(uid, ids), longTimeoutSeconds)
   } catch (error) {
-    const isAboutOne =
+    const isRefusal =
       error instanceof CloudError && ['invalid-argument', 'permission-denied'].includes(error.code)
-    if (!isAboutOne) throw error
+    if (!isRefusal) throw error
     if (ids.length === 1) {
       logError(`Failed to upload design ${ids[0]}. Error: `, error)
       return ids
     }
     const refused: string[] = []
-    for (const id of ids) refused.push(...(await sendTogether(uid, [id])))
+    for (const id of ids) refused.push(...(await uploadTogether(uid, [id])))
     return refused
   }
 }

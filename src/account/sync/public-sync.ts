@@ -13,12 +13,12 @@ import { publicSyncStatus } from './sync-state'
 
 const doneKey = 'has_synced_public_data'
 
-/** Whether designers and collections have ever arrived here. Until then a page waits for them. */
+/** Whether designers and collections were ever downloaded. Until then, pages wait for them. */
 export const hasSyncedPublicData = () => storeBox('metadata').get(doneKey) === true
 
 let running: Promise<void> | null = null
 
-/** Brings designers and collections up to date, and then what is the user's own. Never fails: `publicSyncStatus` tells. */
+/** Updates designers and collections, then the user's own data. Never throws: the result is in `publicSyncStatus`. */
 export function syncPublicData(): Promise<void> {
   running ??= run().finally(() => {
     running = null
@@ -26,7 +26,7 @@ export function syncPublicData(): Promise<void> {
   return running
 }
 
-/** For all that is public, in seconds: a first visit brings every collection. */
+/** For all public data: a first visit downloads every collection. */
 const timeoutSeconds = 120
 
 async function run(): Promise<void> {
@@ -37,7 +37,7 @@ async function run(): Promise<void> {
     const [designers, collections] = await answerInTime(arriving, timeoutSeconds)
     await pruneDesignerUpdates()
     await processSyncResults(designers, collections)
-    if (collections.updatedIds.length > 0 && hasSyncedPublicData()) void tellOfNewPatterns()
+    if (collections.updatedIds.length > 0 && hasSyncedPublicData()) void notifyOfNewPatterns()
     await storeBox('metadata').put(doneKey, true)
     publicSyncStatus.setState('completed')
   } catch (error) {
@@ -47,8 +47,8 @@ async function run(): Promise<void> {
   await syncAll()
 }
 
-/** Where no server sends messages, the application has to tell of new patterns itself. */
-async function tellOfNewPatterns(): Promise<void> {
+/** Shows a notification about new patterns if there is no server to send one. */
+async function notifyOfNewPatterns(): Promise<void> {
   if (!hasServer)
     await notify({ title: 'Orvane', body: translateKey('notifications.new_patterns'), tag: 'new-patterns' })
 }

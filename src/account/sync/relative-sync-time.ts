@@ -6,7 +6,7 @@ const units = [
   ['cloud_sync.minutes_ago', 60],
 ] as const
 
-/** "5 min ago", in whole units that have passed. */
+/** "5 min ago", rounded down to whole units. */
 export function relativeSyncTime(time: Date): string {
   const seconds = (Date.now() - time.getTime()) / 1000
   const unit = units.find(([, length]) => seconds >= length)

@@ -4,19 +4,19 @@ import type { CloudDocument, CloudDocuments, CloudRecord } from '../../platform/
 import { CloudError } from '../../platform/cloud/cloud-error'
 
 /*
- * Each device is the application's own code, loaded anew, with boxes and a clock of its own. All share one cloud.
+ * Each device is a freshly loaded copy of the application's code with its own storage and clock. All share one cloud.
  */
 
 let clouds = 0
 let cloudName = ''
 let now = 0
-/** Of the latest change in the cloud. */
+/** The time of the latest change in the cloud. */
 let cloudTime = 0
 let designs = 0
 let lastColour = 0
 const minute = 60_000
 
-/** As in a browser, one after the other has its turn. */
+/** Grants each lock to one caller after the other, like a browser. */
 function locks() {
   const last = new Map<string, Promise<unknown>>()
   return {
@@ -44,18 +44,18 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-/** Whoever waits for an answer of the cloud at this moment, and can be told that it is late. */
+/** Callbacks that let the pending cloud requests time out. */
 const waiting = vi.hoisted(() => new Set<() => void>())
 
 vi.mock('../../platform/cloud/deadline', async (original) => {
   async function withDeadline<T>(answer: Promise<T>): Promise<T | 'late'> {
-    let giveUp = () => {}
+    let timeOut = () => {}
     const late = new Promise<'late'>((resolve) => {
-      giveUp = () => resolve('late')
+      timeOut = () => resolve('late')
     })
-    waiting.add(giveUp)
+    waiting.add(timeOut)
     answer.catch(() => {})
-    return Promise.race([answer, late]).finally(() => waiting.delete(giveUp))
+    return Promise.race([answer, late]).finally(() => waiting.delete(timeOut))
   }
   async function answerInTime<T>(promise: Promise<T>): Promise<T> {
     const answer = await withDeadline(promise)
@@ -65,17 +65,17 @@ vi.mock('../../platform/cloud/deadline', async (original) => {
   return { ...(await original<object>()), withDeadline, answerInTime }
 })
 
-/** Questions that the connection still lets through, and what happens to the answer of the last one. */
+/** How many requests the connection still lets through, and what happens to the answer of the last one. */
 interface Connection {
-  questions: number
+  requestsLeft: number
   lastAnswer: 'never sent' | 'lost' | 'late'
-  /** Questions that have no answer yet. */
+  /** The number of requests without an answer yet. */
   open: number
-  /** Documents that came as answers to searches. */
+  /** The number of documents that queries have returned. */
   found: number
 }
 
-/** The cloud dates what it is sent by its own clock, whatever the device thinks. */
+/** The cloud dates uploads by its own clock, whatever the device's clock says. */
 const transactionOf =
   ({ transaction }: CloudDocuments): CloudDocuments['transaction'] =>
   (work) =>
@@ -95,25 +95,25 @@ function overConnection(documents: CloudDocuments, connection: Connection): Clou
     if (name === 'newId') return [name, () => `design${++designs}`]
     if (name === 'watch') {
       const watch = (path: string, next: (document: CloudDocument) => void, failed: () => void) =>
-        documents.watch(path, (document) => connection.questions > 0 && next(document), failed)
+        documents.watch(path, (document) => connection.requestsLeft > 0 && next(document), failed)
       return [name, watch]
     }
-    async function askOver(...words: unknown[]) {
-      const left = --connection.questions
+    async function askOver(...args: unknown[]) {
+      const left = --connection.requestsLeft
       const { lastAnswer } = connection
       if (left < -1 || (left < 0 && lastAnswer === 'never sent')) throw new CloudError('unavailable')
-      const answer = await (ask as (...words: unknown[]) => unknown)(...words)
+      const answer = await (ask as (...args: unknown[]) => unknown)(...args)
       if (left < 0 && lastAnswer === 'lost') throw new CloudError('unavailable')
       if (name === 'query') connection.found += (answer as readonly unknown[]).length
       if (left < 0) {
-        for (const giveUp of waiting) giveUp()
+        for (const timeOut of waiting) timeOut()
         await new Promise((resolve) => setTimeout(resolve))
       }
       return answer
     }
-    const counted = (...words: unknown[]) => {
+    const counted = (...args: unknown[]) => {
       connection.open += 1
-      return askOver(...words).finally(() => (connection.open -= 1))
+      return askOver(...args).finally(() => (connection.open -= 1))
     }
     return [name, counted]
   })
@@ -139,7 +139,7 @@ async function newDevice(clockAhead = 0) {
   await load.boxes.openMemoryBoxes()
   const cloud = await load.local.openLocalCloud(cloudName)
   const connection: Connection = {
-    questions: Number.POSITIVE_INFINITY,
+    requestsLeft: Number.POSITIVE_INFINITY,
     lastAnswer: 'never sent',
     open: 0,
     found: 0,
@@ -152,14 +152,14 @@ async function newDevice(clockAhead = 0) {
   folders.watchDesignFolders()
   inventory.watchInventory()
 
-  /** What a device does happens at the time of its own clock. */
+  /** Performs an action at the time of the device's own clock. */
   const act =
-    <Words extends unknown[], T>(work: (...words: Words) => Promise<T>) =>
-    async (...words: Words) => {
+    <Args extends unknown[], T>(work: (...args: Args) => Promise<T>) =>
+    async (...args: Args) => {
       now += 1000
       vi.setSystemTime(now + clockAhead)
-      const answer = await work(...words)
-      // What goes on behind ends too, or a walk would not be the same the next time.
+      const answer = await work(...args)
+      // Waits for background work, so that a random walk can be repeated exactly.
       for (let quiet = 0; quiet < 3; quiet = connection.open > 0 ? 0 : quiet + 1) {
         await load.boxes.flushBoxes()
         await new Promise((resolve) => setTimeout(resolve))
@@ -171,7 +171,7 @@ async function newDevice(clockAhead = 0) {
     uid,
     connection,
     sync: act(service.syncAll),
-    /** Each time with other beads. */
+    /** Uses other beads each time. */
     save: act((name: string, id?: string) => {
       const gridColors = [[(0xff000000 + ++lastColour).toString(16)]]
       const { collectionId } = (id && load.designs.storedDesign(id)) || {}
@@ -232,9 +232,9 @@ test('the evening on the phone is there on the tablet in the morning', async () 
 test('a design whose upload failed goes up with the next sync, and until then the sync has failed', async () => {
   const phone = await newDevice()
   await phone.save('Rose')
-  phone.connection.questions = 3
+  phone.connection.requestsLeft = 3
   expect(await phone.sync()).toBe(false)
-  phone.connection.questions = Number.POSITIVE_INFINITY
+  phone.connection.requestsLeft = Number.POSITIVE_INFINITY
   expect(await phone.sync()).toBe(true)
   const tablet = await newDevice()
   await tablet.sync()
@@ -260,9 +260,9 @@ test('a deleted design stays on a device that was offline, and appears on no new
   await phone.sync()
   const tablet = await newDevice()
   await tablet.sync()
-  phone.connection.questions = 0
+  phone.connection.requestsLeft = 0
   await phone.delete(id!)
-  phone.connection.questions = Number.POSITIVE_INFINITY
+  phone.connection.requestsLeft = Number.POSITIVE_INFINITY
   await phone.sync()
   await tablet.sync()
   const laptop = await newDevice()
@@ -275,7 +275,7 @@ test('a sync without changes asks little, whatever the number of designs', async
   for (let number = 0; number < 12; number += 1) await phone.save(`Rose ${number}`)
   await phone.sync()
   await phone.sync()
-  phone.connection.questions = 5
+  phone.connection.requestsLeft = 5
   expect(await phone.sync()).toBe(true)
 })
 
@@ -286,17 +286,17 @@ test.each([
   'a first sync whose third portion is %s goes on where it stood',
   async (lastAnswer, { here, cameAgain }) => {
     const phone = await newDevice()
-    phone.connection.questions = 0
+    phone.connection.requestsLeft = 0
     for (let number = 0; number < 30; number += 1) await phone.save(`Rose ${number}`)
-    phone.connection.questions = Number.POSITIVE_INFINITY
-    await phone.sync() // in groups of ten, each with one time
+    phone.connection.requestsLeft = Number.POSITIVE_INFINITY
+    await phone.sync() // uploads groups of ten, each with the same time
     now += 60 * minute
     const tablet = await newDevice()
-    // Before it come folders, stock, colours, the user and two portions.
-    Object.assign(tablet.connection, { questions: 6, lastAnswer })
+    // The requests before the third batch: folders, stock, colours, the user and two batches.
+    Object.assign(tablet.connection, { requestsLeft: 6, lastAnswer })
     expect(await tablet.sync()).toBe(false)
     expect(tablet.ids()).toHaveLength(here)
-    Object.assign(tablet.connection, { questions: Number.POSITIVE_INFINITY, found: 0 })
+    Object.assign(tablet.connection, { requestsLeft: Number.POSITIVE_INFINITY, found: 0 })
     expect(await tablet.sync()).toBe(true)
     expect([tablet.ids().length, tablet.connection.found]).toEqual([30, cameAgain])
   },
@@ -311,11 +311,11 @@ test.each([
   const { id } = await phone.save('Rose')
   await phone.sync()
   await tablet.sync()
-  for (const { connection } of [phone, tablet]) connection.questions = 0
+  for (const { connection } of [phone, tablet]) connection.requestsLeft = 0
   await tablet.save('Red rose', id!)
   await phone.save('Dark rose', id!)
   for (const name of [...order, ...order]) {
-    devices[name].connection.questions = Number.POSITIVE_INFINITY
+    devices[name].connection.requestsLeft = Number.POSITIVE_INFINITY
     expect(await devices[name].sync()).toBe(true)
   }
   expect([phone.names(), tablet.names()]).toEqual([
@@ -330,10 +330,10 @@ test('a lost answer to an upload makes no second design, whoever goes on', async
   await phone.sync()
   const tablet = await newDevice()
   for (const next of [phone, tablet]) {
-    Object.assign(phone.connection, { questions: 0, lastAnswer: 'lost' })
+    Object.assign(phone.connection, { requestsLeft: 0, lastAnswer: 'lost' })
     await phone.save('Red rose', id!)
     expect(await phone.send(id!)).toBe('waiting')
-    phone.connection.questions = Number.POSITIVE_INFINITY
+    phone.connection.requestsLeft = Number.POSITIVE_INFINITY
     if (next === tablet) await tablet.sync()
     await next.save('Dark rose', id!)
     await next.send(id!)
@@ -384,11 +384,11 @@ test('two open devices that both add beads count them all, and then leave the cl
   await laptop.addGrams(1)
   await vi.waitFor(() => expect(phone.grams()).toEqual([6]), 5000)
 
-  for (const { connection } of [phone, laptop]) connection.questions = 10
+  for (const { connection } of [phone, laptop]) connection.requestsLeft = 10
   await phone.makeFolder('Flowers')
   await vi.waitFor(() => expect(laptop.folders()).toEqual(phone.folders()), 5000)
   await new Promise((resolve) => setTimeout(resolve, 400))
-  expect([phone.connection.questions, laptop.connection.questions]).toEqual([9, 10])
+  expect([phone.connection.requestsLeft, laptop.connection.requestsLeft]).toEqual([9, 10])
 })
 
 test('two devices that have deleted folders do not write their lists in turns', async () => {
@@ -397,9 +397,9 @@ test('two devices that have deleted folders do not write their lists in turns', 
   for (const name of ['Flowers', 'Rings']) await phone.makeFolder(name)
   for (const device of devices) await device.sync()
   for (const [index, device] of devices.entries()) {
-    device.connection.questions = 0
+    device.connection.requestsLeft = 0
     await device.deleteFolder(device.folders()[index].split(' ')[0])
-    device.connection.questions = Number.POSITIVE_INFINITY
+    device.connection.requestsLeft = Number.POSITIVE_INFINITY
   }
   const stored = () => phone.cloud.documents.get(`users/${phone.uid}/settings/designFolders`)
   for (const device of [phone, tablet]) await device.sync()
@@ -408,7 +408,7 @@ test('two devices that have deleted folders do not write their lists in turns', 
   expect((await stored()).data).toEqual(data)
 })
 
-/** Numbers from 0 to 1, the same for the same seed. */
+/** Random numbers from 0 to 1, the same for the same seed. */
 function randomFrom(seed: number) {
   let state = seed
   return () => {
@@ -433,7 +433,7 @@ test.each(seeds)(
     for (let count = 2 + below(2); count > 0; count -= 1)
       devices.push(await newDevice(below(20) * minute - 10 * minute + count))
 
-    /** The beads of each design that nobody has gone on with, by its first id. Each form has a name of its own. */
+    /** The current versions of each design, by its first id. Each version has a name of its own. */
     const latest = new Map<string, Set<string>>()
     const deleted = new Set<string>()
     const rootOf = (id: string) => id.split('_')[0]
@@ -450,7 +450,7 @@ test.each(seeds)(
       const id = oneOf(device.ids())
       const folder = oneOf(device.folders())?.split(' ')[0]
       const isCutOff = random() < 0.5
-      device.connection.questions = isCutOff ? below(8) : Number.POSITIVE_INFINITY
+      device.connection.requestsLeft = isCutOff ? below(8) : Number.POSITIVE_INFINITY
       device.connection.lastAnswer = oneOf(['never sent', 'lost', 'late'] as const)!
       const action = below(10)
       if (action < 2 || !id) await save(device, `New ${step}`)
@@ -465,7 +465,7 @@ test.each(seeds)(
       else await device.sync()
     }
 
-    for (const device of devices) device.connection.questions = Number.POSITIVE_INFINITY
+    for (const device of devices) device.connection.requestsLeft = Number.POSITIVE_INFINITY
     for (let round = 0; round < 2; round += 1)
       for (const device of devices) expect(await device.sync()).toBe(true)
     devices.push(await newDevice())

@@ -8,12 +8,12 @@ import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { relativeSyncTime } from './relative-sync-time'
 import { personalSyncState } from './sync-state'
 
-/** What is true of the user's work and the cloud at this moment. */
+/** The sync state of the user's own data, as it is shown. */
 export type SyncCondition = 'off' | 'syncing' | 'offline' | 'failed' | 'never' | 'waiting' | 'done'
 
 export interface ShownSync {
   readonly condition: SyncCondition
-  /** When all of it was last in the cloud, in words: "5 min ago". */
+  /** The time of the last complete sync in words: "5 min ago". */
   readonly when: string | null
 }
 
@@ -32,7 +32,10 @@ function conditionOf(status: string, lastSync: Date | null): SyncCondition {
   return unsentDesigns(uid).length > 0 ? 'waiting' : 'done'
 }
 
-/** Tells when `readShownSync` may have another answer: also as time goes by. */
+/**
+ * Calls the listener when `readShownSync` may return something else, also because time passes. Returns the function
+ * that stops it.
+ */
 export function watchShownSync(listener: () => void): () => void {
   const stops = [
     personalSyncState.subscribe(listener),
@@ -47,7 +50,7 @@ export function watchShownSync(listener: () => void): () => void {
   }
 }
 
-/** Two words below an icon. */
+/** A short text below an icon. */
 export function syncLabel({ condition, when }: ShownSync): string {
   if (condition === 'done') return when!
   return translateKey(labels[condition])
@@ -62,7 +65,7 @@ const labels = {
   waiting: 'cloud_sync.waiting',
 } as const
 
-/** A sentence for whoever wants to know more. */
+/** The state as a whole sentence. */
 export function syncSentence({ condition, when }: ShownSync): string {
   const key = condition === 'syncing' && when ? 'cloud_sync.status_syncing_with_last' : sentences[condition]
   return fillPlaceholders(translateKey(key), { when: when ?? '' })

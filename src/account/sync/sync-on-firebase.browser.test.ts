@@ -12,7 +12,7 @@ import { syncAll } from './cloud-sync-service'
 
 const servers = inject('cloudServers')
 
-/** Documents that count what they are asked, apart from those within a transaction. */
+/** Counts the requests, except those within a transaction. */
 function counted(documents: CloudDocuments, count: () => void): CloudDocuments {
   return new Proxy(documents, {
     get(target, name: keyof CloudDocuments) {
@@ -31,7 +31,7 @@ test.runIf(servers.documents)(
       accounts: undefined,
       documents: servers.documents!.replace('//', `//${uid}@`),
     })
-    let questions = 0
+    let requestCount = 0
     const ann = { uid, email: null, displayName: 'Ann', signInMethods: [] }
     connectCloud({
       ...cloud,
@@ -44,7 +44,7 @@ test.runIf(servers.documents)(
         },
       },
       documents: counted(cloud.documents, () => {
-        questions += 1
+        requestCount += 1
       }),
     })
     await cloud.documents.set(`users/${uid}`, { displayName: 'Ann' })
@@ -60,9 +60,9 @@ test.runIf(servers.documents)(
     await saveCloudSyncSetting(true)
     expect(await syncAll()).toBe(true)
     expect(names().sort()).toEqual(['Rose', 'Star'])
-    questions = 0
+    requestCount = 0
     expect(await syncAll()).toBe(true)
-    expect(questions).toBeLessThanOrEqual(5)
+    expect(requestCount).toBeLessThanOrEqual(5)
     await deleteDesign(id!)
     expect(await syncAll()).toBe(true)
 

@@ -4,19 +4,19 @@ import { lastUserSync } from '../../platform/cloud/sync-times'
 
 type SyncStatus = 'notStarted' | 'syncing' | 'completed' | 'error'
 
-/** How it stands with what the user keeps on all devices. */
+/** The sync state of everything that the user keeps on all devices. */
 interface PersonalSyncState {
   readonly status: SyncStatus
-  /** When everything was last in the cloud. */
+  /** The time of the last complete sync. Null when there was none. */
   readonly lastSync: Date | null
 }
 
 export const personalSyncState = createStore<PersonalSyncState>({ status: 'notStarted', lastSync: null })
 
-/** Whether the first sync on this device is still bringing designs that the user has elsewhere. */
-export const areDesignsComing = createStore(false)
+/** True while the first sync on this device downloads the user's designs. */
+export const isFirstDownloadRunning = createStore(false)
 
-/** How it stands with designers and collections, which everybody may see. */
+/** The sync state of designers and collections, which are public. */
 export const publicSyncStatus = createStore<SyncStatus>('notStarted')
 
 export function showPersonalSync(status: SyncStatus): void {

@@ -2,10 +2,10 @@ import { syncColorOverrides } from '../../colour/colour-overrides'
 import { syncWithCloud } from '../../inventory/inventory-store'
 import { syncPersonalDesigns } from './personal-designs-sync'
 
-/** Brings one thing of the user's on this device and in the cloud into agreement. Tells whether it worked. */
+/** Syncs one kind of user data. Returns whether it succeeded. */
 type UserSync = (uid: string) => Promise<boolean>
 
-/** What a person keeps on all devices, besides the folders. A room with more to keep adds its line here. */
+/** Everything that is synced besides the folders. Add other kinds of user data here. */
 export const userSyncs: Readonly<Record<string, UserSync>> = {
   Designs: syncPersonalDesigns,
   ColorOverrides: syncColorOverrides,

@@ -1,6 +1,6 @@
 import { createTheme, type Theme } from '@mui/material/styles'
 
-/** Purple says that an image model works here. */
+/** Purple marks everything that uses the image model. */
 export const aiTheme = (theme: Theme): Theme =>
   createTheme({
     ...theme,

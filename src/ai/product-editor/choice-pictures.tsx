@@ -14,7 +14,7 @@ const photographs: Record<Exclude<AiProductType, 'other'>, string> = {
   brooch: 'brooch',
 }
 
-/** A finished piece of that kind; a plain icon where there is no photograph. */
+/** A photograph of a finished piece of this type, or an icon when there is none. */
 export function ProductTypePicture({ type }: { readonly type: AiProductType }) {
   const [isMissing, setMissing] = useState(false)
   if (type === 'other' || isMissing) return <Category />

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { useBeadCloth } from './bead-cloth'
+import { useBeadPatternFill } from './bead-pattern-fill'
 import type { AiHardware } from './product-choices'
 
 const metal = { fill: 'none', stroke: '#c79232', strokeLinecap: 'round' } as const
@@ -38,18 +38,18 @@ const hardware: Record<Exclude<AiHardware, 'none'>, ReactNode> = {
   ),
 }
 
-/** What holds the piece: above a drop for the ear, or at both ends of a band for the neck. */
+/** Draws hardware with a piece: above an earring, or at both ends of a necklace. */
 export function HardwareDrawing({ kind }: { readonly kind: Exclude<AiHardware, 'none'> }) {
-  const cloth = useBeadCloth()
+  const beadwork = useBeadPatternFill()
   const piece = kind.startsWith('earring')
     ? 'M49 46H71V82L60 94L49 82Z'
     : 'M40 66Q60 74 80 66V80Q60 90 40 80Z'
   return (
     <svg viewBox="-18 -6 156 130" preserveAspectRatio="xMidYMid slice" aria-hidden="true">
-      <defs>{cloth.pattern}</defs>
+      <defs>{beadwork.pattern}</defs>
       <rect x="-60" y="-60" width="240" height="220" fill="#f6ead9" />
       {hardware[kind]}
-      <path d={piece} fill={cloth.paint} stroke="#1b2350" strokeWidth="0.8" />
+      <path d={piece} fill={beadwork.fill} stroke="#1b2350" strokeWidth="0.8" />
     </svg>
   )
 }

@@ -11,7 +11,7 @@ import { translateKey } from '../../ui/language/language'
 import { useStore } from '../../ui/use-store'
 import styles from './model-options-panel.module.css'
 import { type AiAgeGroup, aiAgeGroups, aiSkinTones } from './product-choices'
-import { choose, type ProductEditor, selectGender } from './product-editor-state'
+import { changeChoices, type ProductEditor, selectGender } from './product-editor-state'
 import { skinColours } from './skin-colours'
 
 const ages: Record<AiAgeGroup, { readonly icon: ReactNode; readonly name: string }> = {
@@ -21,7 +21,10 @@ const ages: Record<AiAgeGroup, { readonly icon: ReactNode; readonly name: string
   mature: { icon: <Elderly />, name: 'ai_editor.age_mature' },
 }
 
-/** Who wears the piece. In a scene without anybody its place stays, so that the scenes do not move. */
+/**
+ * Options for the person who wears the piece. In scenes without a person the panel is hidden but keeps its space, so
+ * that the scenes do not move.
+ */
 export function ModelOptionsPanel({ editor }: { readonly editor: ProductEditor }) {
   const { gender, skinTone, ageGroup } = useStore(editor, (state) => state.choices)
   const genderButton = (wanted: 'female' | 'male', name: string, icon: ReactNode) => (
@@ -40,7 +43,7 @@ export function ModelOptionsPanel({ editor }: { readonly editor: ProductEditor }
           <Press
             key={age}
             aria-pressed={age === ageGroup}
-            onClick={() => choose(editor, { ageGroup: age })}
+            onClick={() => changeChoices(editor, { ageGroup: age })}
             className={styles.age}
           >
             {ages[age].icon}
@@ -55,7 +58,7 @@ export function ModelOptionsPanel({ editor }: { readonly editor: ProductEditor }
             key={tone}
             aria-label={`${translateKey('ai_editor.skin_tone')} ${number + 1}`}
             aria-pressed={tone === skinTone}
-            onClick={() => choose(editor, { skinTone: tone })}
+            onClick={() => changeChoices(editor, { skinTone: tone })}
             className={styles.skin}
             style={{ background: skinColours[tone] }}
           />

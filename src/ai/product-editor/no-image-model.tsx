@@ -7,7 +7,7 @@ import { WizardHeader } from './wizard-frame'
 
 const examples: readonly AiSceneStyle[] = ['lifestyleCasual', 'productShowcaseBoutique', 'party']
 
-/** Said first, so that nobody chooses in vain. */
+/** Shown in place of the wizard when there is no image model. */
 export const NoImageModel = () => (
   <main className={styles.wizard}>
     <WizardHeader page="result" onClose={closePage} />

@@ -16,11 +16,11 @@ interface OptionTileProps extends TileProps {
   readonly name: string
   readonly details?: string
   readonly className?: string
-  /** A picture fills the tile, an icon stands in its middle. */
+  /** A picture fills the tile, an icon is centred. */
   readonly children: ReactNode
 }
 
-/** One of several things to choose: what it looks like, and its name at the foot. */
+/** One of several options, with its picture and its name below. */
 function OptionTile({ name, details, isSelected, onSelect, className, children }: OptionTileProps) {
   return (
     <Press aria-pressed={isSelected} onClick={onSelect} className={classes(styles.tile, className)}>
@@ -63,7 +63,7 @@ interface QuickChangeTileProps extends TileProps {
   readonly children: ReactNode
 }
 
-/** A small tile beside a finished picture: its name is read out, and shown as a hint. */
+/** A small tile on the result page. Its name is only a tooltip and a label for screen readers. */
 export const QuickChangeTile = ({ name, isSelected, onSelect, isWide, children }: QuickChangeTileProps) => (
   <Press
     aria-pressed={isSelected}

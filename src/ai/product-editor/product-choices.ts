@@ -1,4 +1,4 @@
-/** What a person chooses for a picture of their piece. The English names here are also the image model's words. */
+/** The user's choices for a product picture. The English names in this file are also part of the prompt. */
 
 export const aiProductTypes = [
   'bracelet',
@@ -100,7 +100,7 @@ const necklaceHardware: readonly AiHardware[] = [
   'necklaceBeadedChain',
 ]
 
-/** What can be added to a piece. */
+/** The hardware that can be added to a type of piece. */
 export const accessoryOptions = (type: AiProductType): readonly AiHardware[] =>
   type === 'earrings' ? earringHardware : necklaceHardware
 
@@ -108,26 +108,26 @@ export const needsAccessorySelection = (type: AiProductType) => type === 'earrin
 
 export interface ProductChoices {
   readonly productType: AiProductType
-  /** The name typed for a piece of another kind, as typed. */
+  /** The name of a piece of type "other", as typed. */
   readonly customType: string
   readonly scene: AiSceneStyle
   readonly gender: AiModelGender
-  /** Skin tone and age group are there exactly when somebody wears the piece. */
+  /** Skin tone and age group are set only when a person wears the piece. */
   readonly skinTone?: AiSkinTone
   readonly ageGroup?: AiAgeGroup
   readonly hardware: AiHardware
-  /** In centimetres; 0 when not known. */
+  /** In centimetres; 0 when unknown. */
   readonly widthCm: number
   readonly heightCm: number
-  /** The person set the size themselves. */
+  /** True when the user has set the size. */
   readonly sizeManual: boolean
   /** As typed. */
   readonly notes: string
-  /** Send the notes alone. */
+  /** Sends the notes as the whole prompt, with the size if the user has set it. */
   readonly useOnlyMyPrompt: boolean
 }
 
-export const firstChoices: ProductChoices = {
+export const defaultChoices: ProductChoices = {
   productType: 'bracelet',
   customType: '',
   scene: 'productShowcaseModel',

@@ -25,7 +25,7 @@ beforeAll(async () => {
   const canvas = new OffscreenCanvas(200, 200)
   canvas.getContext('2d')!.fillRect(0, 0, 200, 200)
   picture = await encodePng(canvas)
-  // The pauses between attempts are tested elsewhere.
+  // Skips the pauses between attempts, which are tested elsewhere.
   const wait = window.setTimeout.bind(window)
   vi.spyOn(window, 'setTimeout').mockImplementation(((run: () => void, time = 0) =>
     wait(run, time === 2000 || time === 4000 ? 0 : time)) as typeof setTimeout)
@@ -91,7 +91,7 @@ test('from a piece to its picture, which is on the device before the wizard clos
   await title('Home')
   const [file] = vi.mocked(saveFile).mock.lastCall!
   expect(file.name).toMatch(/^orvane_ai_earrings_\d+\.png$/)
-  expect(file.bytes).not.toEqual(picture) // it has the product's mark
+  expect(file.bytes).not.toEqual(picture) // it has a watermark
 })
 
 test('a failure is told on whatever page it happens, and the page stays', async () => {
@@ -103,7 +103,7 @@ test('a failure is told on whatever page it happens, and the page stays', async 
   connectModel(imageModel, 'refusing')
   await press('app.back', ...toHardware, 'ai_editor.generate_image')
   await vi.waitFor(() => expect(shownMessage.getState()?.text).toMatch(/^No image was generated/))
-  expect(setTimeout).toHaveBeenCalledWith(hideMessage, 15_000) // whoever waited for minutes looks elsewhere
+  expect(setTimeout).toHaveBeenCalledWith(hideMessage, 15_000) // long enough for users who are looking elsewhere
   await title('ai_editor.accessory_type')
 
   connectModel(imageModel)

@@ -9,7 +9,7 @@ import { aiTheme } from './ai-theme'
 import { NoImageModel } from './no-image-model'
 import {
   editorOfPicture,
-  leaveResultWaiting,
+  keepUnsavedResult,
   markResultSeen,
   type ProductEditor,
 } from './product-editor-state'
@@ -18,17 +18,17 @@ import { ResultPage } from './result-page'
 import { AccessoryPage, ItemTypePage, ScenePage } from './selection-pages'
 import { SelectionSummary } from './selection-summary'
 import { skinColours } from './skin-colours'
+import { UnsavedResultLink } from './unsaved-result-link'
 import { useSwipe } from './use-swipe'
-import { WaitingResult } from './waiting-result'
 import styles from './wizard.module.css'
 import { WizardActions } from './wizard-actions'
 import { StepDots, WizardHeader } from './wizard-frame'
 import { canScrollToPage, leaveWizard, openStep, reachablePage, wizardPages } from './wizard-navigation'
 
-/** From a picture of a piece to a picture of the piece worn or on show, in three or four pages. */
+/** A wizard of three or four pages that makes a picture of a piece being worn or on display. */
 export function ProductEditorScreen() {
   const editor = editorOfPicture(useStore(sourcePicture))
-  useEffect(() => void setUpModel().catch(() => {}), []) // asked again with the first picture
+  useEffect(() => void setUpModel().catch(() => {}), []) // the first request tries again
   return (
     <ThemeProvider theme={aiTheme}>
       {isImageModelConfigured() ? <Wizard editor={editor} /> : <NoImageModel />}
@@ -36,7 +36,10 @@ export function ProductEditorScreen() {
   )
 }
 
-/** The page that the address names, as far as the choices lead; a new result is shown by itself. */
+/**
+ * The index of the page in the address, or of the last page before it that the choices allow. Opens the result page
+ * when there is a new result.
+ */
 function useStep(editor: ProductEditor): number {
   const [query] = useSearchParams()
   const wanted = Number(query.get('step')) || 0
@@ -68,7 +71,7 @@ function Wizard({ editor }: { readonly editor: ProductEditor }) {
     if (direction === 'forward' && canScrollToPage(state, step, step + 1)) next()
   })
 
-  useEffect(() => () => leaveResultWaiting(editor), [editor])
+  useEffect(() => () => keepUnsavedResult(editor), [editor])
 
   return (
     <main
@@ -79,7 +82,7 @@ function Wizard({ editor }: { readonly editor: ProductEditor }) {
       <WizardHeader page={page} onBack={step > 0 && !isGenerating ? back : undefined} onClose={close} />
       {page !== 'result' && <StepDots step={step} pages={pages.length} />}
       <div key={page} className={styles.page} {...swipe}>
-        {page === 'type' && <WaitingResult editor={editor} />}
+        {page === 'type' && <UnsavedResultLink editor={editor} />}
         {(page === 'scene' || page === 'hardware') && (
           <SelectionSummary
             choices={choices}

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import type { ProductChoices } from './product-choices'
 import {
   canGenerate,
+  changeChoices,
   changeSourceImage,
-  choose,
   editorOfPicture,
   selectProductType,
   selectScene,
@@ -14,7 +14,7 @@ const picture = new Uint8Array([1])
 const sizeCm = { width: 5.24, height: 2.62 }
 const newEditor = (choices: Partial<ProductChoices> = {}) => {
   const editor = editorOfPicture({ picture, sizeCm })
-  choose(editor, choices)
+  changeChoices(editor, choices)
   return editor
 }
 
@@ -28,7 +28,7 @@ test('nobody wears a piece in the boutique, and somebody does in the next scene'
   })
   selectScene(editor, 'wedding')
   expect(editor.getState().choices).toMatchObject({ gender: 'female', skinTone: 'medium', ageGroup: 'adult' })
-  choose(editor, { gender: 'male', skinTone: 'deep' })
+  changeChoices(editor, { gender: 'male', skinTone: 'deep' })
   selectScene(editor, 'party')
   expect(editor.getState().choices).toMatchObject({ gender: 'male', skinTone: 'deep' })
 })

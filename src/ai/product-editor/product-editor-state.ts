@@ -17,7 +17,7 @@ import {
   type AiProductType,
   type AiSceneStyle,
   ageGroups,
-  firstChoices,
+  defaultChoices,
   genderLabels,
   hardwareLabels,
   type ProductChoices,
@@ -29,25 +29,25 @@ import { composeProductPrompt } from './product-prompt'
 import { measuredSize } from './product-size'
 
 export interface ProductEditorState {
-  /** The picture that the wizard was opened with. */
+  /** The picture with which the wizard was opened. */
   readonly openedWith: SourcePicture
   readonly source: SourcePicture
   readonly choices: ProductChoices
   readonly result: Uint8Array<ArrayBuffer> | null
-  /** The result that the user has on their device. */
+  /** The last result that was saved on the device. */
   readonly savedResult: Uint8Array<ArrayBuffer> | null
-  /** Nobody has looked at the result yet, or it waits to be looked at again. */
+  /** True until the user has seen the result. Set again when the wizard closes with an unsaved result. */
   readonly isResultNew: boolean
   readonly isGenerating: boolean
   readonly isSharing: boolean
-  /** Why the last attempt gave no picture. */
+  /** The reason why the last attempt failed. */
   readonly errorMessage: string | null
 }
 
-/** One picture on its way to a product picture. It lives on when its pages are closed, and its result waits. */
+/** The state of one product picture. It is kept when the wizard closes, so that the result can be shown later. */
 export type ProductEditor = Store<ProductEditorState>
 
-/** Stands in after a reload, until the user takes a picture. */
+/** Used after a reload, until the user chooses a picture. */
 const noPicture: SourcePicture = { picture: new Uint8Array() }
 
 const editorOf = perObject(
@@ -55,7 +55,7 @@ const editorOf = perObject(
     createStore<ProductEditorState>({
       openedWith: source,
       source,
-      choices: { ...firstChoices, ...measuredSize(source) },
+      choices: { ...defaultChoices, ...measuredSize(source) },
       result: null,
       savedResult: null,
       isResultNew: false,
@@ -72,30 +72,30 @@ export const hasPicture = ({ source }: ProductEditorState) => source.picture.len
 export const isTypeStepComplete = (state: ProductEditorState) =>
   hasPicture(state) && (state.choices.productType !== 'other' || state.choices.customType.trim() !== '')
 
-/** A scene and who wears the piece are always chosen. */
+/** The same as for the first page, because the scene page always has a selection. */
 export const isStyleStepComplete = isTypeStepComplete
 
 export const canGenerate = (state: ProductEditorState) =>
   isStyleStepComplete(state) && (!state.choices.useOnlyMyPrompt || state.choices.notes.trim() !== '')
 
-export function choose(editor: ProductEditor, choices: Partial<ProductChoices>): void {
+export function changeChoices(editor: ProductEditor, choices: Partial<ProductChoices>): void {
   editor.setState((state) => ({ choices: { ...state.choices, ...choices } }))
 }
 
-/** Hardware belongs to a kind of piece: another kind begins without. */
+/** Hardware depends on the type of piece, so it is reset. */
 export const selectProductType = (editor: ProductEditor, productType: AiProductType) =>
-  choose(editor, { productType, hardware: 'none' })
+  changeChoices(editor, { productType, hardware: 'none' })
 
-/** In the boutique nobody wears the piece; everywhere else somebody does. */
+/** The boutique is the only scene without a person. */
 export function selectScene(editor: ProductEditor, scene: AiSceneStyle): void {
-  choose(editor, { scene })
+  changeChoices(editor, { scene })
   if (scene === 'productShowcaseBoutique') selectGender(editor, 'none')
   else if (editor.getState().choices.gender === 'none') selectGender(editor, 'female')
 }
 
 export function selectGender(editor: ProductEditor, gender: AiModelGender): void {
   const { skinTone = 'medium', ageGroup = 'adult' } = editor.getState().choices
-  choose(
+  changeChoices(
     editor,
     gender === 'none' ? { gender, skinTone: undefined, ageGroup: undefined } : { gender, skinTone, ageGroup },
   )
@@ -104,7 +104,7 @@ export function selectGender(editor: ProductEditor, gender: AiModelGender): void
 export function changeSourceImage(editor: ProductEditor, picture: Uint8Array<ArrayBuffer>): void {
   const source: SourcePicture = { picture }
   editor.setState({ source, result: null, isResultNew: false, errorMessage: null })
-  choose(editor, measuredSize(source))
+  changeChoices(editor, measuredSize(source))
 }
 
 function logChoices({ productType, scene, gender, ageGroup, skinTone, hardware }: ProductChoices): void {
@@ -119,10 +119,13 @@ function logChoices({ productType, scene, gender, ageGroup, skinTone, hardware }
   for (const [name, value] of Object.entries(lines)) log(`[AI_EDITOR_V3] ${name}: ${value}`)
 }
 
-/** In seconds: whoever has waited for minutes looks elsewhere by now. */
-const afterMinutes = 15
+/**
+ * How long a message about the result is shown, in seconds. After minutes of waiting, the user may be looking
+ * elsewhere.
+ */
+const resultMessageSeconds = 15
 
-/** Asks the image model. What comes of it is shown wherever the user is by then. */
+/** Requests a picture from the image model. If the user has left the wizard by then, a message reports the result. */
 export async function generateProductImage(editor: ProductEditor): Promise<void> {
   const { choices, source, isGenerating } = editor.getState()
   if (isGenerating || !canGenerate(editor.getState())) return
@@ -137,17 +140,17 @@ export async function generateProductImage(editor: ProductEditor): Promise<void>
     const prompt = composeProductPrompt(choices, source.stitch)
     const picture = await generateImageWithRetry({ prompt, picture: source.picture })
     const result = await addWatermark(picture, { fontSize: 12, logoWidth: 45 })
-    // Another picture may have taken the place of this one, or another person that of the user.
+    // The result is dropped when the source picture or the signed-in user has changed in the meantime.
     if (editor.getState().source !== source || signedInUser()?.uid !== userId) return
     editor.setState({ result, isResultNew: true })
-    if (!isOpen(editor)) tellResult(editor)
+    if (!isOpen(editor)) announceResult(editor)
   } catch (error) {
     logError('[AI_EDITOR_V3] Error: ', error)
     const errorMessage = aiErrorMessage(error)
     editor.setState({ errorMessage })
-    // The page of the scenes has a place of its own for it.
+    // The scene page shows the error itself.
     if (!isOpen(editor) || routeQueryParameters().get('step') !== '1')
-      showMessage(errorMessage, { tone: 'red', seconds: afterMinutes })
+      showMessage(errorMessage, { tone: 'red', seconds: resultMessageSeconds })
   } finally {
     editor.setState({ isGenerating: false })
   }
@@ -156,48 +159,48 @@ export async function generateProductImage(editor: ProductEditor): Promise<void>
 const isOpen = (editor: ProductEditor) =>
   isOnPage('aiProductEditor') && editorOfPicture(sourcePicture.getState()) === editor
 
-/** A result that nobody saved before its wizard was closed, by the picture that this was opened with. */
-export const waitingResult = createStore<SourcePicture | null>(null)
+/** The picture with which a wizard was opened that closed before its result was saved. Null when there is none. */
+export const unsavedResult = createStore<SourcePicture | null>(null)
 
 whenOwnerLeaves({
   letGo() {
     editorOfPicture(sourcePicture.getState()).setState({ result: null })
     sourcePicture.setState(null, true)
-    waitingResult.setState(null, true)
+    unsavedResult.setState(null, true)
   },
 })
 
-function tellResult(editor: ProductEditor): void {
-  waitingResult.setState(editor.getState().openedWith, true)
-  const action = { label: translateKey('ai_editor.look'), run: showWaitingResult }
-  showMessage(translateKey('ai_editor.ready'), { tone: 'green', seconds: afterMinutes, action })
+function announceResult(editor: ProductEditor): void {
+  unsavedResult.setState(editor.getState().openedWith, true)
+  const action = { label: translateKey('ai_editor.look'), run: showUnsavedResult }
+  showMessage(translateKey('ai_editor.ready'), { tone: 'green', seconds: resultMessageSeconds, action })
 }
 
-export function showWaitingResult(): void {
-  sourcePicture.setState(waitingResult.getState(), true)
+export function showUnsavedResult(): void {
+  sourcePicture.setState(unsavedResult.getState(), true)
   if (!isOnPage('aiProductEditor')) pushNamedRoute('aiProductEditor')
 }
 
-/** What took minutes is not lost with a closed page: it waits, unless the user has it on their device. */
-export function leaveResultWaiting(editor: ProductEditor): void {
+/** Called when the wizard closes. An unsaved result is kept, and a message leads back to it. */
+export function keepUnsavedResult(editor: ProductEditor): void {
   const { isGenerating, result, savedResult } = editor.getState()
   if (!isSignedIn()) return
   if (result && result !== savedResult) {
     editor.setState({ isResultNew: true })
-    tellResult(editor)
+    announceResult(editor)
   }
   if (isGenerating) showMessage(translateKey('ai_editor.made_meanwhile'), { tone: 'purple' })
 }
 
 export function markResultSeen(editor: ProductEditor): void {
   editor.setState({ isResultNew: false })
-  if (waitingResult.getState() === editor.getState().openedWith) waitingResult.setState(null, true)
+  if (unsavedResult.getState() === editor.getState().openedWith) unsavedResult.setState(null, true)
 }
 
 const fileName = ({ choices }: ProductEditorState) => `orvane_ai_${choices.productType}_${Date.now()}`
 
-/** Puts the result onto the device, and nothing else. */
-export function keepResult(editor: ProductEditor): void {
+/** Saves the result on the device. */
+export function saveResult(editor: ProductEditor): void {
   const state = editor.getState()
   if (!state.result) return
   saveFile({ name: `${fileName(state)}.png`, type: 'image/png', bytes: state.result })

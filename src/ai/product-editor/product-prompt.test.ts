@@ -1,16 +1,16 @@
 import { createHash } from 'node:crypto'
 import { expect, test } from 'vitest'
-import { firstChoices, type ProductChoices } from './product-choices'
+import { defaultChoices, type ProductChoices } from './product-choices'
 import { composeProductPrompt } from './product-prompt'
 
 const lineOf = (choices: Partial<ProductChoices>, start: string) =>
-  composeProductPrompt({ ...firstChoices, ...choices })
+  composeProductPrompt({ ...defaultChoices, ...choices })
     .split('\n')
     .find((line) => line.startsWith(`- ${start}: `))
     ?.slice(start.length + 4)
 
 test('the model is asked in the words that were tried out', () => {
-  const prompt = composeProductPrompt(firstChoices)
+  const prompt = composeProductPrompt(defaultChoices)
   expect(prompt).toHaveLength(1122)
   expect(createHash('sha256').update(prompt).digest('hex')).toMatch(/^241d68deefb687c1/)
 })
@@ -46,17 +46,17 @@ test.each<[string, string | undefined, Partial<ProductChoices>]>([
 ])('%s: %s', (start, line, choices) => expect(lineOf(choices, start)).toBe(line))
 
 test('the stitch and the notes stand where the model looks for them', () => {
-  const prompt = composeProductPrompt({ ...firstChoices, notes: ' On snow \n' }, 'peyote')
+  const prompt = composeProductPrompt({ ...defaultChoices, notes: ' On snow \n' }, 'peyote')
   expect(prompt).toContain('oversized.\n- Stitch Technique: peyote stitch\n\nSCENE')
   expect(prompt).toMatch(/star\.\n\nUSER NOTES:\n- On snow\n$/)
 })
 
 test('whoever sends only the notes sends nothing else but a size of their own', () => {
-  const own = { ...firstChoices, notes: ' A fox wears it ', useOnlyMyPrompt: true }
+  const own = { ...defaultChoices, notes: ' A fox wears it ', useOnlyMyPrompt: true }
   expect(composeProductPrompt(own)).toBe('A fox wears it')
   expect(composeProductPrompt({ ...own, sizeManual: true, widthCm: 4 })).toBe(
     'A fox wears it\n\nREAL-WORLD SCALE:\n- Real-World Size: Approximately 4.0 cm wide, with height inferred from ' +
       `the reference proportions. ${tooLarge}\n`,
   )
-  expect(composeProductPrompt({ ...own, notes: ' ' })).toBe(composeProductPrompt(firstChoices))
+  expect(composeProductPrompt({ ...own, notes: ' ' })).toBe(composeProductPrompt(defaultChoices))
 })

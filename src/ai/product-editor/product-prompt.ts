@@ -20,7 +20,7 @@ const usualScales: Readonly<Record<AiProductType, string>> = {
   other: 'realistic scale for the named item',
 }
 
-/** What the image model is told beside the picture of the piece. It reads English, whatever the user speaks. */
+/** The prompt that goes with the picture of the piece. It is always in English. */
 export function composeProductPrompt(choices: ProductChoices, stitch?: StitchStyle): string {
   const notes = choices.notes.trim()
   if (choices.useOnlyMyPrompt && notes) {

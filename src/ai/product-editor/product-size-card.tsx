@@ -4,13 +4,13 @@ import { Press } from '../../ui/controls/press'
 import { ValueWheelPicker } from '../../ui/controls/wheel-picker'
 import { translateKey } from '../../ui/language/language'
 import { useStore } from '../../ui/use-store'
-import { choose, type ProductEditor } from './product-editor-state'
+import { changeChoices, type ProductEditor } from './product-editor-state'
 import { formatSizeCm, measuredSize, productSizeLabel, roundSizeCm } from './product-size'
 import styles from './prompt-notes-sheet.module.css'
 
 const unknown = new Map([[0, formatSizeCm(0)]])
 
-/** How large the piece is in life: as measured, or as the user says. */
+/** The real size of the piece, as measured or as set by the user. */
 export function ProductSizeCard({ editor }: { readonly editor: ProductEditor }) {
   const { choices, source } = useStore(editor)
   const wheel = (side: 'widthCm' | 'heightCm', caption: string) => (
@@ -24,7 +24,7 @@ export function ProductSizeCard({ editor }: { readonly editor: ProductEditor }) 
       value={choices[side]}
       onChanged={(size) => {
         if (size !== editor.getState().choices[side])
-          choose(editor, { [side]: roundSizeCm(size), sizeManual: true })
+          changeChoices(editor, { [side]: roundSizeCm(size), sizeManual: true })
       }}
     />
   )
@@ -34,7 +34,7 @@ export function ProductSizeCard({ editor }: { readonly editor: ProductEditor }) 
         <Straighten />
         {translateKey('ai_editor.product_size')}
         {choices.sizeManual && (
-          <Press className={styles.reset} onClick={() => choose(editor, measuredSize(source))}>
+          <Press className={styles.reset} onClick={() => changeChoices(editor, measuredSize(source))}>
             <Restore />
             {translateKey('ai_editor.reset_size')}
           </Press>

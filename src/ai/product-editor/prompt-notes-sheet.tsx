@@ -5,7 +5,7 @@ import { useId } from 'react'
 import { translateKey } from '../../ui/language/language'
 import { BottomSheet } from '../../ui/messages/bottom-sheet'
 import { useStore } from '../../ui/use-store'
-import { choose, type ProductEditor } from './product-editor-state'
+import { changeChoices, type ProductEditor } from './product-editor-state'
 import { ProductSizeCard } from './product-size-card'
 import styles from './prompt-notes-sheet.module.css'
 
@@ -14,7 +14,7 @@ interface PromptNotesSheetProps {
   readonly onClose: () => void
 }
 
-/** The size of the piece and what else the picture should show. Everything holds at once. */
+/** A sheet for the size of the piece and for notes to the image model. Changes apply immediately. */
 export function PromptNotesSheet({ editor, onClose }: PromptNotesSheetProps) {
   const { notes, useOnlyMyPrompt } = useStore(editor, (state) => state.choices)
   const title = useId()
@@ -33,7 +33,7 @@ export function PromptNotesSheet({ editor, onClose }: PromptNotesSheetProps) {
             maxRows={5}
             value={notes}
             placeholder={translateKey('ai_editor.prompt_notes_hint')}
-            onChange={({ target }) => choose(editor, { notes: target.value })}
+            onChange={({ target }) => changeChoices(editor, { notes: target.value })}
             slotProps={{
               htmlInput: {
                 'aria-label': translateKey('ai_editor.prompt_notes'),
@@ -52,7 +52,7 @@ export function PromptNotesSheet({ editor, onClose }: PromptNotesSheetProps) {
             control={
               <Switch
                 checked={useOnlyMyPrompt}
-                onChange={(_, checked) => choose(editor, { useOnlyMyPrompt: checked })}
+                onChange={(_, checked) => changeChoices(editor, { useOnlyMyPrompt: checked })}
               />
             }
             label={translateKey('ai_editor.use_only_my_prompt')}

@@ -19,10 +19,10 @@ import { HardwarePicture } from './choice-pictures'
 import { QuickChangeTile } from './option-tiles'
 import { accessoryOptions, aiSceneStyles, needsAccessorySelection } from './product-choices'
 import {
-  choose,
+  changeChoices,
   generateProductImage,
-  keepResult,
   type ProductEditor,
+  saveResult,
   selectScene,
   shareResult,
 } from './product-editor-state'
@@ -50,7 +50,7 @@ export function ResultPage({ editor, result, onStartOver, onClose }: ResultPageP
         }),
     })
   const keep = () => {
-    keepResult(editor)
+    saveResult(editor)
     onClose()
   }
   return (
@@ -108,11 +108,11 @@ export function ResultPage({ editor, result, onStartOver, onClose }: ResultPageP
   )
 }
 
-/** Most of the picture fills the room; what is left beside it shows the same picture, out of focus. */
+/** The result covers most of the space. A blurred copy of it fills the rest. */
 function ResultPicture({ result }: Pick<ResultPageProps, 'result'>) {
   const address = usePictureAddress(result)
   const [shape, setShape] = useState(1)
-  const [isNear, setNear] = useState(false)
+  const [isZoomed, setZoomed] = useState(false)
   const name = translateKey('ai_editor.your_result')
   return (
     <>
@@ -120,7 +120,7 @@ function ResultPicture({ result }: Pick<ResultPageProps, 'result'>) {
         aria-label={name}
         className={styles.room}
         style={{ '--shape': shape } as CSSProperties}
-        onClick={() => setNear(true)}
+        onClick={() => setZoomed(true)}
       >
         {address && (
           <>
@@ -143,23 +143,23 @@ function ResultPicture({ result }: Pick<ResultPageProps, 'result'>) {
           {translateKey('ai_image.tap_to_view')}
         </span>
       </Press>
-      {isNear && address && <ZoomViewer address={address} alt={name} onClose={() => setNear(false)} />}
+      {isZoomed && address && <ZoomViewer address={address} alt={name} onClose={() => setZoomed(false)} />}
     </>
   )
 }
 
-function showChosen(strip: HTMLElement | null): void {
+function scrollToSelected(strip: HTMLElement | null): void {
   const chosen = strip?.querySelector('[aria-pressed="true"]')
   chosen?.scrollIntoView({ inline: 'center', block: 'nearest' })
 }
 
-/** What the next picture should show instead. */
+/** Changes the scene and the hardware for the next picture. */
 function QuickStyleStrip({ editor }: Pick<ResultPageProps, 'editor'>) {
   const { productType, scene: chosen, hardware: added } = useStore(editor, (state) => state.choices)
   return (
     <>
       <h2 className={styles.label}>{translateKey('ai_editor.quick_style_change')}</h2>
-      <div className={styles.strip} ref={showChosen}>
+      <div className={styles.strip} ref={scrollToSelected}>
         {aiSceneStyles.map((scene) => (
           <QuickChangeTile
             key={scene}
@@ -177,7 +177,7 @@ function QuickStyleStrip({ editor }: Pick<ResultPageProps, 'editor'>) {
               name={hardwareName(hardware)}
               isWide
               isSelected={hardware === added}
-              onSelect={() => choose(editor, { hardware })}
+              onSelect={() => changeChoices(editor, { hardware })}
             >
               <HardwarePicture hardware={hardware} />
             </QuickChangeTile>

@@ -1,17 +1,17 @@
 import { type ReactNode, useId } from 'react'
-import { useBeadCloth } from './bead-cloth'
+import { useBeadPatternFill } from './bead-pattern-fill'
 import type { AiSceneStyle } from './product-choices'
 
 type Light = readonly [x: number, y: number, radius: number, colour: string]
 
 interface Scene {
   readonly wall: readonly [above: string, below: string]
-  /** Out of focus behind the arm. */
+  /** Blurred lights behind the arm. */
   readonly lights?: readonly Light[]
   readonly sleeve?: ReactNode
 }
 
-/** Where a sleeve ends above the wrist. */
+/** The outline of a sleeve that ends above the wrist. */
 const cuff = 'M24 -2H66L63 50Q45 57 27 50Z'
 
 const sequins = Array.from({ length: 84 }, (_, number) => {
@@ -125,10 +125,10 @@ const boutique: Scene = {
   ],
 }
 
-/** The same bracelet in six surroundings. The arm has the colour "--skin". */
+/** Draws the same bracelet in one of six scenes. The arm has the colour of the CSS variable `--skin`. */
 export function SceneDrawing({ scene }: { readonly scene: AiSceneStyle }) {
   const id = useId()
-  const cloth = useBeadCloth()
+  const beadwork = useBeadPatternFill()
   const isWorn = scene !== 'productShowcaseBoutique'
   const { wall, lights = [], sleeve } = isWorn ? scenes[scene] : boutique
   return (
@@ -144,7 +144,7 @@ export function SceneDrawing({ scene }: { readonly scene: AiSceneStyle }) {
           <stop offset="0.6" stopColor="#000" stopOpacity="0" />
           <stop offset="1" stopColor="#000" stopOpacity="0.36" />
         </linearGradient>
-        {cloth.pattern}
+        {beadwork.pattern}
       </defs>
       <rect width="90" height="160" fill={`url(#${id}wall)`} />
       {lights.map(([x, y, radius, colour]) => (
@@ -153,7 +153,7 @@ export function SceneDrawing({ scene }: { readonly scene: AiSceneStyle }) {
       {isWorn ? <Arm shade={`url(#${id}round)`} /> : <VelvetRoll shade={`url(#${id}round)`} />}
       {sleeve}
       {sleeve && <path d={cuff} fill={`url(#${id}round)`} opacity="0.6" />}
-      <path d="M30.5 69Q45 74.5 59.5 69L59 88Q45 93.5 31 88Z" fill={cloth.paint} />
+      <path d="M30.5 69Q45 74.5 59.5 69L59 88Q45 93.5 31 88Z" fill={beadwork.fill} />
       <path d="M30.5 69Q45 74.5 59.5 69L59 88Q45 93.5 31 88Z" fill={`url(#${id}round)`} />
       <path d="M30.5 69Q45 74.5 59.5 69M31 88Q45 93.5 59 88" fill="none" stroke="#e8b64c" strokeWidth="1.6" />
     </svg>

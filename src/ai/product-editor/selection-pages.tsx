@@ -13,8 +13,8 @@ import { showAiImageSourceChooser } from '../source-picture-chooser'
 import { HardwareTile, ProductTypeTile, SceneTile } from './option-tiles'
 import { accessoryOptions, aiProductTypes, aiSceneStyles } from './product-choices'
 import {
+  changeChoices,
   changeSourceImage,
-  choose,
   hasPicture,
   type ProductEditor,
   selectProductType,
@@ -26,7 +26,7 @@ interface PageProps {
   readonly editor: ProductEditor
 }
 
-/** What the piece is, below the picture of it. */
+/** Selects the type of piece, below its picture. */
 export function ItemTypePage({ editor }: PageProps) {
   const { productType, customType } = useStore(editor, (state) => state.choices)
   return (
@@ -47,10 +47,10 @@ export function ItemTypePage({ editor }: PageProps) {
           label={translateKey('ai_editor.item_type')}
           placeholder={translateKey('ai_editor.item_type_hint')}
           value={customType}
-          onChange={({ target }) => choose(editor, { customType: target.value })}
+          onChange={({ target }) => changeChoices(editor, { customType: target.value })}
           slotProps={{ htmlInput: { autoCapitalize: 'words', enterKeyHint: 'done' } }}
           onKeyDown={({ key, target }) => key === 'Enter' && (target as HTMLElement).blur()}
-          // Below the tiles it may lie out of sight.
+          // The field is below the tiles and may be off the screen.
           ref={(field) => field?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })}
         />
       )}
@@ -121,7 +121,7 @@ export function ScenePage({ editor }: PageProps) {
   )
 }
 
-/** What is added to the piece: hooks for the ears, chains for the neck. */
+/** Selects the hardware that is added: hooks for earrings, chains for necklaces. */
 export function AccessoryPage({ editor }: PageProps) {
   const { productType, hardware: chosen } = useStore(editor, (state) => state.choices)
   return (
@@ -132,7 +132,7 @@ export function AccessoryPage({ editor }: PageProps) {
           hardware={hardware}
           details={hardware === 'none' ? translateKey('ai_editor.accessory_none_desc') : undefined}
           isSelected={hardware === chosen}
-          onSelect={() => choose(editor, { hardware })}
+          onSelect={() => changeChoices(editor, { hardware })}
         />
       ))}
     </div>

@@ -12,11 +12,11 @@ import styles from './selection-summary.module.css'
 interface SelectionSummaryProps {
   readonly choices: ProductChoices
   readonly onBack: () => void
-  /** Absent on the page of the scenes itself. */
+  /** Undefined on the scene page itself. */
   readonly onScene?: () => void
 }
 
-/** What has been chosen so far, and the way back to it. */
+/** Shows the choices so far, with buttons that lead back. */
 export function SelectionSummary({ choices, onBack, onScene }: SelectionSummaryProps) {
   const { productType, scene, hardware } = choices
   return (

@@ -1,10 +1,10 @@
 import { type PointerEvent, useRef } from 'react'
 import { appLocale, isRightToLeft } from '../../ui/language/language'
 
-/** So far a finger goes to mean another page, and more sideways than up or down. */
-const farEnough = 60
+/** The minimum length of a swipe, in pixels. It must also be at least twice as long sideways as up or down. */
+const minDistancePx = 60
 
-/** Tells when a finger pulls the next page in, or the one before it. */
+/** Calls `onSwipe` when a finger swipes to the next or the previous page. */
 export function useSwipe(onSwipe: (direction: 'back' | 'forward') => void) {
   const start = useRef<{ readonly x: number; readonly y: number } | null>(null)
   return {
@@ -19,7 +19,7 @@ export function useSwipe(onSwipe: (direction: 'back' | 'forward') => void) {
       const across = clientX - start.current.x
       const down = clientY - start.current.y
       start.current = null
-      if (Math.abs(across) < farEnough || Math.abs(across) < 2 * Math.abs(down)) return
+      if (Math.abs(across) < minDistancePx || Math.abs(across) < 2 * Math.abs(down)) return
       onSwipe(across < 0 !== isRightToLeft(appLocale.getState().code) ? 'forward' : 'back')
     },
   }

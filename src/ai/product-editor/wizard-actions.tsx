@@ -26,7 +26,7 @@ interface WizardActionsProps {
   readonly onNotes: () => void
 }
 
-/** Below the choices: what leads on, and what there is to say about it. */
+/** The area below the choices: options for the model, errors, and the buttons to continue or to generate. */
 export function WizardActions({ editor, page, onNext, onNotes }: WizardActionsProps) {
   const state = useStore(editor)
   const { choices, isGenerating, errorMessage } = state

@@ -16,7 +16,7 @@ const titles: Record<WizardPage, string> = {
 
 interface WizardHeaderProps {
   readonly page: WizardPage
-  /** Absent where there is no way back. */
+  /** Undefined when there is no previous page. */
   readonly onBack?: () => void
   readonly onClose: () => void
 }
@@ -38,7 +38,7 @@ export function WizardHeader({ page, onBack, onClose }: WizardHeaderProps) {
   )
 }
 
-/** One dot more than there are pages: the finished picture is a goal of its own. */
+/** Shows one dot more than there are pages, on purpose. */
 export function StepDots({ step, pages }: { readonly step: number; readonly pages: number }) {
   return (
     <div role="img" aria-label={`${step + 1} / ${pages}`} className={styles.dots}>

@@ -4,8 +4,8 @@ import { applyGridTemplate, type GridTemplate, templateSize } from '../../stitch
 import { layoutOutline } from '../../stitch/templates/layout-outline'
 
 /**
- * Cuts an edited grid to the outline of its layout. Returns the old grid if the piece cannot get smaller, and null if
- * the layout has no outline.
+ * Applies the outline of the layout to an edited grid. Returns the old grid if the piece cannot get smaller, and null
+ * if the layout has no outline.
  */
 export function withOutline(
   old: Grid,
@@ -27,8 +27,8 @@ export function withOutline(
 }
 
 /**
- * Adapts the rows of a folded leaf to another length. The band turns earlier or later than before: rows are inserted or
- * removed there, and all others keep their beads.
+ * Adapts the rows of a folded leaf to another length. The band then turns at another row: rows are inserted or removed
+ * there, and all others keep their beads.
  */
 function leafRows(old: Grid, grid: Grid, layout: StaggerLayout, shape: GridTemplate): Grid {
   const before = layoutOutline(layout, { rows: rowCount(old), columns: columnCount(old) })

@@ -32,8 +32,8 @@ export function bulkMirror(
 /** Without a chosen axis the middle of the piece stays unchanged: a single row or column, or one drop. */
 function sourceTest(sewn: SewnGrid, direction: MirrorDirection, axis: CellReference | null) {
   const { rows, columns, style, layout } = sewn
-  const isPushedSideways = style === 'brick' && firstAxis(layout) === 'rows' && isSideways(direction)
-  if (axis || isPushedSideways) {
+  const isStaggeredSideways = style === 'brick' && firstAxis(layout) === 'rows' && isSideways(direction)
+  if (axis || isStaggeredSideways) {
     const centre = mirrorCentre(sewn, axis)
     return (cell: CellReference) => isMirrorSource(sewn, cell, direction, centre)
   }

@@ -49,7 +49,7 @@ export function isMirrorSource(
   }
 }
 
-/** The cells that are painted together with this one: three when both mirrors are active. */
+/** The mirrored cells of this one: three when both mirrors are active. */
 export function mirrorTargets(
   grid: SewnGrid,
   cell: CellReference,

@@ -8,7 +8,7 @@ import { peyoteDropLayout, star5PinLayout } from '../../stitch/templates/layout-
 import { bulkMirror } from './bulk-mirror'
 import { letterGrid, lettersOf, sewn } from './letter-grid.fixture'
 import { type MirrorDirection, mirrorCentre, mirrorTargets } from './mirror-cells'
-import { withSelectionMirrored, withSelectionTurned } from './selection-transforms'
+import { withSelectionMirrored, withSelectionRotated } from './selection-transforms'
 import { type ComplexShapeMirrorMode, ShapeSymmetry } from './shape-symmetry'
 
 const columnOf = (lines: string[], column: number) => lines.map((line) => line[column]).join('')
@@ -92,7 +92,7 @@ test('a selection is mirrored within its own extent, the pushed beads of peyote 
 
 test('a selection turns about its middle, over its old beads, and loses what leaves the grid', () => {
   const grid = letterGrid('AB..', 'CD..', 'EF..', '....')
-  const turned = withSelectionTurned(
+  const turned = withSelectionRotated(
     grid,
     cellsWhere(4, 4, (row, column) => row < 3 && column < 2),
   )

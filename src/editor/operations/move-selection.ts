@@ -18,7 +18,7 @@ export function selectedCells(grid: Grid, selection: CellMask): PlacedBead[] {
 }
 
 /**
- * Copies the selected beads to a place some rows and columns away. If they are cut, their old cells get the fill
+ * Copies the selected beads by this number of rows and columns. Unless `cutFill` is null, their old cells get that
  * colour.
  */
 export function withSelectionMoved(
@@ -30,14 +30,14 @@ export function withSelectionMoved(
 ): Grid {
   if (by.rows === 0 && by.columns === 0) return grid
   const cells = selectedCells(grid, selection)
-  const left =
+  const vacated =
     cutFill === null
       ? grid
       : withBeads(
           grid,
           cells.map((cell) => ({ ...cell, colour: cutFill })),
         )
-  return withBeads(left, moveCells({ cells, from: sewn }, sewn, by.rows, by.columns))
+  return withBeads(vacated, moveCells({ cells, from: sewn }, sewn, by.rows, by.columns))
 }
 
 /** Converts a drag on the screen to the number of rows and columns that the beads move. */
@@ -47,11 +47,11 @@ export function moveDeltaInCells(
   { columnPitch, rowPitch }: StitchGeometry,
 ): { rows: number; columns: number } {
   const [x, y] = [drag.x / view.zoom, drag.y / view.zoom]
-  const unturned = [
+  const unrotated = [
     [x, y],
     [y, 0 - x],
     [0 - x, 0 - y],
     [0 - y, x],
   ][view.quarterTurns % 4]
-  return { columns: roundAway(unturned[0] / columnPitch), rows: roundAway(unturned[1] / rowPitch) }
+  return { columns: roundAway(unrotated[0] / columnPitch), rows: roundAway(unrotated[1] / rowPitch) }
 }

@@ -29,7 +29,7 @@ export function boxAround(cells: readonly CellReference[]): CellBox {
   return { row: top, column: left, height: bottom - top + 1, width: right - left + 1 }
 }
 
-/** The beads after a move by some rows and columns. Those that end up outside the grid are left out. */
+/** The beads, moved by this number of rows and columns. Those that end up outside the grid are left out. */
 export function moveCells({ cells, from }: CopiedCells, to: SewnGrid, rows: number, columns: number) {
   // In reverse order, so that a bead stopped at the edge is replaced by the one that belongs there.
   return cells.toReversed().flatMap((cell): PlacedBead[] => {
@@ -71,11 +71,11 @@ export function pasteAnchorCell(
 }
 
 /** The distance in beads at which a box outside the grid still snaps to it. */
-const slack = 0.75
+const snapDistance = 0.75
 
 function anchorAlong(tap: number, size: number, count: number): number | null {
   const half = (size - 1) / 2
   const [first, last] = [1 - size, count - 1]
-  if (tap < first + half - slack || tap > count + half + slack) return null
+  if (tap < first + half - snapDistance || tap > count + half + snapDistance) return null
   return clamp(Math.floor(tap - half), first, last)
 }

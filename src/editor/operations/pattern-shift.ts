@@ -30,24 +30,25 @@ export function withPatternShifted(
  * Shifts the colours within the unchanged outline of a piece. Cells that receive no colour keep theirs; colours that
  * wrap around stay within their own row or column.
  */
-export function withShapeFilledAnew(
+export function withColoursShifted(
   grid: Grid,
   sewn: SewnGrid,
   by: { readonly rows: number; readonly columns: number },
   atEdge: 'stop' | 'wrap',
 ): Grid {
-  if (atEdge === 'wrap') return by.rows ? withColumnsTurned(grid, by.rows) : withRowsTurned(grid, by.columns)
+  if (atEdge === 'wrap')
+    return by.rows ? withColumnsRotated(grid, by.rows) : withRowsRotated(grid, by.columns)
   const shifted = withPatternShifted(grid, sewn, by, noBead, 'stop')
   return mapCells(grid, (old, row, column) => (isEmptyBeadColor(old) ? old : shifted[row][column] || old))
 }
 
-function withRowsTurned(grid: Grid, by: number): Grid {
-  return gridFrom(grid.map((cells) => turnedBeads([...cells], by)))
+function withRowsRotated(grid: Grid, by: number): Grid {
+  return gridFrom(grid.map((cells) => rotatedBeads([...cells], by)))
 }
 
-function withColumnsTurned(grid: Grid, by: number): Grid {
+function withColumnsRotated(grid: Grid, by: number): Grid {
   const columns = Array.from({ length: columnCount(grid) }, (_, column) =>
-    turnedBeads(
+    rotatedBeads(
       grid.map((cells) => cells[column]),
       by,
     ),
@@ -56,7 +57,7 @@ function withColumnsTurned(grid: Grid, by: number): Grid {
 }
 
 /** Rotates the colours of a row or column by this number of beads. */
-function turnedBeads(line: readonly GridCell[], by: number): GridCell[] {
+function rotatedBeads(line: readonly GridCell[], by: number): GridCell[] {
   const beads = line.filter((colour) => !isEmptyBeadColor(colour))
   let place = -by
   const next = () => beads[((place++ % beads.length) + beads.length) % beads.length]
@@ -69,7 +70,7 @@ function turnedBeads(line: readonly GridCell[], by: number): GridCell[] {
  */
 export function withHighColumnsLowered(grid: Grid, sewn: SewnGrid): Grid {
   const keepsShape = sewn.layout.requiresEmptyCellLock
-  const lowered = keepsShape ? withColumnsTurned(grid, 1) : grid.map((_, row) => grid.at(row - 1)!)
+  const lowered = keepsShape ? withColumnsRotated(grid, 1) : grid.map((_, row) => grid.at(row - 1)!)
   return mapCells(grid, (colour, row, column) =>
     isShifted({ row, column }, sewn) ? colour : lowered[row][column],
   )

@@ -3,8 +3,8 @@ import { type CellReference, filledGrid, type Grid, type GridCell } from '../../
 import { halfStepStaggerCorrection, type SewnGrid } from '../../stitch/stagger-remap'
 
 /**
- * Moves every bead to the cell that `targetOf` returns, and half a stitch further where that keeps straight lines of beads
- * straight. Beads that leave the grid are lost; other cells get the fill colour.
+ * Moves every bead to the cell that `targetOf` returns, and half a stitch further where that keeps straight lines of
+ * beads straight. Beads outside the grid are lost; other cells get the fill colour.
  */
 export function remapBeads(
   grid: Grid,

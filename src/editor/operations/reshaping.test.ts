@@ -13,14 +13,14 @@ import type { StitchStyle } from '../../stitch/stitch-style'
 import { brickDropLayout, fringeLayout, peyoteDropLayout } from '../../stitch/templates/layout-builders'
 import { withAreaFilled } from './flood-fill'
 import { beadOf, letterGrid, lettersOf, sewn } from './letter-grid.fixture'
-import { withHighColumnsLowered, withPatternShifted, withShapeFilledAnew } from './pattern-shift'
+import { withColoursShifted, withHighColumnsLowered, withPatternShifted } from './pattern-shift'
 import { withRowsRepeated } from './repeat-rows'
 import { lineInsertion, lineRemoval, withLinesMoved } from './row-column-operations'
 
 const square = letterGrid('ABCD', 'EFGH', 'IJKL', 'MNOP')
 
-/** The grid and how it is sewn, once a stitch of rows or columns has come or gone. */
-function changed(grid: Grid, from: SewnGrid, change: LineChange) {
+/** The grid and its stitch after rows or columns were inserted or removed. */
+function afterChange(grid: Grid, from: SewnGrid, change: LineChange) {
   const next = withLinesMoved(grid, from, change, beadOf('.'))
   const layout = withLinesChanged(from.layout, change)
   return { grid: next, sewn: sewn(next, from.style, layout) }
@@ -47,9 +47,9 @@ test.each<[string, Grid, SewnGrid, OffsetAxis, number, string]>([
 ])(
   '%s: no bead is lost, and without the new line all is as before',
   (_, grid, before, axis, at, expected) => {
-    const wider = changed(grid, before, lineInsertion(before, axis, at))
+    const wider = afterChange(grid, before, lineInsertion(before, axis, at))
     expect(lettersOf(wider.grid).join(' ')).toBe(expected)
-    const again = changed(wider.grid, wider.sewn, lineRemoval(wider.sewn, axis, at))
+    const again = afterChange(wider.grid, wider.sewn, lineRemoval(wider.sewn, axis, at))
     expect(again).toEqual({ grid, sewn: before })
   },
 )
@@ -65,7 +65,7 @@ test('rows that drop together come and go together, and leave the strands below 
   const grid = letterGrid('AAA', 'BBB', 'CCC', 'DDD', 'EEE', 'FFF')
   const rowsOf = (layout: StaggerLayout, changeOf: typeof lineRemoval, at: number) => {
     const before = sewn(grid, 'brick', layout)
-    return lettersOf(changed(grid, before, changeOf(before, 'rows', at)).grid)
+    return lettersOf(afterChange(grid, before, changeOf(before, 'rows', at)).grid)
       .map((line) => line[1])
       .join('')
   }
@@ -88,7 +88,7 @@ test.each<['stop' | 'wrap', number, string[]]>([
   ['wrap', 1, ['IJH', 'AB.', 'DEC', 'FG.']],
   ['wrap', -1, ['DEH', 'FG.', 'IJC', 'AB.']],
 ])('a shape that is locked loses no colour when its beads are shifted: %s', (atEdge, rows, expected) => {
-  const shifted = withShapeFilledAnew(rope, sewn(rope, 'crochet', ropeLayout), { rows, columns: 0 }, atEdge)
+  const shifted = withColoursShifted(rope, sewn(rope, 'crochet', ropeLayout), { rows, columns: 0 }, atEdge)
   expect(lettersOf(shifted)).toEqual(expected)
 })
 

@@ -38,14 +38,14 @@ export function withLinesMoved(grid: Grid, from: SewnGrid, change: LineChange, f
   const to = { ...from, layout: withLinesChanged(from.layout, change), [axis]: count + lines }
   if (axis === 'columns') return transposed(withLinesPlaced(transposed(grid), from, to, change, fill))
   return pieceKind(from) === 'rope'
-    ? withThreadPushedOn(grid, from, to, at, fill)
+    ? withThreadShifted(grid, from, to, at, fill)
     : withLinesPlaced(grid, from, to, change, fill)
 }
 
 /**
- * Rows or columns that are shifted differently at their new place move by half a bead, together with all their
- * neighbours: towards free space if there is any, else with a wrap-around. So no bead is lost, and removing the same
- * lines restores the grid.
+ * Inserting or removing rows or columns can change the stagger of those after them. To keep the picture intact, all of
+ * these then move half a bead in the same direction: towards free space if there is any, else with a wrap-around. So no
+ * bead is lost, and removing the same lines restores the grid.
  */
 function withLinesPlaced(
   old: Grid,
@@ -54,30 +54,36 @@ function withLinesPlaced(
   { axis, at, lines }: LineChange,
   fill: GridCell,
 ): Grid {
-  const isAside = (sewn: SewnGrid, line: number) =>
+  const isLineShifted = (sewn: SewnGrid, line: number) =>
     isShifted(axis === 'rows' ? { row: line, column: 0 } : { row: 0, column: line }, sewn)
   const moved = old.flatMap((cells, line) => {
     if (line >= at && line < at - lines) return []
-    return [{ cells, was: isAside(from, line), is: isAside(to, line < at ? line : line + lines) }]
+    return [
+      {
+        cells,
+        wasShifted: isLineShifted(from, line),
+        isShifted: isLineShifted(to, line < at ? line : line + lines),
+      },
+    ]
   })
 
-  const forwards = moved.map(({ was, is }) => (was && !is ? 1 : 0))
-  const backwards = moved.map(({ was, is }) => (is && !was ? -1 : 0))
+  const forwards = moved.map(({ wasShifted, isShifted }) => (wasShifted && !isShifted ? 1 : 0))
+  const backwards = moved.map(({ wasShifted, isShifted }) => (isShifted && !wasShifted ? -1 : 0))
   const hasRoom = (steps: readonly number[]) =>
     moved.every(({ cells }, index) => {
       return steps[index] === 0 || isEmptyBeadColor(cells.at(steps[index] > 0 ? -1 : 0)!)
     })
-  const ways = lines > 0 ? [forwards, backwards] : [backwards, forwards]
-  const steps = ways.find(hasRoom) ?? ways[0]
+  const directions = lines > 0 ? [forwards, backwards] : [backwards, forwards]
+  const steps = directions.find(hasRoom) ?? directions[0]
 
-  const placed = moved.map(({ cells }, index) => turnedLine(cells, steps[index]))
+  const placed = moved.map(({ cells }, index) => rotatedLine(cells, steps[index]))
   return lines > 0 ? placed.toSpliced(at, 0, ...newLines(old, from, at, lines, fill)) : placed
 }
 
-const turnedLine = (cells: Uint32Array, step: number) =>
+const rotatedLine = (cells: Uint32Array, step: number) =>
   step === 0 ? cells : cells.map((_, place) => cells.at((place - step) % cells.length)!)
 
-/** Within a locked outline new cells get beads at once, because nobody could fill them later. */
+/** Within a locked outline, new cells get white beads, because the user could not fill empty ones. */
 function newLines(old: Grid, { layout }: SewnGrid, at: number, lines: number, fill: GridCell): Uint32Array[] {
   const isWithinShape = layout.requiresEmptyCellLock && at > 0 && at < old.length
   const beside = old[Math.min(at, old.length - 1)]
@@ -85,8 +91,8 @@ function newLines(old: Grid, { layout }: SewnGrid, at: number, lines: number, fi
   return Array<Uint32Array>(lines).fill(line)
 }
 
-/** The beads of a rope form one long thread, wound row by row: inserted beads push the others along it. */
-function withThreadPushedOn(grid: Grid, from: SewnGrid, to: SewnGrid, at: number, fill: GridCell): Grid {
+/** The beads of a rope form one long thread, wound row by row. Inserted beads push the following ones along it. */
+function withThreadShifted(grid: Grid, from: SewnGrid, to: SewnGrid, at: number, fill: GridCell): Grid {
   const [oldEnds, newEnds] = [rowEnds(from), rowEnds(to)]
   const thread = grid.flatMap((cells, row) => [...cells.subarray(0, oldEnds[row + 1] - oldEnds[row])])
   const more = newEnds[to.rows] - thread.length

@@ -17,18 +17,18 @@ export function withSelectionMirrored(
   sideways: boolean,
 ): Grid {
   const cells = selectedCells(grid, selection)
-  const [least, most] = [
+  const [min, max] = [
     { x: Infinity, y: Infinity },
     { x: -Infinity, y: -Infinity },
   ]
   for (const { row, column } of cells) {
     const { x, y } = beadPosition(sewn, row, column)
-    least.x = Math.min(least.x, x)
-    least.y = Math.min(least.y, y)
-    most.x = Math.max(most.x, x)
-    most.y = Math.max(most.y, y)
+    min.x = Math.min(min.x, x)
+    min.y = Math.min(min.y, y)
+    max.x = Math.max(max.x, x)
+    max.y = Math.max(max.y, y)
   }
-  const centre = { x: (least.x + most.x) / 2, y: (least.y + most.y) / 2 }
+  const centre = { x: (min.x + max.x) / 2, y: (min.y + max.y) / 2 }
   return withBeads(
     grid,
     cells.map((cell) => ({ ...mirroredCell(sewn, cell, sideways, centre), colour: cell.colour })),
@@ -36,7 +36,7 @@ export function withSelectionMirrored(
 }
 
 /** Rotates the selected beads by 90 degrees about the centre of their bounding box. */
-export function withSelectionTurned(grid: Grid, selection: CellMask): Grid {
+export function withSelectionRotated(grid: Grid, selection: CellMask): Grid {
   const cells = selectedCells(grid, selection)
   const box = boxAround(cells)
   const centre = { row: box.row + (box.height - 1) / 2, column: box.column + (box.width - 1) / 2 }

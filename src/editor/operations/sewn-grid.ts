@@ -3,9 +3,12 @@ import { roundHalfUp } from '../../basics/rounding'
 import { firstAxis, type OffsetAxis, phaseAt, staggerOffset } from '../../stitch/stagger-layout'
 import type { SewnGrid } from '../../stitch/stagger-remap'
 
-/** The true position of a bead, counted in beads: shifted rows and columns have halves. */
+/** The true position of a bead, in beads. Shifted rows and columns have fractions. */
 export function beadPosition(grid: SewnGrid, row: number, column: number): Point {
-  return { x: column + push(grid, 'rows', row, column), y: row + push(grid, 'columns', row, column) }
+  return {
+    x: column + staggerAlong(grid, 'rows', row, column),
+    y: row + staggerAlong(grid, 'columns', row, column),
+  }
 }
 
 /** The cell of the nearest bead. It may be outside the grid. */
@@ -13,11 +16,16 @@ export function cellNearest(grid: SewnGrid, { x, y }: Point) {
   const row = roundHalfUp(y)
   const column = roundHalfUp(x)
   return {
-    row: roundHalfUp(y - push(grid, 'columns', row, column)),
-    column: roundHalfUp(x - push(grid, 'rows', row, column)),
+    row: roundHalfUp(y - staggerAlong(grid, 'columns', row, column)),
+    column: roundHalfUp(x - staggerAlong(grid, 'rows', row, column)),
   }
 }
 
-function push({ layout, rows, columns }: SewnGrid, axis: OffsetAxis, row: number, column: number): number {
+function staggerAlong(
+  { layout, rows, columns }: SewnGrid,
+  axis: OffsetAxis,
+  row: number,
+  column: number,
+): number {
   return firstAxis(layout) === axis ? staggerOffset(phaseAt(layout, row, column, rows, columns)) : 0
 }

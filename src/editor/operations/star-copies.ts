@@ -2,7 +2,7 @@ import type { CellReference, Grid } from '../../basics/grid'
 import { mirrorTemplateIndex } from '../../stitch/star-cells'
 import { type Star, type StarFace, starGridRow, starPinRows } from '../../stitch/star-layout'
 
-/** The number of squares that a star stores: one for each pin, or a single one that every pin shows. */
+/** The indices of the squares that a star stores: one for each pin, or a single one that every pin shows. */
 const squaresOf = ({ hasSquarePerPin, pins }: Star) =>
   Array.from({ length: hasSquarePerPin ? pins : 1 }, (_, square) => square)
 

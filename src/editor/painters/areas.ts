@@ -1,13 +1,13 @@
 import type { Rect } from '../../basics/rect'
 
-export const grown = ({ left, top, width, height }: Rect, by: number): Rect => ({
+export const enlarged = ({ left, top, width, height }: Rect, by: number): Rect => ({
   left: left - by,
   top: top - by,
   width: width + 2 * by,
   height: height + 2 * by,
 })
 
-/** The same area in another unit. */
+/** Converts an area to another unit. */
 export const scaled = ({ left, top, width, height }: Rect, factor: number): Rect => ({
   left: left * factor,
   top: top * factor,

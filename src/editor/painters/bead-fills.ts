@@ -14,7 +14,7 @@ const surfaces = new Map<string, Surface>([
 ])
 
 /** Corrections for catalogue colours that do not match the metal. */
-const truerColours = new Map<string, Argb>([['DB1831', 0xff8c8c8c]])
+const colourCorrections = new Map<string, Argb>([['DB1831', 0xff8c8c8c]])
 
 const light = (alpha: number) => `rgb(255 255 255 / ${alpha / 255})`
 const dark = (alpha: number) => `rgb(0 0 0 / ${alpha / 255})`
@@ -68,7 +68,7 @@ export function fillSurface(canvas: Canvas2d, colour: Argb, alpha: number, box: 
   const { left, top, width, height } = box
   const bead = exactBeadColor(colour)
   const surface = surfaces.get(bead?.finish ?? '') ?? 'glass'
-  const seen = withAlpha(truerColours.get(bead?.code ?? '') ?? colour, alpha)
+  const shownColour = withAlpha(colourCorrections.get(bead?.code ?? '') ?? colour, alpha)
   const shine = (stops: Stops, toX: number, toY: number) => {
     const gradient = canvas.createLinearGradient(left, top, toX, toY)
     for (const [at, shade] of stops) gradient.addColorStop(at, shade)
@@ -77,9 +77,9 @@ export function fillSurface(canvas: Canvas2d, colour: Argb, alpha: number, box: 
   }
 
   if (surface === 'glass') {
-    canvas.drawImage(glassOf(seen), left, top, width, height)
+    canvas.drawImage(glassOf(shownColour), left, top, width, height)
   } else {
-    canvas.fillStyle = cssColour(seen)
+    canvas.fillStyle = cssColour(shownColour)
     canvas.fillRect(left, top, width, height)
   }
   shine(shineOf[surface], left, top + height)

@@ -38,16 +38,16 @@ export function paintBeadNumbers(
   const done = beadsBefore(recording)
   const { cellWidth, cellHeight } = places.geometry
   const size = clamp(0.65 * Math.min(cellWidth, cellHeight), 0.3, 2.5)
-  visitBeads(places, turns.unturnedRect(area), (row, column, x, y) => {
+  visitBeads(places, turns.unrotateRect(area), (row, column, x, y) => {
     const colour = grid[row]?.[column] ?? 0
     const number = numbers.get(row * recording.columns + column)
     if (number === undefined || isEmptyBeadColor(colour)) return
-    const middle = turns.turned({ x, y })
+    const middle = turns.rotate({ x, y })
     // Finished beads are faded, so their numbers get the colour of the labels beside the pattern.
     const isDone = number <= done
     canvas.globalAlpha = isDone ? 138 / 255 : 1
-    const ink = isDone ? undefined : contrastColour(colour, 0.5)
-    paintText(canvas, String(number), middle.x, middle.y, { size, weight: 700, colour: ink })
+    const textColour = isDone ? undefined : contrastColour(colour, 0.5)
+    paintText(canvas, String(number), middle.x, middle.y, { size, weight: 700, colour: textColour })
   })
   canvas.globalAlpha = 1
 }

@@ -4,10 +4,13 @@ import type { BeadPictures, FindPicture } from './bead-pictures'
 import type { PixelSheet } from './pixel-sheet'
 import type { QuarterTurns } from './quarter-turns'
 
-/** x, y and lean are the bead's centre and tilt in the unrotated drawing; `state` is its index in `beadStates`. */
-export type StampBead = (colour: Argb, state: number, x: number, y: number, lean: number) => void
+/**
+ * Copies the picture of a bead to its place. `x`, `y` and `tilt` are its centre and rotation in the unrotated drawing;
+ * `state` is its index in `beadStates`.
+ */
+export type StampBead = (colour: Argb, state: number, x: number, y: number, tilt: number) => void
 
-/** The offset makes both neighbours round a shared edge to the same pixel. */
+/** The small offset makes neighbours round their shared edge to the same pixel. */
 const roundEdge = (edge: number) => Math.round(edge + 1e-6)
 
 /**
@@ -22,51 +25,51 @@ export function beadStamp(
   scale: number,
 ): StampBead {
   const [a, b, c, d, e, f] = turns.matrix
-  const isLying = turns.count % 2 === 1
-  const across = isLying ? cell.height : cell.width
-  const down = isLying ? cell.width : cell.height
-  const leastBox = { width: Math.floor(scale * across), height: Math.floor(scale * down) }
-  const letterScale = Math.min(leastBox.width / across, leastBox.height / down)
-  const straight: FindPicture[] = []
-  const leaning = new Map<number, FindPicture>()
+  const isSideways = turns.count % 2 === 1
+  const across = isSideways ? cell.height : cell.width
+  const down = isSideways ? cell.width : cell.height
+  const minBox = { width: Math.floor(scale * across), height: Math.floor(scale * down) }
+  const letterScale = Math.min(minBox.width / across, minBox.height / down)
+  const upright: FindPicture[] = []
+  const tilted = new Map<number, FindPicture>()
 
-  const findStraight = (width: number, height: number) => {
-    const index = 2 * (width - leastBox.width) + height - leastBox.height
-    straight[index] ??= pictures.cutAs({
-      scaleX: (isLying ? height : width) / cell.width,
-      scaleY: (isLying ? width : height) / cell.height,
+  const findUpright = (width: number, height: number) => {
+    const index = 2 * (width - minBox.width) + height - minBox.height
+    upright[index] ??= pictures.picturesAt({
+      scaleX: (isSideways ? height : width) / cell.width,
+      scaleY: (isSideways ? width : height) / cell.height,
       turn: turns.angle,
       letterScale,
-      leastBox,
+      minBox,
     })
-    return straight[index]
+    return upright[index]
   }
-  const findLeaning = (lean: number) => {
+  const findTilted = (tilt: number) => {
     const find =
-      leaning.get(lean) ??
-      pictures.cutAs({
+      tilted.get(tilt) ??
+      pictures.picturesAt({
         scaleX: scale,
         scaleY: scale,
-        turn: turns.angle + lean,
+        turn: turns.angle + tilt,
         letterScale: scale,
-        leastBox: null,
+        minBox: null,
       })
-    leaning.set(lean, find)
+    tilted.set(tilt, find)
     return find
   }
 
-  return (colour, state, x, y, lean) => {
+  return (colour, state, x, y, tilt) => {
     const middleX = scale * (a * x + c * y + e)
     const middleY = scale * (b * x + d * y + f)
-    if (lean === 0) {
+    if (tilt === 0) {
       const left = roundEdge(middleX - (scale * across) / 2)
       const top = roundEdge(middleY - (scale * down) / 2)
       const width = roundEdge(middleX + (scale * across) / 2) - left
       const height = roundEdge(middleY + (scale * down) / 2) - top
-      const picture = findStraight(width, height)(colour, state)
+      const picture = findUpright(width, height)(colour, state)
       sheet.copy(picture, left + (width - picture.width) / 2, top + (height - picture.height) / 2)
     } else {
-      const picture = findLeaning(lean)(colour, state)
+      const picture = findTilted(tilt)(colour, state)
       sheet.copy(picture, Math.round(middleX - picture.width / 2), Math.round(middleY - picture.height / 2))
     }
   }

@@ -66,16 +66,18 @@ export function statesOfBeads(config: StatedBeads): Uint8Array | null {
   return states
 }
 
-const known = new WeakMap<readonly WordChartStep[], Int32Array>()
+const firstStepCache = new WeakMap<readonly WordChartStep[], Int32Array>()
 
-/** The step that weaves each cell. Cached per chart, so that thousands of steps are not searched for every bead. */
+/**
+ * The first step that contains each cell. Cached per chart, so that thousands of steps are not searched for every bead.
+ */
 function firstStepOfCells(steps: readonly WordChartStep[], cells: number, columns: number): Int32Array {
-  const found = known.get(steps)
+  const found = firstStepCache.get(steps)
   if (found?.length === cells) return found
   const first = new Int32Array(cells).fill(steps.length)
   for (let index = steps.length - 1; index >= 0; index--) {
     for (const { row, column } of steps[index].positions) first[row * columns + column] = index
   }
-  known.set(steps, first)
+  firstStepCache.set(steps, first)
   return first
 }

@@ -46,8 +46,8 @@ export function buildClipboardPreview(content: ClipboardContent): ClipboardPrevi
 }
 
 /** The size of a preview. Both sides are limited, and the beads keep their proportions inside. */
-export function fitPreviewSize({ width, height }: Size, mostExtent: number): Size {
-  return { width: clamp(width, 20, mostExtent), height: clamp(height, 20, mostExtent) }
+export function fitPreviewSize({ width, height }: Size, maxExtent: number): Size {
+  return { width: clamp(width, 20, maxExtent), height: clamp(height, 20, maxExtent) }
 }
 
 export function paintClipboardPreview(canvas: Canvas2d, { cells }: ClipboardPreview): void {

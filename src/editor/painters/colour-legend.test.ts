@@ -27,16 +27,16 @@ test.each([
 })
 
 test.each([
-  ['below a piece that is not long', { sheet: phone, top: 60, width: 250, height: 200 }, 270],
-  ['beside a long one, from its top on', { sheet: phone, top: 60, width: 100, height: 900 }, 60],
+  ['below a piece that is not long', { viewport: phone, top: 60, width: 250, height: 200 }, 270],
+  ['beside a long one, from its top on', { viewport: phone, top: 60, width: 100, height: 900 }, 60],
   [
-    'from the top of the sheet on when that is away',
-    { sheet: phone, top: -200, width: 100, height: 900 },
+    'from the top of the viewport on when that is away',
+    { viewport: phone, top: -200, width: 100, height: 900 },
     24,
   ],
   [
-    'beside the middle of what is seen on a wide sheet',
-    { sheet: desk, top: 100, width: 300, height: 900 },
+    'beside the middle of what is seen on a wide viewport',
+    { viewport: desk, top: 100, width: 300, height: 900 },
     328,
   ],
 ])('the legend stands %s, and its whole lines answer', (_, piece, top) => {

@@ -23,8 +23,8 @@ export interface LegendEntry {
 }
 
 /** The place of the rotated piece on the screen, in pixels. */
-export interface SeenPiece extends Rect {
-  readonly sheet: Size
+export interface PieceOnScreen extends Rect {
+  readonly viewport: Size
 }
 
 /** An entry on the screen. All of its area can be tapped. */
@@ -50,14 +50,14 @@ export function legendEntries(config: GridPainterConfig): readonly LegendEntry[]
  */
 type LegendForm = 'beside' | 'column' | 'below'
 
-export function legendForm(piece: Size, sheet: Size): LegendForm {
-  if (sheet.width >= 600 || sheet.width > sheet.height) return 'beside'
+export function legendForm(piece: Size, viewport: Size): LegendForm {
+  if (viewport.width >= 600 || viewport.width > viewport.height) return 'beside'
   return piece.height > 2 * piece.width ? 'column' : 'below'
 }
 
 const gap = 10
 const edge = 6
-/** The width of an entry in pixels. Below the piece, two may stand side by side. */
+/** The width of an entry in pixels. Below the piece, entries can be in two columns. */
 const entryWidths = { beside: 165, column: 66, below: 160 } as const
 /** The space that the legend takes in pixels: its width beside a piece, and the height of each line below it. */
 export const legendRoom = {
@@ -66,17 +66,17 @@ export const legendRoom = {
   linesBelow: 22,
 } as const
 const swatch: Size = { width: 15, height: 19 }
-/** With more colours the legend has two columns. */
-const mostInOneColumn = 8
+/** With more colours, the legend below a piece has two columns. */
+const maxInOneColumn = 8
 
-export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): readonly LegendPlace[] {
-  const { sheet, left, top, width } = piece
+export function placeLegend(entries: readonly LegendEntry[], piece: PieceOnScreen): readonly LegendPlace[] {
+  const { viewport, left, top, width } = piece
   const [right, bottom] = [left + width, top + piece.height]
-  const seen = { top: clamp(top, 0, sheet.height), bottom: clamp(bottom, 0, sheet.height) }
+  const visible = { top: clamp(top, 0, viewport.height), bottom: clamp(bottom, 0, viewport.height) }
   const column = (x: number, entrySize: Size, place: (height: number) => number) => {
     const height = entries.length * entrySize.height
     // A legend higher than the screen moves with the piece, so that all of it can be read.
-    const first = height > sheet.height ? top : place(height)
+    const first = height > viewport.height ? top : place(height)
     return entries.map((entry, index) => ({
       entry,
       left: x,
@@ -84,20 +84,20 @@ export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): 
       ...entrySize,
     }))
   }
-  switch (legendForm(piece, sheet)) {
+  switch (legendForm(piece, viewport)) {
     case 'beside': {
       const size = { width: entryWidths.beside, height: 22 }
-      return column(right + gap, size, (height) => (seen.top + seen.bottom - height) / 2)
+      return column(right + gap, size, (height) => (visible.top + visible.bottom - height) / 2)
     }
     case 'column': {
-      const height = 45 * entries.length <= sheet.height ? 45 : 31
+      const height = 45 * entries.length <= viewport.height ? 45 : 31
       const size = { width: entryWidths.column, height }
       return column(right + gap, size, (all) => Math.max(top, Math.min(Math.max(top, 24), bottom - all)))
     }
     case 'below': {
-      const columns = entries.length > mostInOneColumn ? 2 : 1
-      const width = Math.min(entryWidths.below, (sheet.width - 2 * edge) / columns)
-      const first = clamp(left, edge, Math.max(edge, sheet.width - columns * width))
+      const columns = entries.length > maxInOneColumn ? 2 : 1
+      const width = Math.min(entryWidths.below, (viewport.width - 2 * edge) / columns)
+      const first = clamp(left, edge, Math.max(edge, viewport.width - columns * width))
       return entries.map((entry, index) => ({
         entry,
         left: first + (index % columns) * width,
@@ -109,9 +109,9 @@ export function placeLegend(entries: readonly LegendEntry[], piece: SeenPiece): 
   }
 }
 
-/** The height in pixels that this number of colours needs below a piece. */
-export function heightBelow(colours: number): number {
-  return gap + legendRoom.linesBelow * Math.ceil(colours / (colours > mostInOneColumn ? 2 : 1))
+/** The height in pixels of a legend with this number of colours below a piece. */
+export function legendHeightBelow(colours: number): number {
+  return gap + legendRoom.linesBelow * Math.ceil(colours / (colours > maxInOneColumn ? 2 : 1))
 }
 
 /** The entry at a point of the screen. */
@@ -154,28 +154,28 @@ export function paintLegendPlace(canvas: Canvas2d, place: LegendPlace, shape: Be
   const bead = closestBeadColor(entry.colour)
   const isStacked = height > legendRoom.linesBelow
   const codeSize = width === entryWidths.beside ? 13 : 11
-  const words = [
+  const texts = [
     { text: shortBeadName(bead), size: codeSize, weight: 400 },
     { text: `× ${entry.count}`, size: 13, weight: 700 },
     { text: `≈ ${entry.grams.toFixed(2)}g`, size: 11, weight: 400 },
   ] as const
   const start = left + swatch.width + 4
-  const room = left + width - start
-  const gaps = 5 * words.length
-  const needed = words.reduce((sum, { text, ...look }) => sum + textWidth(text, look), 0)
+  const maxWidth = left + width - start
+  const gaps = 5 * texts.length
+  const needed = texts.reduce((sum, { text, ...style }) => sum + textWidth(text, style), 0)
   // Long numbers get a smaller font, so that they do not run into the next colour.
-  const fit = isStacked ? 1 : Math.min(1, (room - gaps) / needed)
+  const fit = isStacked ? 1 : Math.min(1, (maxWidth - gaps) / needed)
   let x = start
-  words.slice(0, isStacked && height < 45 ? 2 : 3).forEach(({ text, ...look }, line) => {
-    const size = isStacked ? fittingSize(text, look.size, room) : fit * look.size
+  texts.slice(0, isStacked && height < 45 ? 2 : 3).forEach(({ text, ...style }, line) => {
+    const size = isStacked ? fittingSize(text, style.size, maxWidth) : fit * style.size
     paintText(
       canvas,
       text,
       x,
       middle.y + (isStacked ? 13 * line : 0),
-      { ...look, size, colour: dark },
+      { ...style, size, colour: dark },
       'left',
     )
-    if (!isStacked) x += fit * textWidth(text, look) + 5
+    if (!isStacked) x += fit * textWidth(text, style) + 5
   })
 }

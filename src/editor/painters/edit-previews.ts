@@ -7,7 +7,7 @@ import { boundsOf } from '../../stitch/previews/drawing-fit'
 import type { Canvas2d } from '../../ui/pictures/canvas'
 import { placeClipboardContent } from '../operations/paste-cells'
 import type { GridContentPreview } from '../state/clipboard-content'
-import { grown, overlap, scaled, touchedPixels } from './areas'
+import { enlarged, overlap, scaled, touchedPixels } from './areas'
 import { floatingState } from './bead-states'
 import type { GridOverlay } from './grid-painter-config'
 import type { PatternGridPainter } from './pattern-grid-painter'
@@ -53,7 +53,7 @@ export function paintSelection(
   }
 }
 
-interface LandingBeads {
+interface TargetBeads {
   /** By cell index, row by row. */
   readonly colours: ReadonlyMap<number, Argb>
   /** The bounding box of the beads in the unrotated drawing. */
@@ -61,8 +61,8 @@ interface LandingBeads {
 }
 
 /** The target cells of a preview. Computed when the preview changes, not for every frame. */
-const landingOf = perObject((preview: GridContentPreview) =>
-  perObject(({ config, places }: PatternGridPainter): LandingBeads | null => {
+const targetBeadsOf = perObject((preview: GridContentPreview) =>
+  perObject(({ config, places }: PatternGridPainter): TargetBeads | null => {
     const { grid, style, layout } = config
     const columns = columnCount(grid)
     const beads = placeClipboardContent(
@@ -80,7 +80,10 @@ const landingOf = perObject((preview: GridContentPreview) =>
   }),
 )
 
-/** Shows dragged or pasted beads at their target. `origin` is the top left corner of the rotated pattern. */
+/**
+ * Paints dragged or pasted beads at their target. `origin` is the position of the rotated pattern's top left corner on
+ * the canvas.
+ */
 export function paintDropPreview(
   canvas: Canvas2d,
   painter: PatternGridPainter,
@@ -88,28 +91,28 @@ export function paintDropPreview(
   { scale, origin }: { readonly scale: number; readonly origin: Point },
   sheet: PixelSheet,
 ): void {
-  const landing = landingOf(preview)(painter)
-  if (!landing) return
+  const target = targetBeadsOf(preview)(painter)
+  if (!target) return
   const { places, turns, config } = painter
   const columns = columnCount(config.grid)
   const stamp = painter.stampOn(sheet, scale)
   const { width, height } = canvas.canvas
-  const seen = overlap(touchedPixels(scaled(turns.turnedRect(landing.bounds), scale)), {
+  const visible = overlap(touchedPixels(scaled(turns.rotateRect(target.bounds), scale)), {
     left: -origin.x,
     top: -origin.y,
     width,
     height,
   })
-  for (const area of seen ? sheet.piecesOf(seen) : []) {
+  for (const area of visible ? sheet.splitArea(visible) : []) {
     sheet.begin(area)
-    visitBeads(places, turns.unturnedRect(scaled(area, 1 / scale)), (row, column, x, y, lean) => {
-      const colour = landing.colours.get(row * columns + column)
-      if (colour !== undefined) stamp(colour, floatingState, x, y, lean)
+    visitBeads(places, turns.unrotateRect(scaled(area, 1 / scale)), (row, column, x, y, tilt) => {
+      const colour = target.colours.get(row * columns + column)
+      if (colour !== undefined) stamp(colour, floatingState, x, y, tilt)
     })
-    sheet.layOver(canvas, -origin.x, -origin.y)
+    sheet.drawOver(canvas, -origin.x, -origin.y)
   }
 
-  const frame = grown(scaled(turns.turnedRect(landing.bounds), scale), 0.2 * scale)
+  const frame = enlarged(scaled(turns.rotateRect(target.bounds), scale), 0.2 * scale)
   canvas.strokeStyle = cssColour(0x30ffc107)
   canvas.lineWidth = scale * clamp(0.025 * places.geometry.cellWidth, 0.35, 0.8)
   canvas.strokeRect(origin.x + frame.left, origin.y + frame.top, frame.width, frame.height)

@@ -22,7 +22,7 @@ const view: CanvasView = {
   isZooming: false,
 }
 
-/** Shows one grid after the other, each until nothing is missing. The pixels are those of the last. */
+/** Shows one grid after the other, each until it is complete. Returns the pixels of the last one. */
 function pixelsAfter(...shown: readonly (readonly [GridPainterConfig, CanvasView])[]): Uint8ClampedArray {
   const canvas = document.createElement('canvas')
   let isWaiting = false
@@ -40,18 +40,18 @@ function pixelsAfter(...shown: readonly (readonly [GridPainterConfig, CanvasView
   return canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height).data
 }
 
-/** How many numbers differ by more than a hair, which sloping lines do that are drawn in pieces. */
+/** The number of clearly different colour values. Sloping lines that are painted in sections differ by 1 or 2. */
 const differences = (a: Uint8ClampedArray, b: Uint8ClampedArray) =>
   a.reduce((count, value, index) => count + Number(Math.abs(value - b[index]) > 2), 0)
 
-const look = { isRealistic: true, showsLetters: true, showsGuides: true }
+const appearance = { isRealistic: true, showsLetters: true, showsGuides: true }
 const patterns: Record<string, GridPainterConfig> = {
-  peyote: shownPattern({ ...look, style: 'peyote', grid: motley(20, 20) }),
-  rope: shownPattern({ ...look, style: 'crochet', layout: ropeLayout, grid: motley(20, 20) }),
-  herringbone: shownPattern({ ...look, style: 'herringbone', grid: motley(20, 20) }),
-  triangle: shownPattern({ ...look, style: 'triangle', grid: motley(3, 35) }),
+  peyote: shownPattern({ ...appearance, style: 'peyote', grid: motley(20, 20) }),
+  rope: shownPattern({ ...appearance, style: 'crochet', layout: ropeLayout, grid: motley(20, 20) }),
+  herringbone: shownPattern({ ...appearance, style: 'herringbone', grid: motley(20, 20) }),
+  triangle: shownPattern({ ...appearance, style: 'triangle', grid: motley(3, 35) }),
   star: shownPattern({
-    ...look,
+    ...appearance,
     style: 'warpedSquare',
     layout: straightLayout('warpedSquareStar5Pin'),
     starLens: { shows: 'back', square: 0 },
@@ -66,7 +66,7 @@ test.each(Object.keys(patterns))(
       const before = { ...patterns[name], quarterTurns }
       const next = {
         ...before,
-        // A new colour among the first beads: the letters of all others change.
+        // A new colour near the start, which changes the letters of all later colours.
         grid: withBead(withBead(before.grid, 0, 1, 0xff8338ec), 2, 9, 0),
       }
       expect(differences(pixelsAfter([before, view], [next, view]), pixelsAfter([next, view]))).toBe(0)

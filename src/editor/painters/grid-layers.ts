@@ -2,8 +2,8 @@ import type { Rect } from '../../basics/rect'
 import { colorDatabase } from '../../colour/colour-database'
 import { logError } from '../../platform/log'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import { grown, overlap, scaled } from './areas'
-import { type BeadLook, BeadPictures } from './bead-pictures'
+import { enlarged, overlap, scaled } from './areas'
+import { type BeadAppearance, BeadPictures } from './bead-pictures'
 import { loadCanvasFont } from './canvas-text'
 import { paintDropPreview, paintSelection } from './edit-previews'
 import type {
@@ -23,15 +23,18 @@ import { PictureTiles, tileSide } from './picture-tiles'
 import { PixelSheet } from './pixel-sheet'
 import { paintSurroundings } from './surroundings'
 
-/** Time per frame for rendering sharper tiles, in milliseconds, and for the first frame, before anything moves. */
-const refiningTime = 8
-const openingTime = 60
-/** Tiles are kept within `spare` pixels around the view and released `reach` pixels further out. */
-const spare = 256
-const reach = 256
-/** The size limit of the low-resolution picture of the whole grid. */
-const mostDistantPixels = 1_000_000
-const finestDistantScale = 4
+/** Time per frame for rendering sharper tiles, and for the first frame, before anything moves. */
+const refineBudgetMs = 8
+const firstFrameBudgetMs = 60
+/**
+ * Tiles within `keptMargin` pixels around the view are prepared. They are released when they are `releaseMargin` pixels
+ * further out.
+ */
+const keptMargin = 256
+const releaseMargin = 256
+/** The size limits of the low-resolution picture of the whole grid. */
+const maxOverviewPixels = 1_000_000
+const maxOverviewScale = 4
 
 /**
  * Caches the picture of a grid in tiles at the resolution of the view. A low-resolution picture of the whole grid is
@@ -41,15 +44,15 @@ class TiledGridLayers implements GridLayers {
   private readonly sheet = new PixelSheet(tileSide)
   private readonly unusedTiles: Canvas2d[] = []
   private painter: PatternGridPainter | null = null
-  private distant: PictureTiles | null = null
+  private overview: PictureTiles | null = null
   private fine: PictureTiles | null = null
-  /** The tiles of the previous zoom level. They are shown until the new ones are ready. */
-  private former: PictureTiles | null = null
-  private readonly stopWatchingCatalogues = colorDatabase.subscribe(() => this.renew())
+  /** The tiles of the previous zoom level, shown until the new ones are ready. */
+  private previous: PictureTiles | null = null
+  private readonly stopWatchingCatalogues = colorDatabase.subscribe(() => this.repaintAll())
 
-  constructor(private readonly requestPaint: (hasOtherWords?: boolean) => void) {
+  constructor(private readonly requestPaint: (hasNewTexts?: boolean) => void) {
     loadCanvasFont().then(
-      (hasArrived) => hasArrived && this.renew(),
+      (wasLoaded) => wasLoaded && this.repaintAll(),
       (error) => logError('The grid is written in another font: ', error),
     )
   }
@@ -59,14 +62,14 @@ class TiledGridLayers implements GridLayers {
     const next = new PatternGridPainter(config, picturesFor(config, before?.pictures))
     this.painter = next
     if (before?.places !== next.places || before.turns.count !== next.turns.count) {
-      this.forgetTiles()
+      this.releaseTiles()
       return
     }
     const parts = changedParts(before, next)
     for (const tiles of this.allTiles) {
       if (parts) for (const part of parts) tiles.repair(part)
-      else tiles.spoil()
-      if (next.hasOtherLetters && next.pictures.showLettersAt(tiles.scale)) tiles.age()
+      else tiles.invalidate()
+      if (next.hasChangedLetters && next.pictures.showLettersAt(tiles.scale)) tiles.markOutdated()
     }
   }
 
@@ -74,21 +77,21 @@ class TiledGridLayers implements GridLayers {
     const context = clearedContext(canvas, view)
     const { painter } = this
     if (!painter) return
-    const end = performance.now() + (this.fine ? refiningTime : openingTime)
+    const end = performance.now() + (this.fine ? refineBudgetMs : firstFrameBudgetMs)
     const hasTime = () => performance.now() < end
     const { scale, origin } = placeOnPixels(view)
-    this.distant ??= this.newTiles(distantScale(painter.bounds))
-    const { distant } = this
+    this.overview ??= this.newTiles(overviewScale(painter.bounds))
+    const { overview } = this
     const fine = this.tilesFor(scale, view.isZooming)
-    const shown = { left: -origin.x, top: -origin.y, width: canvas.width, height: canvas.height }
-    const seenOf = (tiles: PictureTiles, around = 0) =>
-      overlap(scaled(painter.bounds, tiles.scale), grown(scaled(shown, tiles.scale / scale), around))
+    const visibleArea = { left: -origin.x, top: -origin.y, width: canvas.width, height: canvas.height }
+    const visibleIn = (tiles: PictureTiles, around = 0) =>
+      overlap(scaled(painter.bounds, tiles.scale), enlarged(scaled(visibleArea, tiles.scale / scale), around))
 
-    fine.refresh(seenOf(fine))
-    const isSharp = fine.complete(seenOf(fine), view.isZooming ? () => false : hasTime)
-    if (isSharp) this.forgetFormer()
+    fine.refresh(visibleIn(fine))
+    const isSharp = fine.complete(visibleIn(fine), view.isZooming ? () => false : hasTime)
+    if (isSharp) this.releasePrevious()
     // Missing parts show the low-resolution picture. Sharper tiles follow as fast as the device can paint them.
-    else distant.complete(seenOf(distant), () => true)
+    else overview.complete(visibleIn(overview), () => true)
 
     const stretch = scale / fine.scale
     context.imageSmoothingEnabled = stretch !== 1
@@ -96,10 +99,10 @@ class TiledGridLayers implements GridLayers {
     for (const tiles of isSharp ? [fine] : this.allTiles) tiles.copyTo(context, origin, scale / tiles.scale)
 
     // Prepares tiles that the next frames may need.
-    if (!view.isZooming && fine !== distant) fine.release(seenOf(fine, spare + reach))
+    if (!view.isZooming && fine !== overview) fine.release(visibleIn(fine, keptMargin + releaseMargin))
     const isReady =
-      (view.isZooming || (isSharp && fine.complete(seenOf(fine, spare), hasTime))) &&
-      distant.complete(scaled(painter.bounds, distant.scale), hasTime)
+      (view.isZooming || (isSharp && fine.complete(visibleIn(fine, keptMargin), hasTime))) &&
+      overview.complete(scaled(painter.bounds, overview.scale), hasTime)
     if (!isReady) this.requestPaint()
   }
 
@@ -129,32 +132,32 @@ class TiledGridLayers implements GridLayers {
   close(): void {
     this.stopWatchingCatalogues()
     this.painter = null
-    this.forgetTiles()
+    this.releaseTiles()
   }
 
   /** Called when the grid is the same but letters, finishes or codes have changed. */
-  private renew(): void {
+  private repaintAll(): void {
     if (!this.painter) return
     const { config } = this.painter
     this.painter = new PatternGridPainter(config, picturesFor(config))
-    for (const tiles of this.allTiles) tiles.spoil()
+    for (const tiles of this.allTiles) tiles.invalidate()
     this.requestPaint(true)
   }
 
   /** Ordered from low to high resolution. */
   private get allTiles(): PictureTiles[] {
-    return [...new Set([this.distant, this.former, this.fine])].filter((tiles) => tiles !== null)
+    return [...new Set([this.overview, this.previous, this.fine])].filter((tiles) => tiles !== null)
   }
 
   /** While zooming, the existing tiles are stretched. */
   private tilesFor(scale: number, isZooming: boolean): PictureTiles {
-    const { distant, fine } = this
+    const { overview, fine } = this
     if (fine && (isZooming || fine.scale === scale)) return fine
-    if (fine !== distant) {
-      this.forgetFormer()
-      this.former = fine
+    if (fine !== overview) {
+      this.releasePrevious()
+      this.previous = fine
     }
-    this.fine = distant && scale <= distant.scale ? distant : this.newTiles(scale)
+    this.fine = overview && scale <= overview.scale ? overview : this.newTiles(scale)
     return this.fine
   }
 
@@ -163,25 +166,25 @@ class TiledGridLayers implements GridLayers {
     return new PictureTiles(scale, paint, this.unusedTiles)
   }
 
-  private forgetFormer(): void {
-    this.former?.release()
-    this.former = null
+  private releasePrevious(): void {
+    this.previous?.release()
+    this.previous = null
   }
 
-  private forgetTiles(): void {
+  private releaseTiles(): void {
     for (const tiles of this.allTiles) tiles.release()
-    this.distant = this.former = this.fine = null
+    this.overview = this.previous = this.fine = null
   }
 }
 
 export const createGridLayers: CreateGridLayers = (requestPaint) => new TiledGridLayers(requestPaint)
 
 /** Reuses the cached bead pictures unless the beads of this grid look different. */
-function picturesFor(config: GridPainterConfig, known?: BeadPictures): BeadPictures {
+function picturesFor(config: GridPainterConfig, cached?: BeadPictures): BeadPictures {
   const { beadSize, isRealistic, showsLetters, emptyCells, weaving } = config
   const { geometry, star } = patternPlaces(config)
   const { cellWidth: width, cellHeight: height } = star ?? geometry
-  const look: BeadLook = {
+  const appearance: BeadAppearance = {
     width,
     height,
     shape: beadSize.shape,
@@ -190,8 +193,11 @@ function picturesFor(config: GridPainterConfig, known?: BeadPictures): BeadPictu
     hasLetters: showsLetters,
   }
   const isSame =
-    known && (Object.keys(look) as (keyof BeadLook)[]).every((key) => known.look[key] === look[key])
-  return isSame ? known : new BeadPictures(look)
+    cached &&
+    (Object.keys(appearance) as (keyof BeadAppearance)[]).every(
+      (key) => cached.appearance[key] === appearance[key],
+    )
+  return isSame ? cached : new BeadPictures(appearance)
 }
 
 function clearedContext(canvas: HTMLCanvasElement, view: CanvasView): CanvasRenderingContext2D {
@@ -213,6 +219,6 @@ function placeOnPixels({ left, top, scale, pixelRatio, isZooming }: CanvasView) 
   return { scale: scale * pixelRatio, origin: { x: place(left), y: place(top) } }
 }
 
-function distantScale({ width, height }: Rect): number {
-  return Math.min(finestDistantScale, Math.sqrt(mostDistantPixels / (width * height)))
+function overviewScale({ width, height }: Rect): number {
+  return Math.min(maxOverviewScale, Math.sqrt(maxOverviewPixels / (width * height)))
 }

@@ -83,4 +83,4 @@ export interface GridLayers {
 }
 
 /** `requestPaint` is called when a new paint shows more: sharper tiles, or updated texts such as bead names. */
-export type CreateGridLayers = (requestPaint: (hasOtherWords?: boolean) => void) => GridLayers
+export type CreateGridLayers = (requestPaint: (hasNewTexts?: boolean) => void) => GridLayers

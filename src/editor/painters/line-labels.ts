@@ -99,12 +99,19 @@ function needleArrow(
 
 const steps = [1, 5, 10, 20, 50, 100]
 
-/** All labels if there is room for them, else every fifth or tenth. Highlighted labels are always included. */
-export function labelsWithRoom({ labels, pitch }: Ruler, scale: number, room: number): readonly LineLabel[] {
-  const step = steps.find((lines) => lines * pitch * scale >= room) ?? 200
+/**
+ * All labels if there is room for them, else only every fifth, tenth and so on. Coloured labels are always included and
+ * displace those too close to them. `minDistance` is in pixels.
+ */
+export function labelsWithRoom(
+  { labels, pitch }: Ruler,
+  scale: number,
+  minDistance: number,
+): readonly LineLabel[] {
+  const step = steps.find((lines) => lines * pitch * scale >= minDistance) ?? 200
   const marks = labels.filter(({ colour }) => colour !== undefined)
   const hasRoom = ({ middle }: LineLabel) =>
-    marks.every((mark) => Math.abs(mark.middle - middle) * scale >= room)
+    marks.every((mark) => Math.abs(mark.middle - middle) * scale >= minDistance)
   return labels.filter((label) => {
     if (marks.includes(label)) return true
     return (label.number === 1 || label.number % step === 0) && hasRoom(label)

@@ -17,11 +17,11 @@ const paleness = 0.32
 export function paintMarked(canvas: Canvas2d, places: PatternPlaces, cells: CellMask, scale: number): void {
   const outline = outlineOf(cells)(places)
   const { width, height } = places.size
-  const reach = Math.max(width, height)
+  const margin = Math.max(width, height)
   canvas.save()
   canvas.globalAlpha = paleness
   canvas.fillStyle = scheme.light.surface
-  canvas.fillRect(-reach, -reach, width + 2 * reach, height + 2 * reach)
+  canvas.fillRect(-margin, -margin, width + 2 * margin, height + 2 * margin)
   canvas.globalAlpha = 1
   canvas.lineJoin = 'miter'
   const draw = (colour: string, thickness: number) => {
@@ -43,8 +43,8 @@ const outlineOf = perObject((cells: CellMask) =>
     const { geometry, star } = places
     if (star || geometry.placedBounds || geometry.style === 'herringbone') {
       const { cellWidth, cellHeight } = star ?? geometry
-      visitCells(places, cells, (_row, _column, x, y, lean) => {
-        traceTurned(outline, x, y, cellWidth / 2, cellHeight / 2, lean)
+      visitCells(places, cells, (_row, _column, x, y, tilt) => {
+        traceTilted(outline, x, y, cellWidth / 2, cellHeight / 2, tilt)
       })
     } else {
       traceRuns(outline, cells, geometry)
@@ -53,8 +53,8 @@ const outlineOf = perObject((cells: CellMask) =>
   }),
 )
 
-function traceTurned(path: Path2D, x: number, y: number, across: number, along: number, lean: number): void {
-  const [cos, sin] = [Math.cos(lean), Math.sin(lean)]
+function traceTilted(path: Path2D, x: number, y: number, across: number, along: number, tilt: number): void {
+  const [cos, sin] = [Math.cos(tilt), Math.sin(tilt)]
   const corner = (a: number, b: number) => [x + a * cos - b * sin, y + a * sin + b * cos] as const
   path.moveTo(...corner(-across, -along))
   path.lineTo(...corner(across, -along))

@@ -15,8 +15,8 @@ interface Axis {
   readonly from: Point
   readonly to: Point
 }
-/** The width is in beads, limited to a range in drawing units. */
-type Stroke = readonly [colour: Argb, width: number, least: number, most: number]
+/** `width` is relative to a bead, `min` and `max` are in drawing units. */
+type Stroke = readonly [colour: Argb, width: number, min: number, max: number]
 
 const resting: readonly Stroke[] = [[0x3a7c4dff, 0.012, 0.12, 0.28]]
 const active: readonly Stroke[] = [...resting, [0x37e040fb, 0.04, 0.3, 0.8], [0xdc7c4dff, 0.018, 0.16, 0.45]]
@@ -33,9 +33,9 @@ export function paintMirrorAxes(canvas: Canvas2d, config: GridPainterConfig, mir
     canvas.beginPath()
     canvas.moveTo(from.x, from.y)
     canvas.lineTo(to.x, to.y)
-    for (const [colour, width, least, most] of strokes) {
+    for (const [colour, width, min, max] of strokes) {
       canvas.strokeStyle = cssColour(colour)
-      canvas.lineWidth = clamp(width * geometry.cellWidth, least, most)
+      canvas.lineWidth = clamp(width * geometry.cellWidth, min, max)
       canvas.stroke()
     }
   }
@@ -100,8 +100,8 @@ function starAxes({ beads, cellWidth, cellHeight }: StarLayout, { modes }: Mirro
   for (let pin = 0; pin < pins; pin++) {
     const isIn = (line: number) => (_: number, index: number) =>
       beads.pin[index] === pin && beads.line[index] === line
-    const alongLine = (from: number, to: number, air: number) =>
-      extended(middleOf(beads.pin.findIndex(isIn(from))), middleOf(beads.pin.findLastIndex(isIn(to))), air)
+    const alongLine = (from: number, to: number, margin: number) =>
+      extended(middleOf(beads.pin.findIndex(isIn(from))), middleOf(beads.pin.findLastIndex(isIn(to))), margin)
     if (modes.has('local') || modes.has('all')) axes.push(alongLine(0, lastLine, cellHeight))
     if (modes.has('pinHorizontal')) axes.push(alongLine(lastLine / 2, lastLine / 2, cellWidth))
   }

@@ -34,7 +34,7 @@ export class PatternGridPainter {
   readonly turns: QuarterTurns
   readonly states: Uint8Array | null
   /** True when letters have changed since earlier paints with the same bead pictures. */
-  readonly hasOtherLetters: boolean
+  readonly hasChangedLetters: boolean
   private knownSurroundings: Surroundings | undefined
 
   constructor(
@@ -44,7 +44,7 @@ export class PatternGridPainter {
     this.places = patternPlaces(config)
     this.turns = new QuarterTurns(config.quarterTurns, this.places.size)
     this.states = statesOfBeads(config)
-    this.hasOtherLetters = pictures.learnLetters(letterTable(config.grid, config.colorOrder))
+    this.hasChangedLetters = pictures.updateLetters(letterTable(config.grid, config.colorOrder))
   }
 
   /** The painted area in drawing units of the rotated view. */
@@ -87,11 +87,11 @@ export class PatternGridPainter {
     const { config, places, states, turns } = this
     const { grid, weaving } = config
     const columns = columnCount(grid)
-    const area = turns.unturnedRect(drawn)
+    const area = turns.unrotateRect(drawn)
     const copyWhere = (isCopied: (state: number) => boolean) =>
-      visitBeads(places, area, (row, column, x, y, lean) => {
+      visitBeads(places, area, (row, column, x, y, tilt) => {
         const state = states ? states[row * columns + column] : 0
-        if (isCopied(state)) stamp(grid[row]?.[column] ?? noBead, state, x, y, lean)
+        if (isCopied(state)) stamp(grid[row]?.[column] ?? noBead, state, x, y, tilt)
       })
     copyWhere((state) => state !== focusedState)
     // Beads of the current step are enlarged and overlap their neighbours, so they come last.
@@ -105,7 +105,7 @@ export class PatternGridPainter {
       canvas.save()
       canvas.transform(...turns.matrix)
       paintFringeLine(canvas, places.geometry)
-      if (showsGuides) paintGuideLines(canvas, places.geometry, turns.unturnedRect(drawn))
+      if (showsGuides) paintGuideLines(canvas, places.geometry, turns.unrotateRect(drawn))
       canvas.restore()
     }
     if (recording) paintBeadNumbers(canvas, { grid, places, turns, recording }, drawn)

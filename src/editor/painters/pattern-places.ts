@@ -19,8 +19,8 @@ export interface PatternPlaces {
 }
 
 /** Enough for the open grid and the scratch grid beside it, each with its previous version. */
-const mostRemembered = 4
-const remembered: { readonly key: string; readonly places: PatternPlaces }[] = []
+const maxCached = 4
+const cache: { readonly key: string; readonly places: PatternPlaces }[] = []
 
 /** Returns the same object as long as only colours change. */
 export function patternPlaces(pattern: ShownPiece): PatternPlaces {
@@ -36,11 +36,11 @@ export function patternPlaces(pattern: ShownPiece): PatternPlaces {
     sideRows,
     isStarVariant(layout.variant) && starLens,
   ])
-  const found = remembered.find((entry) => entry.key === key)
+  const found = cache.find((entry) => entry.key === key)
   if (found) return found.places
   const places = placeBeads(pattern)
-  remembered.unshift({ key, places })
-  remembered.splice(mostRemembered)
+  cache.unshift({ key, places })
+  cache.splice(maxCached)
   return places
 }
 
@@ -70,16 +70,16 @@ function placeBeads({ grid, style, layout, beadSize, sideRows, starLens }: Shown
   }
 }
 
-/** Receives the grid cell, the bead's centre and its tilt. */
-export type VisitBead = (row: number, column: number, x: number, y: number, lean: number) => void
+/** Receives the grid cell, the bead's centre and its rotation in radians. */
+export type VisitBead = (row: number, column: number, x: number, y: number, tilt: number) => void
 
 /** Visits every bead that overlaps the area, and possibly some next to it, always in the same order. */
 export function visitBeads({ geometry, firstRow, star }: PatternPlaces, area: Rect, visit: VisitBead): void {
-  const reach = Math.max(geometry.cellWidth, geometry.cellHeight)
-  const left = area.left - reach
-  const top = area.top - reach
-  const right = area.left + area.width + reach
-  const bottom = area.top + area.height + reach
+  const margin = Math.max(geometry.cellWidth, geometry.cellHeight)
+  const left = area.left - margin
+  const top = area.top - margin
+  const right = area.left + area.width + margin
+  const bottom = area.top + area.height + margin
   const isNear = (x: number, y: number) => x > left && x < right && y > top && y < bottom
 
   if (star) {
@@ -109,8 +109,8 @@ export function visitBeads({ geometry, firstRow, star }: PatternPlaces, area: Re
 export function visitCells(places: PatternPlaces, cells: CellMask, visit: VisitBead): void {
   const { geometry, firstRow, star } = places
   if (star) {
-    visitBeads(places, { left: 0, top: 0, ...places.size }, (row, column, x, y, lean) => {
-      if (cells.has(row, column)) visit(row, column, x, y, lean)
+    visitBeads(places, { left: 0, top: 0, ...places.size }, (row, column, x, y, tilt) => {
+      if (cells.has(row, column)) visit(row, column, x, y, tilt)
     })
     return
   }

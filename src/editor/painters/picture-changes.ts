@@ -7,7 +7,7 @@ import type { PatternGridPainter } from './pattern-grid-painter'
 import { visitCells } from './pattern-places'
 
 /** With more changed beads than this, repainting everything is faster. */
-const mostRepairs = 500
+const maxRepairs = 500
 
 /** A change of these fields affects the whole picture. The grid is compared row by row. */
 const wholePicture: readonly (keyof GridPainterConfig)[] = [
@@ -32,11 +32,11 @@ export function changedParts(before: PatternGridPainter, next: PatternGridPainte
 
   const { places, turns } = next
   const { cellWidth, cellHeight } = places.star ?? places.geometry
-  const reach = (focusGrowth * Math.hypot(cellWidth, cellHeight)) / 2
+  const radius = (focusGrowth * Math.hypot(cellWidth, cellHeight)) / 2
   const parts: Rect[] = []
   visitCells(places, cells, (_row, _column, x, y) => {
-    const middle = turns.turned({ x, y })
-    parts.push({ left: middle.x - reach, top: middle.y - reach, width: 2 * reach, height: 2 * reach })
+    const middle = turns.rotate({ x, y })
+    parts.push({ left: middle.x - radius, top: middle.y - radius, width: 2 * radius, height: 2 * radius })
   })
   return parts
 }
@@ -55,7 +55,7 @@ function changedCells(before: PatternGridPainter, next: PatternGridPainter): Cel
       const isSame =
         beads[column] === beadsBefore[column] && (before.states?.[index] ?? 0) === (next.states?.[index] ?? 0)
       if (isSame) continue
-      if (cells.size === mostRepairs) return null
+      if (cells.size === maxRepairs) return null
       cells.add(row, column)
     }
   }

@@ -12,7 +12,7 @@ interface Tile {
   /** The content is wrong or missing: it must not be shown. */
   isStale: boolean
   /** The content is outdated, but may be shown until there is time to repaint it. */
-  isAged: boolean
+  isOutdated: boolean
 }
 
 /**
@@ -30,10 +30,10 @@ export class PictureTiles {
     private readonly unused: Canvas2d[],
   ) {}
 
-  /** Repaints wrong tiles in an area. */
+  /** Repaints stale tiles in an area. */
   refresh(area: Rect | null): void {
     for (const tile of this.tiles.values()) {
-      if (tile.isStale && area && overlap(tile.area, area)) this.renew(tile)
+      if (tile.isStale && area && overlap(tile.area, area)) this.repaint(tile)
     }
   }
 
@@ -45,11 +45,11 @@ export class PictureTiles {
     for (let row = firstRow; row * tileSide < area.top + area.height; row++) {
       for (let column = firstColumn; column * tileSide < area.left + area.width; column++) {
         const name = `${row} ${column}`
-        const known = this.tiles.get(name)
-        if (known && !known.isStale && !known.isAged) continue
+        const existing = this.tiles.get(name)
+        if (existing && !existing.isStale && !existing.isOutdated) continue
         if (!hasTime()) return false
-        const tile = known ?? this.emptyTile(row, column)
-        this.renew(tile)
+        const tile = existing ?? this.emptyTile(row, column)
+        this.repaint(tile)
         this.tiles.set(name, tile)
       }
     }
@@ -57,22 +57,22 @@ export class PictureTiles {
   }
 
   /** Releases the tiles outside an area, or all of them. */
-  release(kept: Rect | null = null): void {
+  release(keptArea: Rect | null = null): void {
     for (const [name, tile] of this.tiles) {
-      if (kept && overlap(tile.area, kept)) continue
+      if (keptArea && overlap(tile.area, keptArea)) continue
       this.tiles.delete(name)
       this.unused.push(tile.canvas)
     }
   }
 
-  /** Marks every tile as wrong. */
-  spoil(): void {
+  /** Marks every tile as stale. */
+  invalidate(): void {
     for (const tile of this.tiles.values()) tile.isStale = true
   }
 
   /** Marks every tile as outdated. */
-  age(): void {
-    for (const tile of this.tiles.values()) tile.isAged = true
+  markOutdated(): void {
+    for (const tile of this.tiles.values()) tile.isOutdated = true
   }
 
   /** Repaints a part of the drawing in the tiles that contain it. */
@@ -102,9 +102,9 @@ export class PictureTiles {
     }
   }
 
-  private renew(tile: Tile): void {
+  private repaint(tile: Tile): void {
     this.paintArea(tile, tile.area)
-    tile.isStale = tile.isAged = false
+    tile.isStale = tile.isOutdated = false
   }
 
   private paintArea({ canvas, area: { left: x, top: y } }: Tile, area: Rect): void {
@@ -116,7 +116,7 @@ export class PictureTiles {
       canvas: this.unused.pop() ?? hiddenCanvas(tileSide, tileSide),
       area: { left: column * tileSide, top: row * tileSide, width: tileSide, height: tileSide },
       isStale: true,
-      isAged: false,
+      isOutdated: false,
     }
   }
 }

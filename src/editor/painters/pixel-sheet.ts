@@ -19,7 +19,7 @@ export function pixelPicture({ width, height, data }: ImageData): PixelPicture {
 export class PixelSheet {
   private readonly image: ImageData
   private readonly pixels: Int32Array
-  private carrier: Canvas2d | undefined
+  private helperCanvas: Canvas2d | undefined
   private area: Rect = { left: 0, top: 0, width: 0, height: 0 }
 
   constructor(private readonly side: number) {
@@ -28,7 +28,7 @@ export class PixelSheet {
   }
 
   /** Splits an area into parts that fit onto the sheet. */
-  piecesOf({ left, top, width, height }: Rect): Rect[] {
+  splitArea({ left, top, width, height }: Rect): Rect[] {
     const { side } = this
     const pieces: Rect[] = []
     for (let y = 0; y < height; y += side) {
@@ -68,7 +68,7 @@ export class PixelSheet {
           const pixel = pixels[from + x]
           const alpha = pixel >>> 24
           if (alpha === 255) sheet[to + x] = pixel
-          else if (alpha > 0) sheet[to + x] = laidOver(pixel, sheet[to + x])
+          else if (alpha > 0) sheet[to + x] = blended(pixel, sheet[to + x])
         }
       }
     }
@@ -81,18 +81,18 @@ export class PixelSheet {
   }
 
   /** Like `putOn`, but keeps the canvas's content where the sheet is transparent. */
-  layOver(canvas: Canvas2d, left: number, top: number): void {
+  drawOver(canvas: Canvas2d, left: number, top: number): void {
     const { area } = this
-    this.carrier ??= hiddenCanvas(this.side, this.side)
-    this.putOn(this.carrier, area.left, area.top)
+    this.helperCanvas ??= hiddenCanvas(this.side, this.side)
+    this.putOn(this.helperCanvas, area.left, area.top)
     const { width, height } = area
     const [toX, toY] = [area.left - left, area.top - top]
-    canvas.drawImage(this.carrier.canvas, 0, 0, width, height, toX, toY, width, height)
+    canvas.drawImage(this.helperCanvas.canvas, 0, 0, width, height, toX, toY, width, height)
   }
 }
 
 /** Alpha blending of a translucent pixel. */
-function laidOver(pixel: number, below: number): number {
+function blended(pixel: number, below: number): number {
   const alphaAbove = pixel >>> 24
   const alphaBelow = below >>> 24
   if (alphaBelow === 0) return pixel

@@ -24,23 +24,23 @@ export class QuarterTurns {
     )[this.count]
   }
 
-  turned({ x, y }: Point): Point {
+  rotate({ x, y }: Point): Point {
     const [a, b, c, d, e, f] = this.matrix
     return { x: a * x + c * y + e, y: b * x + d * y + f }
   }
 
-  unturned({ x, y }: Point): Point {
+  unrotate({ x, y }: Point): Point {
     const [a, b, c, d, e, f] = this.matrix
     return { x: a * (x - e) + b * (y - f), y: c * (x - e) + d * (y - f) }
   }
 
-  turnedRect({ left, top, width, height }: Rect): Rect {
-    return this.boxOf(this.turned({ x: left, y: top }), this.turned({ x: left + width, y: top + height }))
+  rotateRect({ left, top, width, height }: Rect): Rect {
+    return this.boxOf(this.rotate({ x: left, y: top }), this.rotate({ x: left + width, y: top + height }))
   }
 
   /** The area of the unrotated drawing that corresponds to this one. */
-  unturnedRect({ left, top, width, height }: Rect): Rect {
-    return this.boxOf(this.unturned({ x: left, y: top }), this.unturned({ x: left + width, y: top + height }))
+  unrotateRect({ left, top, width, height }: Rect): Rect {
+    return this.boxOf(this.unrotate({ x: left, y: top }), this.unrotate({ x: left + width, y: top + height }))
   }
 
   private boxOf(from: Point, to: Point): Rect {

@@ -13,14 +13,14 @@ import { forgetOpenWork } from './forget-open-work'
 const nobody = cloud()
 afterAll(() => connectCloud(nobody))
 
-/** The accounts of a device on which people sign in, also in another tab: then this one hears of nobody between. */
+/** Simulates a device with several accounts. Returns the function that changes the signed-in user. */
 function sharedDevice() {
   let user: { readonly uid: string } | null = null
-  let tell = (_: typeof user) => {}
+  let notify = (_: typeof user) => {}
   const accounts = {
     current: () => user,
-    watch(listener: typeof tell) {
-      tell = listener
+    watch(listener: typeof notify) {
+      notify = listener
       listener(user)
       return () => {}
     },
@@ -32,7 +32,7 @@ function sharedDevice() {
   })
   return async (uid: string | null) => {
     user = uid === null ? null : { uid }
-    tell(user)
+    notify(user)
     await vi.waitFor(() => expect(pageOwner()).toBe(uid))
     if (uid) await restoreEditorWorkingState()
   }

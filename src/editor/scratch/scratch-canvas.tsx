@@ -6,7 +6,7 @@ import { createGridLayers } from '../painters/grid-layers'
 import { acceptBeads } from '../view/bead-drag'
 import type { CanvasElements } from '../view/grid-canvas'
 import { GridFrame, SpokenBead } from '../view/grid-frame'
-import { followFingers } from '../view/grid-gestures'
+import { handleGridGestures } from '../view/grid-gestures'
 import { type GridOnScreen, showGrid } from '../view/grid-on-screen'
 import { scratchActions } from './scratch-actions'
 import { dropOnScratchGrid, handleScratchKey, touchedScratch } from './scratch-gestures'
@@ -22,10 +22,10 @@ import { fitScratchView, scratchCanvas, scratchCursor, scratchOverlay, shownScra
 /** The canvas of the scratch grid. It ignores touches while the window is being moved. */
 export function ScratchCanvas() {
   const selects = useStore(scratchSelectMode)
-  const isArranged = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
+  const isArranging = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
   return (
     <Box
-      inert={isArranged}
+      inert={isArranging}
       sx={{
         position: 'absolute',
         inset: 0,
@@ -63,7 +63,7 @@ function startScratchGrid({ cursor, ...elements }: CanvasElements): () => void {
   size.observe(frame)
   const stops = [
     showGrid(elements, shown, createGridLayers),
-    followFingers(frame, touchedScratch),
+    handleGridGestures(frame, touchedScratch),
     acceptBeads(frame, dropOnScratchGrid(frame)),
     scratchGridProvider.subscribe(refit),
     scratchPaneProvider.subscribe(refit),

@@ -4,7 +4,7 @@ import { cellsWhere } from '../../stitch/cell-mask'
 import { zoomAbout } from '../../ui/pictures/pan-zoom'
 import { pasteAnchorCell } from '../operations/paste-cells'
 import type { ClipboardContent } from '../state/clipboard-content'
-import { type BeadDropTarget, liftDelay, type Press, startBeadDrag } from '../view/bead-drag'
+import { type BeadDropTarget, liftDelayMs, type Press, startBeadDrag } from '../view/bead-drag'
 import { beadAfterArrow, isArrowKey } from '../view/cell-cursor'
 import type { TouchedGrid } from '../view/grid-gestures'
 import type { Interaction } from '../view/interaction'
@@ -46,7 +46,7 @@ function planTouch(at: Point, press: PointerEvent): TouchPlan {
   const lift = () => liftBeads(press)
   return {
     drag: { start: lift, move: () => {}, end: () => {}, cancel: () => {} },
-    hold: { delay: liftDelay, begin: lift },
+    hold: { delay: liftDelayMs, begin: lift },
     tap: () => {},
   }
 }
@@ -67,7 +67,7 @@ function liftBeads(press: Press): null {
 
 function rectangleFrom(touched: Point): Interaction {
   const from = scratchCanvas().screenToGrid(touched)
-  const leave = () => scratchSelectionRect.setState(null, true)
+  const clearRect = () => scratchSelectionRect.setState(null, true)
   return {
     start: clearScratchSelection,
     move: (at) => {
@@ -77,13 +77,13 @@ function rectangleFrom(touched: Point): Interaction {
     end: () => {
       const rect = scratchSelectionRect.getState()
       if (rect) selectScratchCells(rect)
-      leave()
+      clearRect()
     },
-    cancel: leave,
+    cancel: clearRect,
   }
 }
 
-/** Shows dragged beads at their target cells, centred under the finger. */
+/** Shows dragged beads at their target cells, centred under the finger, and places them there when they are dropped. */
 export function dropOnScratchGrid(frame: Element): BeadDropTarget {
   return {
     hover: (content, at) => {

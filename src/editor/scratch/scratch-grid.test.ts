@@ -54,7 +54,7 @@ test('selected beads go over and come back, lying as they lay', () => {
   mainSelection.setState({ selectedCells: cellsWhere(3, 3, () => true) })
   scratch.scratchSelectionProvider.setState(oneCell(1, 1), true)
   copyMainToScratch()
-  // The first of them comes from a low column into a high one.
+  // The first bead comes from a low column and is placed in a high one.
   expect(open().grid.map((cells) => [...cells].map((colour) => colour === red))).toEqual([
     [false, false, false, false],
     [false, false, false, false],

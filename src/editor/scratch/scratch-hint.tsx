@@ -47,11 +47,11 @@ function UndoOffer() {
 }
 
 function Hint() {
-  const isArranged = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
+  const isArranging = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
   const selects = useStore(scratchSelectMode)
   const hasSelection = useStore(scratchSelectionProvider, ({ size }) => size > 0)
   const hasMainSelection = useStore(mainSelection, ({ selectedCells }) => selectedCells.size > 0)
-  const name = isArranged
+  const name = isArranging
     ? 'move'
     : selects
       ? hasSelection
@@ -68,7 +68,7 @@ function Hint() {
     })
 }
 
-/** A button of the scratch grid within a sentence. */
+/** The icon and label of a button, shown within a sentence. */
 function ActionChip({ action }: { action: ScratchAction }) {
   const Icon = scratchActions[action]
   return (

@@ -14,7 +14,7 @@ import {
   scratchSelectMode,
   showScratch,
 } from './scratch-grid-store'
-import { firstFloatingRect, isNarrowArea, type PanelArea } from './scratch-panel-layout'
+import { initialFloatingRect, isNarrowArea, type PanelArea } from './scratch-panel-layout'
 
 type ScratchPresentationMode = 'docked' | 'floating'
 
@@ -51,20 +51,20 @@ export function hideScratchPane(): void {
 }
 
 /** True while the pane is minimised until a tool panel closes. */
-let isAside = false
+let isHiddenByTool = false
 
 scratchPaneVisible.subscribe(() => {
-  isAside = false
+  isHiddenByTool = false
 })
 
-/** A phone in landscape has no space for both the pane and a tool panel. */
+/** On a phone in landscape, hides the pane while a tool panel is open, because there is no space for both. */
 activeToolbarProvider.subscribe((tool) => {
   const isDocked = scratchPaneProvider.getState().presentation === 'docked'
   if (tool === 'none') {
-    if (isAside && scratchGridProvider.getState()) showScratchPane()
+    if (isHiddenByTool && scratchGridProvider.getState()) showScratchPane()
   } else if (isPhoneLying.getState() && isDocked && scratchPaneVisible.getState()) {
     hideScratchPane()
-    isAside = true
+    isHiddenByTool = true
   }
 })
 
@@ -75,7 +75,7 @@ export function makeRoomForGrid(): void {
 
 /** Turns the pane into a floating window that can be moved. */
 export function floatScratchPane(): void {
-  const rect = firstFloatingRect(scratchAreaProvider.getState())
+  const rect = initialFloatingRect(scratchAreaProvider.getState())
   scratchPaneProvider.setState({ presentation: 'floating', rect })
   setScratchPaneMode('arrange')
 }
@@ -124,7 +124,7 @@ export function growScratch(action: keyof typeof growth): void {
   else showMessage(fillPlaceholders(translateKey(full), { max: largestScratchSide }), { seconds: 2 })
 }
 
-/** True after a paste until the next change. */
+/** True for six seconds after a paste, or until the next change. */
 export const undoPasteOffered = createStore<boolean>(false)
 
 let offerTimer: ReturnType<typeof setTimeout> | undefined

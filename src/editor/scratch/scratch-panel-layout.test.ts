@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { clampFloatingRect, dockedWidth, firstFloatingRect, fittedScale } from './scratch-panel-layout'
+import { clampFloatingRect, dockedWidth, fittedScale, initialFloatingRect } from './scratch-panel-layout'
 
 test.each([
   [599, 599],
@@ -14,7 +14,7 @@ test.each([
 
 test('a floating window fits a phone, and some of it always stays in view', () => {
   const phone = { width: 390, height: 844 }
-  const rect = firstFloatingRect(phone)
+  const rect = initialFloatingRect(phone)
   expect(rect).toEqual({ left: 12, top: 12, width: 366, height: 0.42 * 844 })
   expect(clampFloatingRect({ ...rect, left: -900, top: 900 }, phone)).toMatchObject({ left: -254, top: 732 })
 })

@@ -1,6 +1,6 @@
 import type { Rect, Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
-import type { PanZoom } from '../../ui/pictures/pan-zoom'
+import type { PanZoom, ZoomLimits } from '../../ui/pictures/pan-zoom'
 
 /** The part of the editor that the scratch grid may cover. */
 export type PanelArea = Size
@@ -18,15 +18,15 @@ const margin = 12
 /** The size in pixels of the corner that resizes the window. */
 export const resizeCorner = 44
 
-export function firstFloatingRect({ width, height }: PanelArea): Rect {
+export function initialFloatingRect({ width, height }: PanelArea): Rect {
   const isPhone = width < 600 && width < height
-  const mostWidth = Math.max(260, width - 2 * margin)
-  const mostHeight = Math.max(220, height - 2 * margin)
+  const maxWidth = Math.max(260, width - 2 * margin)
+  const maxHeight = Math.max(220, height - 2 * margin)
   return {
     left: margin,
     top: margin,
-    width: clamp(isPhone ? mostWidth : 0.42 * width, Math.min(300, mostWidth), Math.min(620, mostWidth)),
-    height: clamp((isPhone ? 0.42 : 0.72) * height, Math.min(260, mostHeight), Math.min(720, mostHeight)),
+    width: clamp(isPhone ? maxWidth : 0.42 * width, Math.min(300, maxWidth), Math.min(620, maxWidth)),
+    height: clamp((isPhone ? 0.42 : 0.72) * height, Math.min(260, maxHeight), Math.min(720, maxHeight)),
   }
 }
 
@@ -41,14 +41,14 @@ export function clampFloatingRect({ width, height, ...place }: Rect, area: Panel
 
 /** Keeps enough of the window visible to grab it. */
 function keptInView({ left, top, width, height }: Rect, area: PanelArea): Rect {
-  const within = (start: number, size: number, room: number) => {
-    const inView = Math.min(size, clamp(0.35 * room, 56, 112))
-    return clamp(start, inView - size, room - inView)
+  const within = (start: number, size: number, available: number) => {
+    const inView = Math.min(size, clamp(0.35 * available, 56, 112))
+    return clamp(start, inView - size, available - inView)
   }
   return { left: within(left, width, area.width), top: within(top, height, area.height), width, height }
 }
 
-/** The window after a gesture has moved and resized it. */
+/** The window after a gesture has moved or resized it. */
 export function stretchedRect(start: Rect, { x, y, scale }: PanZoom, area: PanelArea): Rect {
   // Two fingers that only move the window never keep exactly the same distance.
   if (Math.abs(scale - 1) <= 0.01)
@@ -63,7 +63,7 @@ export function stretchedRect(start: Rect, { x, y, scale }: PanZoom, area: Panel
 }
 
 /** The limits of a single two-finger resize. */
-export const stretchLimits = { least: 0.6, most: 2.5 }
+export const stretchLimits: ZoomLimits = { least: 0.6, most: 2.5 }
 
 /** The scale at which the whole drawing is visible with a margin. */
 export function fittedScale(view: Size, drawing: Size): number {

@@ -47,7 +47,7 @@ async function show() {
     </ThemeProvider>,
   )
   const frame = (name: string) => screen.getByRole('application', { name }).element()
-  /** Where a finger finds a bead. */
+  /** The position of a bead on the page. */
   const place = (canvas: CanvasGeometry, name: string, row: number, column: number): Finger => {
     const { left, top, width, height } = frame(name).getBoundingClientRect()
     const { x, y } = canvas.gridToScreen(canvas.beadOf({ row, column }, { x: 0, y: 0 })!)

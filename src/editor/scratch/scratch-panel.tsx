@@ -27,7 +27,7 @@ export function ScratchPanel() {
 function PaneArea() {
   const area = useRef<HTMLDivElement>(null)
   const isFloating = useStore(scratchPaneProvider, ({ presentation }) => presentation === 'floating')
-  const isLying = useStore(isPhoneLying)
+  const isLandscape = useStore(isPhoneLying)
   useLayoutEffect(() => {
     const element = area.current!
     const measure = () => {
@@ -44,10 +44,10 @@ function PaneArea() {
       ref={area}
       sx={{
         gridRow: 'canvas',
-        gridColumn: isLying ? 'canvas / panel' : 'canvas',
+        gridColumn: isLandscape ? 'canvas / panel' : 'canvas',
         position: 'relative',
         zIndex: 2,
-        overflow: isFloating || isLying ? 'clip' : 'visible',
+        overflow: isFloating || isLandscape ? 'clip' : 'visible',
         pointerEvents: 'none',
         '& > *': { pointerEvents: 'auto' },
       }}
@@ -57,12 +57,12 @@ function PaneArea() {
   )
 }
 
-/** On a phone in portrait it also covers the toolbar. A tap outside closes it. */
+/** In narrow areas it covers the full width and, on a phone in portrait, the toolbar. A tap outside closes it there. */
 function DockedPane() {
   const isOpen = useStore(scratchPaneVisible)
   const area = useStore(scratchAreaProvider)
   const isNarrow = isNarrowArea(area)
-  const isLying = useStore(isPhoneLying)
+  const isLandscape = useStore(isPhoneLying)
   useLayer(hideScratchPane, isNarrow && isOpen)
   return (
     <>
@@ -82,7 +82,7 @@ function DockedPane() {
       <Box
         inert={!isOpen}
         style={{
-          width: !isNarrow ? dockedWidth(area) : isLying ? '100%' : '100vw',
+          width: !isNarrow ? dockedWidth(area) : isLandscape ? '100%' : '100vw',
           translate: isOpen ? 'none' : 'calc(-105% * var(--reading-direction, 1))',
         }}
         sx={{
@@ -105,13 +105,13 @@ function FloatingPane() {
   const { rect, mode } = useStore(scratchPaneProvider)
   const pane = useRef<HTMLDivElement>(null)
   useEffect(() => moveByFingers(pane.current!), [])
-  const isArranged = mode === 'arrange'
+  const isArranging = mode === 'arrange'
   return (
     <Box
       ref={pane}
       role="group"
       aria-label={translateKey('clipboard.button.move')}
-      tabIndex={isArranged ? 0 : undefined}
+      tabIndex={isArranging ? 0 : undefined}
       onKeyDown={onArrowKey(moveWindow)}
       style={rect}
       sx={{
@@ -122,14 +122,14 @@ function FloatingPane() {
         overflow: 'hidden',
         touchAction: 'none',
         userSelect: 'none',
-        cursor: isArranged ? 'move' : 'auto',
-        outline: ({ palette }) => (isArranged ? `2px solid ${palette.primary.main}` : 'none'),
+        cursor: isArranging ? 'move' : 'auto',
+        outline: ({ palette }) => (isArranging ? `2px solid ${palette.primary.main}` : 'none'),
         animation: 'appear 160ms ease-out',
         '@keyframes appear': { from: { scale: '0.98', opacity: 0 } },
       }}
     >
       <Pane />
-      {isArranged && <ResizeCorner />}
+      {isArranging && <ResizeCorner />}
     </Box>
   )
 }

@@ -27,7 +27,7 @@ import { scratchAreaProvider, showScratchPane } from './scratch-pane'
 import { dockedWidth } from './scratch-panel-layout'
 
 const session = sessionEntry('scratch_session_state', {
-  wait: { shortest: 50, longest: 500 },
+  delayMs: { min: 50, max: 500 },
   text: () => JSON.stringify(scratchRecord()),
   failures: { write: 'Scratch session save error: ', clear: 'Scratch session clear error: ' },
 })
@@ -70,8 +70,8 @@ function readScratch(stored: unknown): ScratchGridState | null {
 }
 
 /**
- * Restores the scratch grid of the last visit after its design has been opened, because beads of another stitch would
- * not fit. If it would cover most of the design, it stays minimised.
+ * Restores the scratch grid of the last visit. Call this after the design has been opened: a scratch grid with another
+ * stitch is discarded. If the pane would cover more than half of the editor, it stays minimised.
  */
 export function restoreScratchSession(): void {
   if (scratchGridProvider.getState()) {

@@ -30,8 +30,8 @@ interface ScratchSource {
   readonly icon: SvgIconComponent
   readonly title: string
   readonly text: string
-  /** Returns whether there is a scratch grid afterwards. */
-  readonly take: () => Promise<boolean>
+  /** Returns false when the user has cancelled. */
+  readonly choose: () => Promise<boolean>
 }
 
 /** The possible starting contents of a scratch grid. */
@@ -40,13 +40,13 @@ const sources: readonly ScratchSource[] = [
     icon: AddBox,
     title: 'clipboard.new_blank',
     text: 'clipboard.choose_dimensions',
-    take: createBlank,
+    choose: createBlank,
   },
   {
     icon: FolderSpecial,
     title: 'clipboard.choose_from_designs',
     text: 'clipboard.open_saved_design',
-    take: async () => {
+    choose: async () => {
       pushNamedRoute('designPicker', { query: { origin: 'home', mode: 'clipboard' } })
       return true
     },
@@ -61,13 +61,13 @@ export function openScratchSources(): Promise<void> {
       <Typography id={titleId} component="h2" sx={{ paddingInline: 3, fontSize: 20, fontWeight: 700 }}>
         {translateKey('clipboard.pick_source_title')}
       </Typography>
-      {readRemoteConfigString('clipboard_collection_id') && <SuggestedDesigns onTaken={close} />}
+      {readRemoteConfigString('clipboard_collection_id') && <SuggestedDesigns onChosen={close} />}
       <List sx={{ paddingBottom: 'calc(24px + env(safe-area-inset-bottom))' }}>
-        {sources.map(({ icon: Icon, title, text, take }) => (
+        {sources.map(({ icon: Icon, title, text, choose }) => (
           <ListItemButton
             key={title}
             component="button"
-            onClick={async () => (await take()) && close()}
+            onClick={async () => (await choose()) && close()}
             sx={{ width: '100%', paddingInline: 3, textAlign: 'left' }}
           >
             <ListItemIcon sx={{ color: 'primary.main' }}>

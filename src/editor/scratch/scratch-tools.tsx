@@ -34,17 +34,17 @@ import { saveScratch, saveScratchAsNew } from './scratch-save'
 import { scratchSaveHost } from './scratch-save-dialogs'
 import { copyMainToScratch, copyScratchToMain } from './scratch-transfer'
 
-/** All tools then fit in one row, which leaves more space for the beads. */
+/** Wide enough for all tools in one row. */
 const wide = '@container (min-width: 540px)'
 
-/** Below the beads, within reach of the thumb. */
+/** The toolbar of the scratch grid. It is below the beads, within reach of the thumb. */
 export function ScratchTools() {
-  const isArranged = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
+  const isArranging = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
   return (
     <Box {...clearOfMessages} sx={{ containerType: 'inline-size', borderTop: 1, borderColor: 'divider' }}>
       <Box
         // The resize corner is on the right in every language.
-        style={{ paddingRight: isArranged ? resizeCorner : undefined }}
+        style={{ paddingRight: isArranging ? resizeCorner : undefined }}
         sx={{
           display: 'flex',
           flexWrap: 'wrap',
@@ -56,7 +56,7 @@ export function ScratchTools() {
       >
         <FingerModes />
         <PaneModes />
-        {!isArranged && (
+        {!isArranging && (
           <>
             <Box sx={{ marginInlineStart: 'auto', [wide]: { order: 1 } }}>
               <MoreActions />
@@ -87,19 +87,19 @@ function ModeButton({ action, ...button }: ModeButtonProps) {
 /** Switches between moving the view and selecting beads. */
 function FingerModes() {
   const selects = useStore(scratchSelectMode)
-  const isArranged = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
+  const isArranging = useStore(scratchPaneProvider, ({ mode }) => mode === 'arrange')
   return (
     <>
       <ModeButton
         action="pan"
-        pressed={!selects && !isArranged}
-        disabled={isArranged}
+        pressed={!selects && !isArranging}
+        disabled={isArranging}
         onClick={() => setScratchSelectMode(false)}
       />
       <ModeButton
         action="select"
         pressed={selects}
-        disabled={isArranged}
+        disabled={isArranging}
         onClick={() => setScratchSelectMode(true)}
       />
     </>

@@ -22,8 +22,8 @@ import { makeRoomForGrid } from './scratch-pane'
 export function copyMainToScratch(): void {
   const content = selectionToClipboardContent()
   const count = content ? dropOnScratch(content) : 0
-  if (!content) refuse('clipboard.select_main_first')
-  else if (count > 0) tell('clipboard.copied_to_clipboard', count)
+  if (!content) showRefusal('clipboard.select_main_first')
+  else if (count > 0) showCount('clipboard.copied_to_clipboard', count)
 }
 
 /** Without `place`, the beads go to the start of the selection. Returns the number of placed beads. */
@@ -42,9 +42,9 @@ export function copyScratchToMain(): void {
     clipboardContentState.setState(content, true)
     tapToPasteMode.setState(true)
     makeRoomForGrid()
-    tell('clipboard.ready_to_paste', count)
+    showCount('clipboard.ready_to_paste', count)
   } else {
-    refuse(content ? 'clipboard.selection_has_no_beads' : 'clipboard.select_clipboard_first')
+    showRefusal(content ? 'clipboard.selection_has_no_beads' : 'clipboard.select_clipboard_first')
   }
 }
 
@@ -71,10 +71,10 @@ function openScratch() {
   )
 }
 
-function refuse(key: string): void {
+function showRefusal(key: string): void {
   showMessage(translateKey(key), { seconds: 2 })
 }
 
-function tell(key: string, count: number): void {
+function showCount(key: string, count: number): void {
   showSuccessMessage(fillPlaceholders(translateKey(key), { count }))
 }

@@ -12,21 +12,21 @@ import { effectiveStaggerLayout } from '../state/stitch-state'
 import { loadScratchFromDesign } from './scratch-grid-store'
 import { showScratchPane } from './scratch-pane'
 
-const most = 20
+const maxDesigns = 20
 
-/** Designs to copy beads from. Hidden when there is only one, because then there is no choice. */
-export function SuggestedDesigns({ onTaken }: { onTaken: () => void }) {
+/** Designs to copy beads from. Hidden when there are fewer than two. */
+export function SuggestedDesigns({ onChosen }: { onChosen: () => void }) {
   const { data, isPending } = useQuery(
     collectionDesignsProvider(readRemoteConfigString('clipboard_collection_id')),
   )
   if (isPending) return <div style={{ height: 96 }} />
-  const designs = (data?.designs ?? []).filter(isClipboardCompatible).slice(0, most)
+  const designs = (data?.designs ?? []).filter(isClipboardCompatible).slice(0, maxDesigns)
   if (designs.length < 2) return null
-  const take = (design: DesignDocument) => {
+  const choose = (design: DesignDocument) => {
     loadScratchFromDesign(design, effectiveStaggerLayout())
     showScratchPane()
     showSuccessMessage(fillPlaceholders(translateKey('clipboard.loaded_design'), { name: design.name }))
-    onTaken()
+    onChosen()
   }
   return (
     <>
@@ -36,7 +36,7 @@ export function SuggestedDesigns({ onTaken }: { onTaken: () => void }) {
       <ScrollStrip axis="horizontal" arrows="none" inset={24}>
         <div style={{ display: 'flex', gap: 12, height: 122 }}>
           {designs.map((design) => (
-            <SuggestedDesignTile key={design.id} design={design} onTap={() => take(design)} />
+            <SuggestedDesignTile key={design.id} design={design} onTap={() => choose(design)} />
           ))}
         </div>
       </ScrollStrip>

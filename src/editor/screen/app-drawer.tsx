@@ -22,7 +22,7 @@ import { pushNamedRoute, returnToLocation, routePaths } from '../../ui/navigatio
 import { askToClearPattern } from './pattern-questions'
 import { StitchChanger } from './stitch-changer'
 
-/** What is done to the open design as a whole, and the way back to the designers. */
+/** Opens the drawer with the actions for the whole design and the way back to the designers page. */
 export async function openAppDrawer(): Promise<void> {
   await openDialog((close) => <AppDrawer onClosed={() => close()} />)
 }
@@ -133,7 +133,7 @@ interface DrawerRowProps {
   readonly icon: ReactNode
   readonly title: string
   readonly text?: string
-  /** Only for a row that opens and closes what lies below it. */
+  /** Only for a row that expands. */
   readonly isExpanded?: boolean
   readonly onTap: () => void
 }

@@ -32,28 +32,28 @@ import styles from './colour-strip.module.css'
 import { PaletteChip } from './palette-chip'
 import { PaletteEditMenu, PaletteOptionsMenu } from './palette-menus'
 
-/** The colours at hand, and where more of them come from. */
+/** The colours of the palette, with buttons for getting more of them. */
 export function ColourStrip() {
   const colours = useStore(paletteProvider, (palette) => palette.colours)
-  const isLying = useStore(isPhoneLying)
+  const isLandscape = useStore(isPhoneLying)
   const videos = tutorialPlaylistId()
   const chips = useRef<HTMLDivElement>(null)
-  const seen = useRef(colours.length)
+  const previousCount = useRef(colours.length)
   useEffect(() => {
-    if (colours.length > seen.current) {
+    if (colours.length > previousCount.current) {
       chips.current!.lastElementChild!.scrollIntoView({ behavior: 'smooth', block: 'nearest' })
     }
-    seen.current = colours.length
+    previousCount.current = colours.length
   }, [colours.length])
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the strip stands anew when the phone is turned.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: rotating the phone changes the layout of the strip.
   useEffect(() => {
     chips.current!.querySelector('[data-mark]')?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
-  }, [isLying])
-  useEffect(reopenLeftPicker, [])
+  }, [isLandscape])
+  useEffect(reopenPicker, [])
 
   return (
     <div className={styles.strip}>
-      <ScrollStrip axis={isLying ? 'vertical' : 'horizontal'} arrows="none" inset={isLying ? 4 : 8}>
+      <ScrollStrip axis={isLandscape ? 'vertical' : 'horizontal'} arrows="none" inset={isLandscape ? 4 : 8}>
         <StripButton icon={<AddBox />} label={translateKey('toolbar.new')} onClick={openNewDesign} />
         <StripButton
           icon={<PaletteIcon />}
@@ -95,16 +95,16 @@ const openNewDesign = oneDialogAtATime(async () => {
 const openPicker = oneDialogAtATime(async (opening: PickerOpening) => {
   const { showBeadColorPicker } = await import('../../bead-picker/bead-colour-picker')
   if ((await showBeadColorPicker(opening)) !== 'inventory') return
-  leftPicker = { opening: { ...opening, source: 'personal' }, visit: pageVisit() }
+  pickerToReopen = { opening: { ...opening, source: 'personal' }, visit: pageVisit() }
   pushNamedRoute('inventory')
 })
 
 /** Set when the user goes from the bead picker to the inventory. The picker opens again when they come back. */
-let leftPicker: { readonly opening: PickerOpening; readonly visit: string } | null = null
+let pickerToReopen: { readonly opening: PickerOpening; readonly visit: string } | null = null
 
-function reopenLeftPicker(): void {
-  if (leftPicker?.visit === pageVisit()) void openPicker(leftPicker.opening)
-  leftPicker = null
+function reopenPicker(): void {
+  if (pickerToReopen?.visit === pageVisit()) void openPicker(pickerToReopen.opening)
+  pickerToReopen = null
 }
 
 interface StripButtonProps extends PressProps {
@@ -170,7 +170,7 @@ function StripColour({ colour, place }: { colour: Argb; place: number }) {
   )
 }
 
-/** A letter says more than a code. */
+/** The text on a colour: its letter, or else the code of the bead. */
 function useMark(colour: Argb, code: () => ReturnType<typeof beadCodeBadge>) {
   const order = useStore(colorOrderHolder, ({ colorOrder }) => colorOrder)
   const letter = useStore(gridProvider, ({ grid }) => letterTable(grid, order).get(colour))

@@ -15,7 +15,7 @@ import { pushNamedRoute } from '../../ui/navigation'
 import { openGridSize } from '../state/grid-store'
 import styles from './editor-bar.module.css'
 
-/** What concerns the design as a whole, and where it can be taken to. */
+/** The actions for the whole design: save, open, preview and export. Also opens the menu, the help and the settings. */
 export function EditorBar() {
   return (
     <header className={styles.bar}>

@@ -1,6 +1,6 @@
 import SvgIcon, { type SvgIconProps } from '@mui/material/SvgIcon'
 
-/** A bead of one shape that becomes another. */
+/** A bead that changes its shape. */
 export function BeadResizeGlyph() {
   return (
     <svg width={38} height={18} aria-hidden fill="none" stroke="currentColor" strokeWidth={1.7}>
@@ -16,7 +16,7 @@ interface StarSegmentIconProps extends SvgIconProps {
   readonly segmentCount: number
 }
 
-/** Where one square of a star can be seen: it fills the halves of two pins that lie side by side. */
+/** The position of one square in a star. It fills the adjacent halves of two neighbouring pins. */
 export function StarSegmentIcon({ segment, segmentCount, ...props }: StarSegmentIconProps) {
   const corner = (pin: number, radius: number) => {
     const angle = ((2 * pin) / segmentCount - 0.5) * Math.PI

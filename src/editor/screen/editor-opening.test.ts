@@ -16,7 +16,7 @@ const confirmOtherDesign = vi.fn(async () => true)
 const open = (query = '') => openEditor(new URLSearchParams(query), confirmOtherDesign)
 const storedScratch = () => storeBox('settings').get('scratch_session_state')
 
-/** A peyote piece with one red bead, and a scratch grid beside it: then the page was closed. */
+/** Stores a session with one red bead in a peyote piece, then closes the editor as a reload would. */
 beforeEach(async () => {
   await openInEditor({ grid: filledGrid(4, 4), stitch: stitchOf('peyote', null) })
   paintCell(1, 2, red)

@@ -15,8 +15,8 @@ import { hasOpenWork, restoreEditorWorkingState } from '../state/working-state'
 import { showWholePiece } from '../view/opening-view'
 
 /**
- * Shows the design that the address names, unless the user would rather keep unsaved beads. Else the editor comes
- * back as it was left, within a visit untouched.
+ * Opens the design in the address, unless the user prefers to keep unsaved beads. If the editor then holds no work,
+ * restores the last session.
  */
 export async function openEditor(
   query: URLSearchParams,
@@ -27,11 +27,11 @@ export async function openEditor(
   if (!hasOpenWork()) await restoreWork()
   await takeNewerCopy()
   restoreScratchSession()
-  // The address has said its word: a reload shall not say it again.
+  // Removes the query, so that a reload does not open the design again.
   if (query.size > 0) goHomeReplacing()
 }
 
-/** Whoever was weaving goes on with the same bead. */
+/** Restores the last session. Guided weaving continues at the same bead. */
 async function restoreWork(): Promise<void> {
   const work = await restoreEditorWorkingState()
   if (!work?.tutorial.isActive) return
@@ -50,25 +50,27 @@ async function openDesignById(id: string): Promise<void> {
   }
 }
 
-/** Beads are painted once and copied, which takes a look at their pixels. */
-export function tellOfHiddenColours(): void {
+/** Warns when the browser adds noise to canvas pixels, because beads are painted once and then copied as pixels. */
+export function warnOfAlteredColours(): void {
   if (!readsTrueColours()) showMessage(translateKey('canvas.colours_hidden'), { seconds: 15 })
 }
 
-/** Makes each design that comes in ready to be worked on. The answer ends it. */
-export function welcomeDesigns(): () => void {
-  const welcome = () => {
-    // A design that was worked on stays as the user has moved it.
+/**
+ * Prepares each design that is opened, by fitting the view and selecting a colour. Returns the function that stops it.
+ */
+export function prepareOpenedDesigns(): () => void {
+  const prepare = () => {
+    // A design with edits keeps its view.
     if (gridProvider.getState().history.undo.length > 0) return
     showWholePiece()
-    takeFirstColour()
+    selectFirstColour()
   }
-  welcome()
-  return gridGenerationProvider.subscribe(() => requestAnimationFrame(welcome))
+  prepare()
+  return gridGenerationProvider.subscribe(() => requestAnimationFrame(prepare))
 }
 
-/** On a blank grid, the first touch shall be seen: nobody begins with the eraser. */
-function takeFirstColour(): void {
+/** On a blank grid, replaces the eraser with the first colour, so that the first touch is visible. */
+function selectFirstColour(): void {
   const { colours, current } = paletteProvider.getState()
   const isBlank = usedGridColours(openGrid()).every((colour) => colour === opaqueWhite)
   const first = colours.find((colour) => !isEmptyBeadColor(colour))

@@ -18,7 +18,7 @@ import { CanvasLayers } from '../view/canvas-layers'
 import { watchCoveredGrid } from '../view/seen-part'
 import { ColourStrip } from './colour-strip'
 import { EditorBar } from './editor-bar'
-import { openEditor, tellOfHiddenColours, welcomeDesigns } from './editor-opening'
+import { openEditor, prepareOpenedDesigns, warnOfAlteredColours } from './editor-opening'
 import styles from './editor-page.module.css'
 import { ToolPanelHost } from './panels/tool-panel-host'
 import { confirmOtherDesign } from './pattern-questions'
@@ -40,9 +40,9 @@ const WeavingPart = ({ part: Part }: { part: ComponentType }) => (
   </Suspense>
 )
 
-/** The editor, or where it is instead. */
+/** The editor, or a notice when it is open in another window. */
 export function EditorPage() {
-  // Whoever has just opened a design in this window means to go on here.
+  // A design that was just opened in this window takes the editor over from other windows.
   useEffect(() => keepEditorInSight(hasOpenWork()), [])
   const place = useStore(editorWindow)
   if (place === 'this') return <Editor />
@@ -70,7 +70,7 @@ function EditorElsewhere() {
   )
 }
 
-/** Where patterns are drawn: the grid, the tools beside it, the colours below. */
+/** The main screen: the grid, the tools beside it and the colours below. */
 function Editor() {
   const [isOpen, setOpen] = useState(false)
   const { search } = useLocation()
@@ -79,15 +79,15 @@ function Editor() {
   }, [search])
   useEffect(keepWorkingState, [])
   useEffect(followStoredCopy, [])
-  const [namesDesign] = useState(() => new URLSearchParams(search).has('loadDesignId'))
-  useFirstHints(isOpen && !namesDesign)
+  const [opensDesign] = useState(() => new URLSearchParams(search).has('loadDesignId'))
+  useFirstHints(isOpen && !opensDesign)
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
 
   return (
     <main className={classes(styles.page, isWeaving && styles.weaving)}>
       <h1 className={styles.spoken}>{translateKey('canvas.name')}</h1>
       {!isWeaving && <UndoRedoShortcuts />}
-      {/* What is saved or left from here must be the user's design, not the blank one before it. */}
+      {/* Disabled until the design is open, so that nobody saves the blank grid that is there before. */}
       <div inert={!isOpen} className={styles.bar}>
         {isWeaving ? <WeavingPart part={WordChartReadingPanel} /> : <EditorBar />}
       </div>
@@ -110,12 +110,12 @@ function Editor() {
   )
 }
 
-/** Newcomers are shown around, once the editor stands before them and nothing that they have opened over it. */
+/** Shows the introduction to new users, once the editor is open and no dialog covers it. */
 function useFirstHints(isOpen: boolean) {
   const isFree = useStore(openDialogs, ({ length }) => length === 0)
-  const isTime = isOpen && isFree
+  const isReady = isOpen && isFree
   useEffect(() => {
-    if (!isTime) return
+    if (!isReady) return
     let isShown = true
     const timer = setTimeout(async () => {
       const { showMainScreenHintsOnce } = await import('../../onboarding/hints/main-screen-hints')
@@ -125,12 +125,12 @@ function useFirstHints(isOpen: boolean) {
       isShown = false
       clearTimeout(timer)
     }
-  }, [isTime])
+  }, [isReady])
 }
 
 function Canvas() {
-  useEffect(welcomeDesigns, [])
-  useEffect(tellOfHiddenColours, [])
+  useEffect(prepareOpenedDesigns, [])
+  useEffect(warnOfAlteredColours, [])
   return (
     <div className={styles.canvas}>
       <CanvasLayers />

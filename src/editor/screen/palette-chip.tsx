@@ -10,18 +10,18 @@ import styles from './palette-chip.module.css'
 
 interface PaletteChipProps {
   readonly colour: Argb
-  /** The whole name of the bead, shown for a moment when it is touched. */
+  /** The full name of the bead, shown briefly after a tap. */
   readonly label: string
-  /** What stands on the bead: its letter, its code, or nothing. */
+  /** The text on the bead: its letter, its code or nothing. */
   readonly mark: string | CodeBadge | null
   readonly isCurrent: boolean
-  /** It waits for the colour that it changes places with or becomes. */
+  /** True while the user chooses the second colour to swap or merge it with. */
   readonly isPending: boolean
   readonly onTap: () => void
   readonly onLongPress: () => void
 }
 
-/** A colour at hand. */
+/** A colour of the palette. */
 export function PaletteChip(props: PaletteChipProps) {
   const { colour, label, mark, isCurrent, isPending, onTap, onLongPress } = props
   const isEraser = isEmptyBeadColor(colour)

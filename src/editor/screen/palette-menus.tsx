@@ -30,7 +30,7 @@ import { askToClearPattern } from './pattern-questions'
 
 const warning = swatches.red[700]
 
-/** What concerns all colours of the strip. */
+/** The menu for all colours of the palette. */
 export function PaletteOptionsMenu({ button }: Pick<MenuButtonProps, 'button'>) {
   const showsLetters = useStore(showLetterOnPalette)
   const showsCodes = useStore(showColorCodeOnPalette)
@@ -98,7 +98,7 @@ async function askToClearColours() {
 }
 
 interface PaletteEditMenuProps {
-  /** Names the colour for those who cannot see it. */
+  /** The accessible name. It contains the name of the bead. */
   readonly label: string
   readonly onReplace: () => void
   readonly onSwap: () => void
@@ -106,7 +106,7 @@ interface PaletteEditMenuProps {
   readonly onRemove: () => void
 }
 
-/** What can be done with one colour of the strip. */
+/** The menu for one colour of the palette. */
 export function PaletteEditMenu({ label, onReplace, onSwap, onMerge, onRemove }: PaletteEditMenuProps) {
   return (
     <MenuButton

@@ -3,7 +3,7 @@ import { confirm } from '../../ui/messages/confirm'
 import { clearPattern } from '../state/create-design'
 import { endPaletteEdit } from '../state/palette-edit-store'
 
-/** Whether a new design may take the place of the open one. */
+/** Asks whether a new design may replace the open one. */
 export function confirmNewGrid(): Promise<boolean> {
   return confirm({
     title: translateKey('drawer.new_grid.confirm_title'),
@@ -12,7 +12,7 @@ export function confirmNewGrid(): Promise<boolean> {
   })
 }
 
-/** Whether a stored design may take the place of the open one, whose last beads are stored nowhere. */
+/** Asks whether a stored design may replace the open one, which has unsaved beads. */
 export function confirmOtherDesign(): Promise<boolean> {
   return confirm({
     title: translateKey('design_picker.unsaved_title'),
@@ -21,7 +21,7 @@ export function confirmOtherDesign(): Promise<boolean> {
   })
 }
 
-/** Clears the pattern when the user agrees, and tells whether it did. */
+/** Clears the pattern if the user confirms it. Returns whether they did. */
 export async function askToClearPattern(): Promise<boolean> {
   const agreed = await confirm({
     title: translateKey('drawer.clear_pattern.confirm_title'),

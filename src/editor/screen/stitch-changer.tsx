@@ -43,7 +43,7 @@ import { gridProvider, openGridSize } from '../state/grid-store'
 import { staggerLayoutProvider, stitchStyleProvider } from '../state/stitch-state'
 import { confirmNewGrid } from './pattern-questions'
 
-/** Turns the open design into another stitch, size or earring, with as many of its beads as fit. */
+/** Converts the open design to another stitch, size or earring. Beads that fit are kept. */
 export function StitchChanger({ onDone }: { onDone: () => void }) {
   const [tab, setTab] = useState<'bracelets' | 'earrings'>('bracelets')
   useEffect(
@@ -189,7 +189,7 @@ function BraceletChanger({ onDone }: { onDone: () => void }) {
   )
 }
 
-/** The piece itself shows what has become of it, and a word says that it is done. */
+/** Closes the drawer to reveal the changed piece, and shows its new size in a message. */
 function finish(close: () => void): void {
   close()
   const { rows, columns } = openGridSize()
@@ -219,7 +219,7 @@ interface EarringChoice {
   readonly icon: TemplateIcon
   readonly label: string
   readonly hint: string
-  /** What the number begins with when the open design has another form. */
+  /** The initial number when the open design has another form. */
   readonly first: string
   /** A typed number is kept when the open design has one of these forms, and replaced by `first` otherwise. */
   readonly keepsTypedIn: readonly (EarringForm | null)[]
@@ -268,7 +268,7 @@ function EarringChanger({ onDone }: { onDone: () => void }) {
   const openForm = useStore(gridProvider, detectedEarringTemplate)
   const [chosenForm, setChosenForm] = useState<EarringForm | null>(null)
   const [typed, setTyped] = useState<string | null>(null)
-  // A fringe grows below what is there: only when it is asked for.
+  // A fringe earring is not preselected, because applying the form again adds another fringe.
   const openShape = openForm === 'fringeEarring' ? null : openForm
   const form = chosenForm ?? openShape
   const { label, hint, first } =
@@ -306,7 +306,7 @@ function EarringChanger({ onDone }: { onDone: () => void }) {
   )
 }
 
-/** The number that the open design has as an earring. */
+/** The size of the open design, in the number that its earring form uses. */
 function openEarringSize(): string {
   const { rows, columns } = openGridSize()
   const sizes: Partial<Record<EarringForm, number | null>> = {
@@ -324,7 +324,7 @@ interface ApplyRowProps {
   readonly children: ReactNode
 }
 
-/** Numbers with the button that makes them true. Enter does the same. */
+/** Number fields with a button that applies them. The Enter key does the same. */
 function ApplyRow({ isHighlighted, disabled, onApply, children }: ApplyRowProps) {
   return (
     <Box

@@ -57,7 +57,7 @@ import { TracingTools } from './tracing-tools'
 import { UndoRedoButtons } from './undo-redo-buttons'
 import { WeavingTools } from './weaving-tools'
 
-/** The tools, under the thumb of the hand that holds the device. The last edits can always be undone. */
+/** The tools at the side of the grid. Undo and redo are always visible below the scrolling list. */
 export function EditorToolStrip() {
   const [peeks] = useState(isFirstShowing)
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
@@ -92,6 +92,7 @@ export function EditorToolStrip() {
 
 let wasShown = false
 
+/** True on the first call only. */
 function isFirstShowing(): boolean {
   const isFirst = !wasShown
   wasShown = true
@@ -126,7 +127,7 @@ function DrawingTools() {
       <ModeButton
         mode={huefindModeProvider}
         onSwitched={setHuefindMode}
-        needsProfile
+        needsSignIn
         icon={<b style={{ fontSize: 16 }}>HF</b>}
         label={translateKey('toolbar.huefind')}
         tooltip="Huefind (Find Miyuki Colors)"
@@ -198,7 +199,7 @@ function ViewTools({ isWeaving }: { isWeaving: boolean }) {
       <ModeButton
         mode={realisticBeadStyleProvider}
         onSwitched={toggleRealisticBeads}
-        needsProfile
+        needsSignIn
         icon={<BlurOn />}
         label={translateKey('toolbar.hq')}
         tooltip="Toggle Realistic Bead Style"
@@ -229,24 +230,24 @@ const captureDesign = oneDialogAtATime(async () => {
 
 interface ModeButtonProps {
   readonly mode: Store<boolean>
-  /** For modes that end others. */
+  /** Replaces the plain toggle, for modes that end others. */
   readonly onSwitched?: (isOn: boolean) => void
   /** Only signed-in users can switch it on; everybody can switch it off. */
-  readonly needsProfile?: boolean
+  readonly needsSignIn?: boolean
   readonly icon: ReactNode
   readonly label: string
   readonly tooltip?: string
 }
 
-function ModeButton({ mode, onSwitched = mode.setState, needsProfile = false, ...look }: ModeButtonProps) {
+function ModeButton({ mode, onSwitched = mode.setState, needsSignIn = false, ...look }: ModeButtonProps) {
   const isOn = useStore(mode)
   const toggle = () => {
-    if (isOn || !needsProfile || passLoginGate()) onSwitched(!isOn)
+    if (isOn || !needsSignIn || passLoginGate()) onSwitched(!isOn)
   }
   return <ToolButton {...look} pressed={isOn} onClick={toggle} />
 }
 
-/** Shows whether edits are mirrored, not whether the panel is open. */
+/** Highlighted while edits are mirrored, even when the panel is closed. */
 function MirrorButton() {
   const directions = useStore(mirrorDirectionsProvider)
   const modes = useStore(mirrorModesProvider)

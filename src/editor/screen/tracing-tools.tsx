@@ -8,7 +8,7 @@ import { useStore } from '../../ui/use-store'
 import { toggleTracingImage, tracingImageProvider } from '../state/tracing-image'
 import { loadPhotograph, removePhotograph } from './panels/tracing-panel'
 
-/** Brings a photograph under the grid, shows and hides it. While it is shown, its panel has all else. */
+/** Adds, shows and hides the tracing photograph. The tracing panel has the other controls. */
 export function TracingTools() {
   const hasImage = useStore(tracingImageProvider, ({ imageBytes }) => imageBytes !== null)
   const isVisible = useStore(tracingImageProvider, (tracing) => tracing.isVisible)

@@ -4,7 +4,7 @@ import { redo, undo } from '../state/undo-steps'
 
 const shortcuts: Readonly<Record<string, () => void>> = { z: undo, y: redo }
 
-/** While it is on the screen, Control (on a Mac, Command) with Z and Y undoes and redoes. */
+/** While it is rendered, Control (Command on a Mac) with Z and Y undoes and redoes. */
 export function UndoRedoShortcuts() {
   useEffect(() => {
     document.addEventListener('keydown', onKeyDown)
@@ -22,7 +22,7 @@ function onKeyDown(event: KeyboardEvent): void {
   run()
 }
 
-/** The Latin letter on the key, also where the keyboard writes another script. */
+/** The Latin letter on the key, even when the keyboard layout has another script. */
 function letterOf({ key, code }: KeyboardEvent): string {
   return /^[a-z]$/i.test(key) ? key.toLowerCase() : code.replace('Key', '').toLowerCase()
 }

@@ -14,7 +14,7 @@ import {
   tutorialVisibilityProvider,
 } from '../state/tutorial-mode'
 
-/** The way into guided weaving and out again, and what can be seen beside the row that is woven. */
+/** Starts and stops guided weaving. While weaving, a second button selects which beads are visible. */
 export function WeavingTools() {
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)
   return (

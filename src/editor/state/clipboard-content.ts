@@ -19,7 +19,7 @@ export interface ClipboardContent extends CopiedCells {
   readonly source: 'main' | 'scratch'
   readonly triangleSideRowCount: number | null
   readonly warpedSquareSideRowCount: number | null
-  /** True when they are removed from their old place. */
+  /** True when the beads are removed from their old place on the first paste. */
   readonly isCut: boolean
 }
 
@@ -55,7 +55,7 @@ export function copySelection(isCut: boolean): void {
   if (content) clipboardContentState.setState(content, true)
 }
 
-/** Previews the selected beads some rows and columns away. */
+/** Previews the selected beads, moved by this number of rows and columns. */
 export function previewMove(rows: number, columns: number): void {
   const content = mainDropPreview.getState()?.content ?? selectionToClipboardContent()
   if (!content) return
@@ -63,7 +63,7 @@ export function previewMove(rows: number, columns: number): void {
   mainDropPreview.setState({ content, origin: { row: box.row + rows, column: box.column + columns } }, true)
 }
 
-/** Pastes around the touched point if the user has asked for it. Returns true when the touch was used. */
+/** Pastes at the touched point while tap-to-paste is active. Returns true when the touch was used. */
 export function handleTapToPaste(tap: Point, cells: CellPitch): boolean {
   if (!tapToPasteMode.getState()) return false
   const content = clipboardContentState.getState()
@@ -75,15 +75,15 @@ export function handleTapToPaste(tap: Point, cells: CellPitch): boolean {
 }
 
 /**
- * Pastes at the top left corner of the selection. Without a selection, or when it contains the copied beads themselves,
+ * Pastes at the top left corner of the selection. If there is no selection, or its corner is that of the copied beads,
  * the next touch on the grid chooses the place.
  */
 export function pasteClipboardAtSelection(): void {
   const selection = selectionToClipboardContent()
   const corner = selection && boxAround(selection.cells)
   const copied = clipboardContentState.getState()
-  const old = copied?.source === 'main' ? boxAround(copied.cells) : null
-  if (corner && (corner.row !== old?.row || corner.column !== old.column)) {
+  const copiedBox = copied?.source === 'main' ? boxAround(copied.cells) : null
+  if (corner && (corner.row !== copiedBox?.row || corner.column !== copiedBox.column)) {
     pasteAt(corner)
   } else {
     clearSelection()
@@ -102,29 +102,34 @@ function pasteAt(anchor: CellReference): void {
   else showMessage(translateKey('clipboard.paste_no_space'), { seconds: 2 })
 }
 
-/** Removes cut beads from their old place if they are still there; further pastes are copies. */
+/**
+ * Pastes the content and returns the number of pasted beads. Cut beads are removed from their old place if they are
+ * still there; further pastes are copies.
+ */
 export function pasteFromClipboard(content: ClipboardContent, anchor: CellReference): number {
   const { grid } = gridProvider.getState()
-  const leaves =
+  const removesOriginals =
     content.isCut && content.cells.every(({ row, column, colour }) => grid[row]?.[column] === colour)
-  const count = pasteClipboardContent(content, anchor, leaves)
-  if (count > 0) keepAsCopy()
+  const count = pasteClipboardContent(content, anchor, removesOriginals)
+  if (count > 0) convertCutToCopy()
   return count
 }
 
-function keepAsCopy(): void {
+function convertCutToCopy(): void {
   clipboardContentState.setState((content) => content && { ...content, isCut: false }, true)
 }
 
-// When another design is opened, cut beads become copies, because their old place is gone.
-gridGenerationProvider.subscribe(keepAsCopy)
+// When another design is opened, cut beads become copies, because their old place no longer exists.
+gridGenerationProvider.subscribe(convertCutToCopy)
 
 recolouredBeads.subscribe((newColours) => {
-  const now = (cell: PlacedBead) => ({ ...cell, colour: newColours.get(cell.colour) ?? cell.colour })
-  clipboardContentState.setState((content) => content && { ...content, cells: content.cells.map(now) }, true)
+  const recoloured = (cell: PlacedBead) => ({ ...cell, colour: newColours.get(cell.colour) ?? cell.colour })
+  clipboardContentState.setState(
+    (content) => content && { ...content, cells: content.cells.map(recoloured) },
+    true,
+  )
 })
 
-/** Empties the clipboard. */
 export function clearClipboardContent(): void {
   clipboardContentState.setState(null, true)
   mainDropPreview.setState(null, true)

@@ -18,7 +18,6 @@ export function replaceColorsBatch(newColours: ReadonlyMap<Argb, Argb>): boolean
   return changed
 }
 
-/** Swaps two colours in the whole grid. */
 export function swapColors(one: Argb, other: Argb): void {
   replaceColorsBatch(
     new Map([
@@ -28,7 +27,7 @@ export function swapColors(one: Argb, other: Argb): void {
   )
 }
 
-/** Replaces all beads of a colour by another bead. A bead that is new to the design also takes over the letter. */
+/** Replaces all beads of one colour by another bead. A bead that is new to the design also takes over the letter. */
 export function replaceColor(colour: Argb, bead: Argb): void {
   const isNew = !colorCounts(openGrid()).has(bead)
   const { colorOrder, isSet } = colorOrderHolder.getState()
@@ -37,7 +36,7 @@ export function replaceColor(colour: Argb, bead: Argb): void {
   colorOrderHolder.setState({ colorOrder: colorOrder.map((other) => (other === colour ? bead : other)) })
 }
 
-/** Recolours all beads of one colour with another, and removes the old colour from the palette. */
+/** Replaces all beads of one colour by another, and removes the old colour from the palette. */
 export function mergeColors(colour: Argb, into: Argb): void {
   replaceColorsBatch(new Map([[colour, into]]))
   if (paletteProvider.getState().current === colour) setCurrentColour(into)

@@ -71,7 +71,7 @@ export const stitchVariants: Partial<Record<StitchStyle, readonly StitchVariant[
 /** The variant of the open design. */
 export function openStitchVariant(): StitchVariant | undefined {
   const { style, layout } = currentStitch()
-  const isReversed = (of: StaggerLayout | null) => of?.herringboneReversed ?? false
+  const isReversed = (candidate: StaggerLayout | null) => candidate?.herringboneReversed ?? false
   return stitchVariants[style]?.find(
     (variant) =>
       layoutForStitchStyle(variant.layout, style) === layoutForStitchStyle(layout, style) &&
@@ -86,9 +86,9 @@ interface BraceletChanges {
 }
 
 /**
- * Converts the open design to another stitch, variant or size as one undo step. All beads that still fit are kept. A
- * triangle can only be converted together with a change of stitch. If the editor does not allow the new size, the other
- * changes are still made.
+ * Converts the open design to another stitch, variant or size as one undo step. All beads that still fit are kept. Does
+ * nothing for the style `triangle`: the user has to choose another stitch first. If the editor does not allow the new
+ * size, the other changes are still made.
  */
 export function convertBracelet({
   style,
@@ -96,10 +96,10 @@ export function convertBracelet({
   size = openGridSize(),
 }: BraceletChanges): 'done' | 'needsStitch' | 'wrongSize' {
   if (style === 'triangle') return 'needsStitch'
-  const isSewnAnew = style !== currentStitch().style || (variant && variant !== openStitchVariant())
-  const stitch = isSewnAnew ? stitchOf(style, variant?.layout ?? null) : undefined
+  const changesStitch = style !== currentStitch().style || (variant && variant !== openStitchVariant())
+  const stitch = changesStitch ? stitchOf(style, variant?.layout ?? null) : undefined
   const isSquare =
-    style === 'warpedSquare' && (isSewnAnew || !isStarVariant(effectiveStaggerLayout().variant))
+    style === 'warpedSquare' && (changesStitch || !isStarVariant(effectiveStaggerLayout().variant))
   const sideRows = isSquare ? squareSideRows(size.columns) : null
   const { rows, columns } = sideRows ? warpedSquareDimensions(sideRows) : size
 
@@ -132,61 +132,61 @@ export function detectedEarringTemplate(): EarringForm | null {
   return style === 'brick' && isBrickEarring ? variant : null
 }
 
-/** For each form, applies its one number. Returns whether the conversion worked. */
+/** The limits of the one number that describes each form, and its conversion, which returns whether it worked. */
 const conversions: Record<
   EarringForm,
-  { readonly least: number; readonly most: number; readonly convert: Conversion }
+  { readonly min: number; readonly max: number; readonly convert: Conversion }
 > = {
   triangle: {
-    least: 3,
-    most: 20,
-    convert: (sideRows, mayBegin) =>
+    min: 3,
+    max: 20,
+    convert: (sideRows, confirmNewDesign) =>
       currentStitch().style === 'triangle'
         ? resizeTriangleGrid(sideRows)
-        : beginEarring('triangle_earring', sideRows, 0, mayBegin),
+        : beginEarring('triangle_earring', sideRows, 0, confirmNewDesign),
   },
   leafEarring: {
-    least: 3,
-    most: 8,
-    convert: (width, mayBegin) => {
+    min: 3,
+    max: 8,
+    convert: (width, confirmNewDesign) => {
       const { rows, columns } = openGridSize()
       const { length } = leafEarringSize(rows, columns)
       return detectedEarringTemplate() === 'leafEarring'
         ? reshape(leafEarringTemplate(width, length), stitchOf('peyote', leafEarringLayout))
-        : beginEarring('leaf_earring', width, length, mayBegin)
+        : beginEarring('leaf_earring', width, length, confirmNewDesign)
     },
   },
   russianLeafEarring: {
-    least: 11,
-    most: 30,
-    convert: (columns, mayBegin) =>
+    min: 11,
+    max: 30,
+    convert: (columns, confirmNewDesign) =>
       detectedEarringTemplate() === 'russianLeafEarring'
         ? reshape(russianLeafEarringTemplate(columns, 11), stitchOf('brick', russianLeafLayout))
-        : beginEarring('russian_leaf_earring', columns, 11, mayBegin),
+        : beginEarring('russian_leaf_earring', columns, 11, confirmNewDesign),
   },
-  fringeEarring: { least: 1, most: 100, convert: addFringe },
+  fringeEarring: { min: 1, max: 100, convert: addFringe },
 }
 
-type Conversion = (size: number, mayBegin: () => Promise<boolean>) => boolean | Promise<boolean>
+type Conversion = (size: number, confirmNewDesign: () => Promise<boolean>) => boolean | Promise<boolean>
 
 /**
- * Converts the open design to an earring. Except for a design that already has this form, or that gets a fringe, this
- * starts a new design: the caller must ask first when beads would be lost. Returns the resulting size of the earring,
- * or null when nothing changed.
+ * Converts the open design to an earring. This starts a new design, unless the open one already has this form or only
+ * gets a fringe. `confirmNewGrid` is called first when the open design has coloured beads or unsaved work. Returns the
+ * size of the earring, limited to what the form allows, or null when nothing was converted.
  */
 export async function applyEarringTemplate(
   form: EarringForm,
   wantedSize: number,
   confirmNewGrid: () => Promise<boolean>,
 ): Promise<number | null> {
-  const { least, most, convert } = conversions[form]
-  const size = clamp(wantedSize, least, most)
+  const { min, max, convert } = conversions[form]
+  const size = clamp(wantedSize, min, max)
   const hasColours = usedGridColours(openGrid()).some((colour) => colour !== opaqueWhite)
-  const mayBegin = async () => !(hasColours || hasUnsavedWork()) || confirmNewGrid()
-  return (await convert(size, mayBegin)) ? size : null
+  const confirmNewDesign = async () => !(hasColours || hasUnsavedWork()) || confirmNewGrid()
+  return (await convert(size, confirmNewDesign)) ? size : null
 }
 
-/** Every side keeps its first beads. */
+/** Resizes every side and keeps its first beads. */
 function resizeTriangleGrid(sideRows: number): boolean {
   const { rows, columns } = triangleDimensions(sideRows)
   runEdit('resize', (grid) => resizedGrid(grid, rows, columns, drawColorProvider.getState()), {
@@ -204,9 +204,9 @@ async function beginEarring(
   templateId: string,
   paramA: number,
   paramB: number,
-  mayBegin: () => Promise<boolean>,
+  confirmNewDesign: () => Promise<boolean>,
 ): Promise<boolean> {
-  if (!(await mayBegin())) return false
+  if (!(await confirmNewDesign())) return false
   const template = stitchTemplateCatalog.find(({ id }) => id === templateId)!
   const choice = selectTemplate(template, designBeadSizeFromEntry(defaultBeadSizeEntry()))
   await createDesignFromLayout({ ...choice, paramA, paramB })
@@ -221,9 +221,9 @@ function addFringe(length: number): boolean {
   const layout = effectiveStaggerLayout()
   const isBrick = firstAxis(layout) === 'rows'
   const drops = isBrick ? Math.max(1, layout.segments[0].pattern.groupSize) : 1
-  const startsAside = isBrick && phaseAt(layout, 0, 0, rows, columns) === 'pos'
+  const startsShifted = isBrick && phaseAt(layout, 0, 0, rows, columns) === 'pos'
   const hasFringe = runEdit('convert', (grid) => resizedGrid(grid, rows + length, columns), {
-    stitch: stitchOf('brick', fringeLayout(drops, rows, startsAside)),
+    stitch: stitchOf('brick', fringeLayout(drops, rows, startsShifted)),
   })
   if (!hasFringe) runEdit('convert', (grid) => grid, { stitch: { ...currentStitch(), style: 'brick' } })
   return hasFringe

@@ -27,7 +27,7 @@ test.each([
   setEditorStitchStyle(style)
   applyStaggerLayout(layout)
   beginWithGrid({ grid })
-  // The first bead of the second row belongs to all three pieces, the last of the fourth only to the loom.
+  // The first cell of the second row belongs to the outline of all three pieces.
   paintCell(1, 0, red)
   clearPattern()
   expect([openGrid()[1][0], gridProvider.getState().history.undo.length]).toEqual([cleared, 0])

@@ -55,8 +55,8 @@ export async function createNewGrid(wantedRows = 50, wantedColumns = 50): Promis
 }
 
 /**
- * Some pieces have an outline that not every grid size allows: only their stitch is kept, if it works without the
- * outline.
+ * The current stitch, reduced to what works for a grid of any size: shaped pieces become loom, and a Russian leaf
+ * earring loses its outline.
  */
 function stitchForAnySize(): Stitch {
   if (isShapedPiece(openSewnGrid())) return stitchOf('loom', null)
@@ -65,7 +65,7 @@ function stitchForAnySize(): Stitch {
 }
 
 /**
- * Removes all beads without an undo step. A locked outline is filled with white beads, because empty cells could not be
+ * Removes all beads and the undo history. A locked outline is filled with white beads, because empty cells could not be
  * painted again.
  */
 export function clearPattern(): void {

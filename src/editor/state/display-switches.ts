@@ -1,7 +1,7 @@
 import { createStore, type Store } from '../../basics/store'
 import { preference, setPreference } from '../../platform/storage/preferences'
 
-/** Switched on until the user switches it off permanently. Preferences are loaded before the editor's code. */
+/** A switch that is on by default and restored from the preferences. These are loaded before the editor's code. */
 const rememberedSwitch = (key: string) => createStore<boolean>(preference<boolean>(key) ?? true)
 
 export const showLetterOnPalette = rememberedSwitch('showLetterOnPalette')
@@ -10,7 +10,7 @@ export const showColorCodeOnPalette = rememberedSwitch('showColorCodeOnPalette')
 export const toggleLettersOnPalette = () => toggle(showLetterOnPalette, 'showLetterOnPalette')
 export const toggleCodesOnPalette = () => toggle(showColorCodeOnPalette, 'showColorCodeOnPalette')
 
-/** Draws shiny beads. Always off at the start. */
+/** Draws beads with highlights and shadows. Always off at the start. */
 export const realisticBeadStyleProvider = createStore<boolean>(false)
 
 export const toggleRealisticBeads = () => toggle(realisticBeadStyleProvider, 'useRealisticBeads')

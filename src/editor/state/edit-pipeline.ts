@@ -12,23 +12,23 @@ import { recolourOrder } from '../../colour/colour-order'
 import { paletteProvider, recolourPalette } from '../../colour/palette/palette-state'
 import { log } from '../../platform/log'
 import type { StaggerLayout } from '../../stitch/stagger-layout'
-import { doubledWhite } from '../operations/doubled-white'
+import { duplicateWhiteReplacement } from '../operations/duplicate-white'
 import { withColoursReplaced } from '../operations/replace-colours'
 import { type EditName, type EditRules, editRules } from './edit-rules'
 import {
   freshDesign,
   type GridDetails,
   type GridNotifier,
-  gridChanged,
   gridProvider,
   gridSnapshot,
+  notifyGridChanged,
   openGrid,
 } from './grid-store'
 import { withMirrorImages } from './live-mirror'
 import { withShapeKept } from './locked-shape'
 import { endUnfinishedTools } from './open-design'
 import { currentStitch, restoreStitch, type Stitch } from './stitch-state'
-import { publishAnew, publishEdit } from './undo-steps'
+import { publishDesign, publishEdit } from './undo-steps'
 
 /** Other values that change in the same undo step. */
 interface EditDetails extends Partial<GridDetails> {
@@ -39,8 +39,8 @@ interface EditDetails extends Partial<GridDetails> {
 }
 
 /**
- * All changes of the open grid go through this function. `change` receives the current grid and returns the new one, or
- * the same grid to change nothing. Returns whether anything changed; if not, no undo step is recorded.
+ * Edits the open grid with the rules for this kind of edit. `change` receives the current grid and returns the new one,
+ * or the same grid to change nothing. Returns whether anything changed; if not, no undo step is recorded.
  */
 export function runEdit(name: EditName, change: (grid: Grid) => Grid, details?: EditDetails): boolean {
   return edit(editRules[name], change(openGrid()), details)
@@ -49,10 +49,10 @@ export function runEdit(name: EditName, change: (grid: Grid) => Grid, details?: 
 function edit(
   rules: EditRules,
   proposed: Grid,
-  { stitch: converted, layout, ...given }: EditDetails = {},
+  { stitch: converted, layout, ...givenDetails }: EditDetails = {},
 ): boolean {
   const state = gridProvider.getState()
-  const details = converted ? { ...noSideRows, ...given } : given
+  const details = converted ? { ...noSideRows, ...givenDetails } : givenDetails
   if (!isAllowedSize(state.grid, proposed, details)) return false
 
   if (converted) endUnfinishedTools()
@@ -66,19 +66,19 @@ function edit(
   const { warpedSquareSideRowCount: sideRows } = { ...state, ...details }
   if (rules.keeps) grid = withShapeKept(state.grid, grid, rules.keeps, sideRows)
   grid = reuseEqualRows(state.grid, grid)
-  const oneWhite = grid === state.grid ? null : doubledWhite(grid)
-  if (oneWhite) grid = reuseEqualRows(state.grid, withColoursReplaced(grid, oneWhite))
+  const whiteReplacement = grid === state.grid ? null : duplicateWhiteReplacement(grid)
+  if (whiteReplacement) grid = reuseEqualRows(state.grid, withColoursReplaced(grid, whiteReplacement))
   if (grid === state.grid && !converted) {
     if (before.stitch) restoreStitch(before.stitch)
     return false
   }
 
-  if (oneWhite) {
-    recolourOrder(oneWhite)
-    recolourPalette(oneWhite)
+  if (whiteReplacement) {
+    recolourOrder(whiteReplacement)
+    recolourPalette(whiteReplacement)
   }
   publishEdit({ ...details, grid }, rules.undo ? before : null)
-  if (rules.tells) gridChanged()
+  if (rules.notifies) notifyGridChanged()
   return true
 }
 
@@ -96,11 +96,11 @@ function isAllowedSize(old: Grid, grid: Grid, details: Partial<GridDetails>): bo
   const followsSideRows = details.triangleSideRowCount || details.warpedSquareSideRowCount
   if (followsSideRows) return isOpenableGridSize(rows, columns)
   const onlyShrinks = rows <= oldRows && columns <= oldColumns
-  const judged = (side: number, oldSide: number) => {
+  const sideToCheck = (side: number, oldSide: number) => {
     const length = onlyShrinks ? Math.min(side, largestGridSide) : side
     return side < oldSide ? length : Math.max(length, smallestGridSide)
   }
-  return isWithinLimits(judged(rows, oldRows), judged(columns, oldColumns))
+  return isWithinLimits(sideToCheck(rows, oldRows), sideToCheck(columns, oldColumns))
 }
 
 export function isWithinLimits(rows: number, columns: number): boolean {
@@ -109,7 +109,7 @@ export function isWithinLimits(rows: number, columns: number): boolean {
   return false
 }
 
-/** Replaces the open grid. Ignored for grids with fewer than three complete rows or columns. */
+/** Replaces the open grid. Ignores grids with fewer than three rows or columns, or with rows of different lengths. */
 export function setGrid(grid: Grid, { pushUndo = true, applyLock = true } = {}): void {
   const columns = columnCount(grid)
   const isWhole = rowCount(grid) >= smallestGridSide && columns >= smallestGridSide
@@ -122,12 +122,12 @@ export function setGrid(grid: Grid, { pushUndo = true, applyLock = true } = {}):
 
 /** Opens another design with an empty undo history. Missing values get their defaults. */
 export function beginWithGrid(design: Partial<GridNotifier> & { readonly grid: Grid }): void {
-  publishAnew({ ...freshDesign, ...design })
-  gridChanged()
+  publishDesign({ ...freshDesign, ...design })
+  notifyGridChanged()
 }
 
 /** Makes all views repaint the same grid. */
 export function refreshGrid(): void {
-  gridChanged()
+  notifyGridChanged()
   gridProvider.setState({ grid: openGrid().slice() })
 }

@@ -1,4 +1,4 @@
-/** The steps that apply to an operation between its result and the screen. */
+/** How the edit pipeline treats an edit. */
 export interface EditRules {
   /** Records an undo step. */
   readonly undo: boolean
@@ -10,35 +10,41 @@ export interface EditRules {
    */
   readonly keeps: 'cells' | 'outline' | null
   /** Notifies the listeners of `onGridChanged`. */
-  readonly tells: boolean
-  /** Adds the new beads to the palette, and removes them again on undo. */
+  readonly notifies: boolean
+  /** Stores the palette in the undo step, so that undo removes the replacement beads from it. */
   readonly changesPalette: boolean
 }
 
-const step: EditRules = { undo: true, mirror: null, keeps: 'cells', tells: true, changesPalette: false }
-const quietStep: EditRules = { ...step, tells: false }
+const standardRules: EditRules = {
+  undo: true,
+  mirror: null,
+  keeps: 'cells',
+  notifies: true,
+  changesPalette: false,
+}
+const silentRules: EditRules = { ...standardRules, notifies: false }
 
 export const editRules = {
-  paint: { ...quietStep, mirror: 'all' },
-  erase: step,
-  fill: { ...step, mirror: 'directions' },
-  paste: { ...quietStep, mirror: 'all' },
-  repeatRows: quietStep,
+  paint: { ...silentRules, mirror: 'all' },
+  erase: standardRules,
+  fill: { ...standardRules, mirror: 'directions' },
+  paste: { ...silentRules, mirror: 'all' },
+  repeatRows: silentRules,
 
-  moveSelection: step,
-  transformSelection: step,
-  mirrorGrid: step,
-  copyStarSide: step,
+  moveSelection: standardRules,
+  transformSelection: standardRules,
+  mirrorGrid: standardRules,
+  copyStarSide: standardRules,
 
-  shiftPattern: { ...step, keeps: 'outline' },
-  /** Rows and columns are inserted and removed anywhere. */
-  resize: { ...step, keeps: 'outline' },
+  shiftPattern: { ...standardRules, keeps: 'outline' },
+  /** Also inserts and removes single rows and columns. */
+  resize: { ...standardRules, keeps: 'outline' },
   /** Changes the stitch, the size or the earring form. */
-  convert: { ...step, keeps: 'outline' },
+  convert: { ...standardRules, keeps: 'outline' },
 
-  replaceColours: { ...quietStep, changesPalette: true },
-  replaceGrid: quietStep,
-  clearPattern: { ...step, undo: false, keeps: 'outline' },
+  replaceColours: { ...silentRules, changesPalette: true },
+  replaceGrid: silentRules,
+  clearPattern: { ...standardRules, undo: false, keeps: 'outline' },
 } as const satisfies Record<string, EditRules>
 
 export type EditName = keyof typeof editRules

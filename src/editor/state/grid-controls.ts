@@ -11,7 +11,7 @@ import {
   withLinesChanged,
 } from '../../stitch/stagger-layout'
 import { stitchUnitWidth } from '../../stitch/stagger-remap'
-import { withHighColumnsLowered, withPatternShifted, withShapeFilledAnew } from '../operations/pattern-shift'
+import { withColoursShifted, withHighColumnsLowered, withPatternShifted } from '../operations/pattern-shift'
 import { lineInsertion, lineRemoval, withLinesMoved } from '../operations/row-column-operations'
 import { refreshGrid, runEdit } from './edit-pipeline'
 import { type GridDetails, gridProvider, openGrid, openGridSize } from './grid-store'
@@ -63,12 +63,16 @@ function changeLines(change: LineChange, details: Partial<GridDetails> = {}): bo
   })
 }
 
-/** The design stores how far its stagger has shifted since rows or columns were removed from its start. */
+/**
+ * Removing the first rows or columns shifts the stagger of the rest. The design stores the total shift. Empty rows and
+ * columns do not count.
+ */
 function phaseShiftWithoutFirst(axis: OffsetAxis): Partial<GridDetails> {
   const { layout } = openSewnGrid()
   const width = stitchUnitWidth(layout, axis, 0)
-  const lost = axis === 'rows' ? openGrid().slice(0, width) : openGrid().map((cells) => cells.slice(0, width))
-  if (lost.every((cells) => cells.every(isEmptyBeadColor))) return {}
+  const removed =
+    axis === 'rows' ? openGrid().slice(0, width) : openGrid().map((cells) => cells.slice(0, width))
+  if (removed.every((cells) => cells.every(isEmptyBeadColor))) return {}
   const pattern = layout.segments.find((segment) => segment.pattern.axis === axis)?.pattern
   const cycle = pattern ? width * pattern.sequence.length : 1
   const { rowPhaseShift, columnPhaseShift } = gridProvider.getState()
@@ -94,7 +98,7 @@ function shift(axis: OffsetAxis, direction: 1 | -1): boolean {
   const atEdge = isContinuous ? 'wrap' : 'stop'
   return runEdit('shiftPattern', (grid) =>
     sewn.layout.requiresEmptyCellLock
-      ? withShapeFilledAnew(grid, sewn, by, atEdge)
+      ? withColoursShifted(grid, sewn, by, atEdge)
       : withPatternShifted(grid, sewn, by, drawColorProvider.getState(), atEdge),
   )
 }
@@ -104,22 +108,25 @@ export function shiftPeyoteAlignment(): boolean {
   return sewn.style === 'peyote' && runEdit('shiftPattern', (grid) => withHighColumnsLowered(grid, sewn))
 }
 
-/** Switches peyote between its standard stagger and the design's own layout. When beads move, this can be undone. */
+/**
+ * Switches peyote between its standard stagger and the design's own layout. Only recorded as an undo step when beads
+ * move.
+ */
 export function togglePeyoteStagger(): void {
   const { style, layout } = currentStitch()
   if (style !== 'peyote') return
-  const usual = defaultStaggerLayout(style)
-  if (layout && !isSewnAlike(layout, usual)) {
+  const standard = defaultStaggerLayout(style)
+  if (layout && !hasSameStagger(layout, standard)) {
     runEdit('convert', (grid) => grid, { stitch: stitchOf(style, null) })
   } else {
-    applyStaggerLayout(layout ? null : usual)
+    applyStaggerLayout(layout ? null : standard)
     refreshGrid()
   }
 }
 
-function isSewnAlike(layout: StaggerLayout, other: StaggerLayout): boolean {
+function hasSameStagger(layout: StaggerLayout, other: StaggerLayout): boolean {
   const { rows, columns } = openGridSize()
-  const liesAlike = (_: unknown, column: number) =>
+  const hasSamePhase = (_: unknown, column: number) =>
     phaseAt(layout, 0, column, rows, columns) === phaseAt(other, 0, column, rows, columns)
-  return layout.variant === other.variant && Array.from({ length: columns }, liesAlike).every(Boolean)
+  return layout.variant === other.variant && Array.from({ length: columns }, hasSamePhase).every(Boolean)
 }

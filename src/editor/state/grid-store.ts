@@ -20,7 +20,7 @@ export interface GridDetails {
 /** The content of an undo step. Snapshots share unchanged rows. */
 export interface GridSnapshot extends GridDetails {
   readonly grid: Grid
-  /** Restores the order of colours that return. */
+  /** Restores the letters of colours that reappear after an undo. */
   readonly colourOrder: ColorOrderState
   /** Only set when the step also changed the stitch; layouts that were chosen later survive other undo steps. */
   readonly stitch: Stitch | null
@@ -83,30 +83,33 @@ export function gridSnapshot(
 
 const gridChangedListeners = new Set<() => void>()
 
-/** Calls the listener after edits that may change more than single beads: sizes, outlines, undo. */
+/**
+ * Calls the listener after edits whose rules notify it, after undo and redo, and when another design is opened. Returns
+ * the function that stops it.
+ */
 export function onGridChanged(listener: () => void): () => void {
   gridChangedListeners.add(listener)
   return () => gridChangedListeners.delete(listener)
 }
 
-export function gridChanged(): void {
+export function notifyGridChanged(): void {
   for (const listener of gridChangedListeners) listener()
 }
 
 /** When the user gives a bead another colour, the grid and all undo steps are updated. */
 recolouredBeads.subscribe((newColours) => {
-  const now = (colour: Argb) => newColours.get(colour) ?? colour
-  const rowNow = perObject((row: Uint32Array) =>
-    row.some((colour) => newColours.has(colour)) ? row.map(now) : row,
+  const recoloured = (colour: Argb) => newColours.get(colour) ?? colour
+  const recolouredRow = perObject((row: Uint32Array) =>
+    row.some((colour) => newColours.has(colour)) ? row.map(recoloured) : row,
   )
-  const stepNow = ({ grid, colourOrder, palette, ...step }: GridSnapshot): GridSnapshot => ({
+  const recolouredStep = ({ grid, colourOrder, palette, ...step }: GridSnapshot): GridSnapshot => ({
     ...step,
-    grid: grid.map(rowNow),
-    colourOrder: { ...colourOrder, colorOrder: colourOrder.colorOrder.map(now) },
+    grid: grid.map(recolouredRow),
+    colourOrder: { ...colourOrder, colorOrder: colourOrder.colorOrder.map(recoloured) },
     palette: palette && recolouredPalette(palette, newColours),
   })
   gridProvider.setState(({ grid, history: { undo, redo } }) => ({
-    grid: grid.map(rowNow),
-    history: { undo: undo.map(stepNow), redo: redo.map(stepNow) },
+    grid: grid.map(recolouredRow),
+    history: { undo: undo.map(recolouredStep), redo: redo.map(recolouredStep) },
   }))
 })

@@ -24,19 +24,25 @@ export interface IncomingDesign extends Partial<Omit<GridNotifier, 'history' | '
   readonly stitch: Stitch
   /** The stored document that it was read from, if any. */
   readonly document?: DesignDocument | null
-  /** True when an interrupted session is restored: values of unsaved work are then kept. */
+  /**
+   * True when a session is restored after a reload. The rotation, the tracing photograph and the weaving progress of
+   * unsaved work are then kept.
+   */
   readonly isResumed?: boolean
   /** The order of the colours; the others follow in reading order. A new design has no order yet. */
   readonly colorOrder?: readonly Argb[]
 }
 
-/** Closes the open design and shows the new one. Validate the new design before, because this cannot fail halfway. */
+/**
+ * Replaces the open design. Callers must validate the new one first, because an error halfway would leave a mixture of
+ * both.
+ */
 export async function openInEditor(incoming: IncomingDesign): Promise<void> {
   const { stitch, document = null, isResumed = false, colorOrder, ...design } = incoming
   await leaveOpenDesign()
   if (!isResumed) {
     void forgetWovenPlace(null)
-    // The tracing photograph belongs to the previous design. "Show" makes it visible again.
+    // The tracing photograph belongs to the previous design. The user can show it again.
     if (!document?.id || document.id !== currentDesignProvider.getState()?.id) hideTracingImage()
     gridRotationProvider.setState(0)
   }

@@ -33,8 +33,7 @@ export const recordingProvider = createStore<InstructionRecordingState>(noRecord
 const emptyStep: CustomInstructionStep = { indices: [], label: null, rtl: false }
 
 /**
- * Tells whether a recording is paused because another tool is in use, and whether the grid still has the size of the
- * recording.
+ * Null when there is no paused recording. `fits` is true while the grid has the size that it had when recording began.
  */
 export function pausedRecording(): { readonly fits: boolean } | null {
   const { isRecording, steps, rows, columns } = recordingProvider.getState()
@@ -43,7 +42,10 @@ export function pausedRecording(): { readonly fits: boolean } | null {
   return { fits: now.rows === rows && now.columns === columns }
 }
 
-/** Starts adding touched beads to the current step. Continues with steps that were recorded earlier. */
+/**
+ * Starts adding touched beads to the current step. Continues a paused recording or the design's saved steps if the size
+ * of the grid is the same.
+ */
 export function startRecording(): void {
   if (pausedRecording()?.fits) {
     recordingProvider.setState({ isRecording: true })

@@ -41,7 +41,7 @@ export const layoutEditProvider = createStore<LayoutEditState>(idle)
 
 export function startLayoutEditing(): void {
   const before = currentStitch()
-  show({ ...drawnPhases(before), isActive: true, repeatLength: 1, before })
+  show({ ...initialPhases(before), isActive: true, repeatLength: 1, before })
 }
 
 /** Restores a layout edit after a reload. */
@@ -50,8 +50,8 @@ export function resumeLayoutEditing(state: LayoutEditState): void {
   followGridSize()
 }
 
-/** The initial phases. A design without a layout of its own starts unshifted. */
-function drawnPhases({ style, layout }: Stitch): LinePhases {
+/** The phases of the current layout. A design without a layout of its own starts unshifted. */
+function initialPhases({ style, layout }: Stitch): LinePhases {
   const axis = (layout && firstAxis(layout)) ?? (style === 'peyote' ? 'columns' : 'rows')
   const { rows, columns } = openGridSize()
   const phases = straightLines(axis).map((straight, line) =>
@@ -71,7 +71,7 @@ export function togglePhase(line: number): void {
   }))
 }
 
-/** Repeats the lines up to the last shifted one. */
+/** Repeats the phases of the first lines, up to the last shifted one, over the whole grid. */
 export function repeatLayoutPattern(): void {
   edit(({ phases }) => {
     const length = phases.findLastIndex((phase) => phase !== 'zero') + 1
@@ -124,13 +124,13 @@ function buildLayoutFromPhases({ before, axis, phases, repeatLength }: LayoutEdi
 
 const isStraight = (phases: readonly OffsetPhase[]) => phases.every((phase) => phase === 'zero')
 
-/** The stitch that results from applying the edited layout. */
+/** The stitch of the design once the edited layout is applied. */
 export function appliedStitch(): Stitch {
   const state = layoutEditProvider.getState()
   if (!state.isActive) return currentStitch()
   const { before, axis, phases } = state
-  const drawn = drawnPhases(before)
-  const isUnchanged = axis === drawn.axis && phases.every((phase, line) => phase === drawn.phases[line])
+  const initial = initialPhases(before)
+  const isUnchanged = axis === initial.axis && phases.every((phase, line) => phase === initial.phases[line])
   if (isUnchanged) return before
   if (!isStraight(phases)) return currentStitch()
   return { style: before.style, layout: buildLayoutFromPhases(state), isLocked: false }
@@ -153,7 +153,7 @@ export function cancelLayoutEditing(): void {
   layoutEditProvider.setState(idle)
 }
 
-/** Undo may have changed the number of rows and columns. */
+/** Adapts the phases when undo has changed the number of rows or columns. */
 function followGridSize(): void {
   const { axis, phases } = layoutEditProvider.getState()
   if (phases.length === openGridSize()[axis]) return

@@ -5,7 +5,7 @@ import { ShapeSymmetry } from '../operations/shape-symmetry'
 import { mirrorDirectionsProvider, mirrorModesProvider, openMirrorAxis } from './mirror-state'
 import { openSewnGrid, openShapedPiece } from './open-piece'
 
-/** Repeats an edit of single beads in all active mirrors. */
+/** Repeats the changes of an edit in the active mirrors. */
 export function withMirrorImages(old: Grid, grid: Grid, mirrors: 'all' | 'directions'): Grid {
   const sewn = openSewnGrid()
   if (isShapedPiece(sewn)) {

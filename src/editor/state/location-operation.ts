@@ -14,9 +14,9 @@ const operations: Record<GridLocationOperation, (cell: CellReference) => boolean
 
 /** Asks the user to touch the place for the operation. Choosing the same operation again cancels it. */
 export function toggleLocationOperation(operation: GridLocationOperation): void {
-  const isCalledOff = gridLocationOperationProvider.getState() === operation
-  gridLocationOperationProvider.setState(isCalledOff ? null : operation, true)
-  if (!isCalledOff) showMessage(translateKey(prompts[operation]), { tone: 'primary' })
+  const isCancelled = gridLocationOperationProvider.getState() === operation
+  gridLocationOperationProvider.setState(isCancelled ? null : operation, true)
+  if (!isCancelled) showMessage(translateKey(prompts[operation]), { tone: 'primary' })
 }
 
 const prompts: Record<GridLocationOperation, string> = {
@@ -27,8 +27,8 @@ const prompts: Record<GridLocationOperation, string> = {
 }
 
 /**
- * Inserts or removes a row or column at the touched cell if the user has asked for it. Returns true when the touch was
- * used. The request stays active until it succeeds.
+ * Inserts or removes a row or column at the touched cell while such an operation is active. Returns true when the touch
+ * was used. The operation stays active until it succeeds.
  */
 export function runLocationOperation(cell: CellReference | null): boolean {
   const operation = gridLocationOperationProvider.getState()

@@ -55,7 +55,6 @@ export function resetMirrorAxis(): void {
   mirrorAxisProvider.setState(middle)
 }
 
-/** Called for each new grid. */
 export function resetMirrors(): void {
   resetMirrorAxis()
   mirrorDirectionsProvider.setState(new Set(), true)

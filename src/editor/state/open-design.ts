@@ -9,26 +9,29 @@ type DesignManagementNotifier = DesignDocument | null
 
 export const currentDesignProvider = createStore<DesignManagementNotifier>(null)
 
-/** Increases when another design or layout is opened. Tools that work on the old one then stop. */
+/** Increases when another design is opened or the stitch changes. Unfinished tools then stop. */
 export const gridGenerationProvider = createStore<number>(0)
 
 export function endUnfinishedTools(): void {
   gridGenerationProvider.setState((generation) => generation + 1)
 }
 
-type Farewell = () => unknown
+type ClosingAction = () => unknown
 
-const farewells = new Set<Farewell>()
+const closingActions = new Set<ClosingAction>()
 
-/** Registers an action that runs while the open design is still complete, before another one replaces it. */
-export function beforeDesignLeaves(action: Farewell): () => void {
-  farewells.add(action)
-  return () => farewells.delete(action)
+/**
+ * Registers an action that runs before another design replaces the open one, which is still complete then. Returns the
+ * function that removes it.
+ */
+export function beforeDesignLeaves(action: ClosingAction): () => void {
+  closingActions.add(action)
+  return () => closingActions.delete(action)
 }
 
 /** Must be called first when another design is opened. */
 export async function leaveOpenDesign(): Promise<void> {
-  for (const action of farewells) {
+  for (const action of closingActions) {
     try {
       await action()
     } catch (error) {
@@ -38,7 +41,6 @@ export async function leaveOpenDesign(): Promise<void> {
   endUnfinishedTools()
 }
 
-/** Another bead for the open design. */
 export function setEditorBeadSize(beadSize: DesignBeadSize): void {
   currentDesignProvider.setState((design) => design?.setBeadSize(beadSize) ?? null, true)
   gridProvider.setState({ beadSize })

@@ -21,7 +21,7 @@ interface StoredCopy {
 export const storedCopy = perObject(
   (design: DesignDocument): StoredCopy => ({
     savedAt: savedAtOf(design.data),
-    beads: formText({
+    beads: contentText({
       grid: gridAsColors(design),
       stitch: stitchOf(design.stitchStyle, designStaggerLayout(design)),
       beadSize: design.beadSizeOrDefault,
@@ -30,16 +30,16 @@ export const storedCopy = perObject(
 )
 
 /** The parts of a piece that a stored design contains. */
-type Form = Pick<WorkingState, 'grid' | 'stitch' | 'beadSize'>
+type PieceContent = Pick<WorkingState, 'grid' | 'stitch' | 'beadSize'>
 
-const presentForm = (): Form => ({
+const currentContent = (): PieceContent => ({
   grid: preTransformGrid.getState() ?? openGrid(),
   stitch: appliedStitch(),
   beadSize: gridProvider.getState().beadSize,
 })
 
 /** A text that is equal for equal pieces. */
-const formText = perObject(({ grid, stitch: { style, layout }, beadSize }: Form): string => {
+const contentText = perObject(({ grid, stitch: { style, layout }, beadSize }: PieceContent): string => {
   const size = `${columnCount(grid)}×${rowCount(grid)}`
   const rest = [layout && layoutToJson(layout), beadSize && storedBeadSize(beadSize)]
   return `${size} ${gridHashOf(grid)} ${style} ${JSON.stringify(rest)}`
@@ -55,14 +55,14 @@ let opened: Opened | null = null
 
 /** Records that the open design is now identical to this stored version. */
 export function noteStoredCopy(design: DesignDocument | null): void {
-  const form = presentForm()
-  opened = design?.id ? { copy: () => storedCopy(design), form: () => formText(form) } : null
+  const content = currentContent()
+  opened = design?.id ? { copy: () => storedCopy(design), form: () => contentText(content) } : null
 }
 
 /** The stored version that the open design is based on. */
 export const openedCopy = (): StoredCopy | null => opened?.copy() ?? null
 
-type OpenedWork = Pick<WorkingState, 'openedCopy'> & Form
+type OpenedWork = Pick<WorkingState, 'openedCopy'> & PieceContent
 
 /**
  * Whether a design has changed since it was opened. Sessions of older versions do not contain the original content;
@@ -70,21 +70,21 @@ type OpenedWork = Pick<WorkingState, 'openedCopy'> & Form
  */
 export function isChangedSinceOpened(work: OpenedWork, stored: DesignDocument): boolean {
   const form = isRecord(work.openedCopy) ? work.openedCopy.form : undefined
-  if (form !== undefined) return form !== formText(work)
+  if (form !== undefined) return form !== contentText(work)
   return gridHashOf(gridAsColors(stored)) !== gridHashOf(work.grid)
 }
 
 export const openedCopyRecord = (): StoredRecord | null => opened && { ...opened.copy(), form: opened.form() }
 
 /**
- * Restores the record from a session whose design has just been opened. Changed bead colours in between do not count as
- * an edit.
+ * Restores the record from a session whose design has just been opened. Bead colours that the user has redefined since
+ * do not count as an edit.
  */
 export function restoreOpenedCopy(work: OpenedWork, stored: DesignDocument): void {
   if (!opened) return
-  const known = isRecord(work.openedCopy) ? work.openedCopy : {}
-  const beads = readRecordText(known.beads)
-  const copy = beads === null ? storedCopy(stored) : { savedAt: readInt(known.savedAt, 0), beads }
-  const form = readRecordText(known.form) ?? ''
+  const record = isRecord(work.openedCopy) ? work.openedCopy : {}
+  const beads = readRecordText(record.beads)
+  const copy = beads === null ? storedCopy(stored) : { savedAt: readInt(record.savedAt, 0), beads }
+  const form = readRecordText(record.form) ?? ''
   opened = { copy: () => copy, form: isChangedSinceOpened(work, stored) ? () => form : opened.form }
 }

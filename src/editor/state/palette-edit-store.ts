@@ -18,12 +18,12 @@ import { mergeColors, swapColors } from './colour-edits'
 import { runEdit } from './edit-pipeline'
 import { openGrid } from './grid-store'
 import { gridGenerationProvider } from './open-design'
-import { beginStroke, endStroke, historyTravels } from './undo-steps'
+import { beginStroke, endStroke, undoRedoCount } from './undo-steps'
 
 type PaletteMode = 'hueShift' | 'harmonyGenerator'
 type PaletteOperation = 'none' | 'swap' | 'merge'
 
-/** The state of recolouring the whole design, in which every new colour is a bead. */
+/** The state of the palette editor, which replaces the colours of the whole design by other beads. */
 interface PaletteEditState {
   readonly active: boolean
   readonly mode: PaletteMode
@@ -38,7 +38,7 @@ interface PaletteEditState {
   readonly firstSelectedColor: Argb | null
 }
 
-const ended = {
+const inactive = {
   active: false,
   snapshot: null,
   referenceHue: 0,
@@ -48,7 +48,7 @@ const ended = {
 } as const
 
 export const paletteEditProvider = createStore<PaletteEditState>({
-  ...ended,
+  ...inactive,
   mode: 'hueShift',
   strategy: 'complementary',
   generatedPalettes: [],
@@ -64,7 +64,7 @@ export function togglePaletteEdit(): void {
   if (getState().active) {
     endPaletteEdit()
   } else {
-    setState({ ...ended, active: true })
+    setState({ ...inactive, active: true })
     refreshPaletteSnapshot()
   }
 }
@@ -72,15 +72,15 @@ export function togglePaletteEdit(): void {
 export function endPaletteEdit(): void {
   if (!getState().active) return
   finishSlide()
-  setState(ended)
+  setState(inactive)
 }
 
 /** Takes the present colours as the starting point for later shifts. */
 export function refreshPaletteSnapshot(): void {
   const snapshot = captureColorSnapshot(openGrid())
-  const strip = paletteProvider.getState()
-  places = { strip, order: colorOrderHolder.getState().colorOrder }
-  lastTrial = { ...strip, colorMapping: snapshot.colorMapping, inHand: strip.current }
+  const palette = paletteProvider.getState()
+  beforeRecolouring = { palette, order: colorOrderHolder.getState().colorOrder }
+  lastRecolouring = { ...palette, colorMapping: snapshot.colorMapping, selectedOriginal: palette.current }
   const referenceHue = referenceHueOf(snapshot)
   const isFitting = (palette: readonly Argb[]) => palette.length === snapshot.colorMapping.size
   setState(({ generatedPalettes }) => ({
@@ -91,39 +91,43 @@ export function refreshPaletteSnapshot(): void {
   }))
 }
 
-/**
- * The palette and colour order at the time of the snapshot. Replacement beads take these places, so that no old bead
- * remains.
- */
-let places: { readonly strip: PaletteState; readonly order: readonly Argb[] } | null = null
+/** The palette and colour order at the time of the snapshot. New beads take the positions of the old ones. */
+let beforeRecolouring: { readonly palette: PaletteState; readonly order: readonly Argb[] } | null = null
 
 /** The palette after the last recolouring. Any difference since then was made by the user. */
-let lastTrial: PaletteState & {
+let lastRecolouring: PaletteState & {
   readonly colorMapping: ColourSnapshot['colorMapping']
   /** The snapshot colour that the selected bead replaces. Undefined if the user added the bead later. */
-  readonly inHand: Argb | undefined
+  readonly selectedOriginal: Argb | undefined
 }
 
-/** Replaces old beads by new ones in the palette and keeps what the user has added since. */
-function renewStrip(): void {
+/** Replaces old beads by new ones in the palette and keeps what the user has added since the snapshot. */
+function updatePalette(): void {
   const { snapshot } = getState()
-  if (!snapshot || !places) return
+  if (!snapshot || !beforeRecolouring) return
   const { colorMapping } = snapshot
-  const now = (colour: Argb) => colorMapping.get(colour) ?? colour
+  const replacement = (colour: Argb) => colorMapping.get(colour) ?? colour
   const { colours, current } = paletteProvider.getState()
-  const added = colours.filter((colour) => !lastTrial.colours.includes(colour))
-  const inHand = current === lastTrial.current ? lastTrial.inHand : originalOf(current)
+  const added = colours.filter((colour) => !lastRecolouring.colours.includes(colour))
+  const selectedOriginal =
+    current === lastRecolouring.current ? lastRecolouring.selectedOriginal : originalOf(current)
   paletteProvider.setState({
-    colours: [...new Set([...places.strip.colours.map(now), ...added, ...usedGridColours(openGrid())])],
-    current: inHand === undefined ? current : now(inHand),
+    colours: [
+      ...new Set([
+        ...beforeRecolouring.palette.colours.map(replacement),
+        ...added,
+        ...usedGridColours(openGrid()),
+      ]),
+    ],
+    current: selectedOriginal === undefined ? current : replacement(selectedOriginal),
   })
-  lastTrial = { ...paletteProvider.getState(), colorMapping, inHand }
+  lastRecolouring = { ...paletteProvider.getState(), colorMapping, selectedOriginal }
 }
 
 /** The snapshot colour that this bead replaced in the last recolouring. */
 function originalOf(bead: Argb): Argb | undefined {
-  const { colorMapping } = lastTrial
-  const originals = [...(places?.strip.colours ?? []), ...colorMapping.keys()]
+  const { colorMapping } = lastRecolouring
+  const originals = [...(beforeRecolouring?.palette.colours ?? []), ...colorMapping.keys()]
   return originals.find((colour) => (colorMapping.get(colour) ?? colour) === bead)
 }
 
@@ -131,8 +135,8 @@ function originalOf(bead: Argb): Argb | undefined {
 let slideStart: Grid | null = null
 
 /**
- * Recolours the design while the slider moves, all in one undo step. At its starting position, the original colours
- * return.
+ * Recolours the design while the slider moves, all in one undo step. At the slider's starting position, the original
+ * colours return.
  */
 export function setCurrentHue(currentHue: number): void {
   const { snapshot, referenceHue } = getState()
@@ -156,7 +160,7 @@ export function applyHueShift(targetHue: number): void {
 function finishSlide(): void {
   if (!slideStart) return
   endStroke()
-  if (openGrid() !== slideStart) renewStrip()
+  if (openGrid() !== slideStart) updatePalette()
   slideStart = null
 }
 
@@ -184,7 +188,7 @@ export function applyHarmonyPalette(palette: readonly Argb[]): void {
   const { snapshot } = getState()
   if (!snapshot) return
   recolour(harmonisedBeads(snapshot.colorMapping.keys(), palette, beads()))
-  renewStrip()
+  updatePalette()
 }
 
 /** Restores the colours of the snapshot. */
@@ -192,7 +196,7 @@ export function resetPaletteEdit(): void {
   const { snapshot, referenceHue } = getState()
   if (!snapshot) return
   recolour(originalColours(snapshot))
-  renewStrip()
+  updatePalette()
   setState({ currentHue: referenceHue })
 }
 
@@ -204,13 +208,13 @@ function recolour(newColours: ReadonlyMap<Argb, Argb>): void {
   const present = colorCounts(openGrid())
   const colorMapping = new Map(
     [...snapshot.colorMapping].map(([original, current]) => {
-      const now = newColours.get(original) ?? current
-      return [original, present.has(now) || now === original ? now : current]
+      const next = newColours.get(original) ?? current
+      return [original, present.has(next) || next === original ? next : current]
     }),
   )
   setState({ snapshot: { ...snapshot, colorMapping } })
   // Letters stay with their beads through all intermediate colours.
-  const order = places?.order.map((colour) => colorMapping.get(colour) ?? colour)
+  const order = beforeRecolouring?.order.map((colour) => colorMapping.get(colour) ?? colour)
   if (order && colorOrderHolder.getState().isSet) colorOrderHolder.setState({ colorOrder: order })
 }
 
@@ -230,7 +234,7 @@ export function pickPaletteColour(colour: Argb): boolean {
   if (colour !== first) {
     const run = pendingOperation === 'swap' ? swapColors : mergeColors
     run(first, colour)
-    beginAnew()
+    restartFromCurrentColours()
   }
   cancelPaletteOperation()
   return true
@@ -241,12 +245,12 @@ export function cancelPaletteOperation(): void {
   setState({ active, pendingOperation: 'none', firstSelectedColor: null })
 }
 
-/** Called when the colours were changed by another function. */
-function beginAnew(): void {
+/** Called when colours were changed by a swap, a merge, undo or redo, or because the user redefined a bead's colour. */
+function restartFromCurrentColours(): void {
   slideStart = null
   if (getState().snapshot) refreshPaletteSnapshot()
 }
 
 gridGenerationProvider.subscribe(endPaletteEdit)
-historyTravels.subscribe(beginAnew)
-recolouredBeads.subscribe(beginAnew)
+undoRedoCount.subscribe(restartFromCurrentColours)
+recolouredBeads.subscribe(restartFromCurrentColours)

@@ -35,8 +35,8 @@ import { beginStroke, clearHistory, endStroke, redo, undo } from './undo-steps'
 
 const beads = [opaqueWhite, 0xffff0000, 0xff00ff00, 0xff0000ff]
 
-/** Numbers below a limit that look random and are the same in every run. */
-function dice(seed: number) {
+/** Pseudo-random integers below a limit, the same in every run. */
+function seededRandom(seed: number) {
   let state = seed
   return (limit: number) => {
     state = (Math.imul(state, 1664525) + 1013904223) >>> 0
@@ -44,7 +44,7 @@ function dice(seed: number) {
   }
 }
 
-/** All that a user can do to a grid, each time somewhere else. */
+/** All edits that a user can make, at random places. */
 function possibleEdits(roll: (limit: number) => number, canChangeSize: boolean): (() => unknown)[] {
   const one = <T>(choices: readonly T[]) => choices[roll(choices.length)]
   const somewhere = () => [roll(openGridSize().rows), roll(openGridSize().columns)] as const
@@ -117,7 +117,7 @@ function possibleEdits(roll: (limit: number) => number, canChangeSize: boolean):
   ]
 }
 
-/** Whether beads fill the outline of a locked piece and nothing else. */
+/** Whether the beads still fill exactly the outline of a locked piece. */
 function hasLockedShape(grid: Grid, before: Grid): boolean {
   const layout = staggerLayoutProvider.getState()
   if (!layout?.requiresEmptyCellLock) return true
@@ -133,13 +133,13 @@ function hasLockedShape(grid: Grid, before: Grid): boolean {
   )
 }
 
-/** How the beads are sewn. Peyote lies alike with its usual layout and with none. */
-const sewnNow = () => ({ ...currentStitch(), layout: effectiveStaggerLayout() })
+/** The stitch with its effective layout, because peyote is the same with its default layout and with none. */
+const effectiveStitch = () => ({ ...currentStitch(), layout: effectiveStaggerLayout() })
 
-/** All that undo brings back. */
+/** Everything that undo restores. */
 const openPiece = () => ({
   grid: openGrid(),
-  stitch: sewnNow(),
+  stitch: effectiveStitch(),
   colours: colorOrderHolder.getState().colorOrder,
 })
 
@@ -159,20 +159,21 @@ test.each(choices)('$template.id $starMode stays whole through a long evening of
   resetMirrors()
   beginWithGrid({ grid, triangleSideRowCount: sideRows, warpedSquareSideRowCount: sideRows })
 
-  const roll = dice(2026)
+  const roll = seededRandom(2026)
   const edits = possibleEdits(roll, sideRows === null)
   for (let evening = 0; evening < 3; evening++) {
     setColorOrderFromList(usedGridColours(openGrid()))
     const first = structuredClone(openPiece())
     for (let count = 0; count < 50; count++) {
       const { grid: before, history } = gridProvider.getState()
-      const sewnBefore = sewnNow()
+      const sewnBefore = effectiveStitch()
       setCurrentColour([noBead, ...beads][roll(beads.length + 1)])
       edits[roll(edits.length)]()
 
       const { grid: after, history: newHistory } = gridProvider.getState()
       const { rows, columns } = openGridSize()
-      const isChanged = reuseEqualRows(before, after) !== before || !isDeepStrictEqual(sewnNow(), sewnBefore)
+      const isChanged =
+        reuseEqualRows(before, after) !== before || !isDeepStrictEqual(effectiveStitch(), sewnBefore)
       expect(newHistory.undo.length - history.undo.length).toBe(isChanged ? 1 : 0)
       expect(after.every((cells) => cells.length === columns)).toBe(true)
       expect(sideRows !== null || isValidGridSize(rows, columns)).toBe(true)

@@ -8,7 +8,7 @@ import { openGrid } from './grid-store'
 /** True while the search is running. */
 export const refreshingColours = createStore<boolean>(false)
 
-/** Replaces every bead whose colour no maker sells by the most similar Delica. */
+/** Replaces every colour that is not in a bead catalogue by the most similar Delica. */
 export async function refreshColors(): Promise<void> {
   if (refreshingColours.getState()) return
   refreshingColours.setState(true)

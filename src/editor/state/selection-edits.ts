@@ -6,17 +6,17 @@ import { type CopiedCells, placeClipboardContent } from '../operations/paste-cel
 import {
   withSelectionDeleted,
   withSelectionMirrored,
-  withSelectionTurned,
+  withSelectionRotated,
 } from '../operations/selection-transforms'
 import { runEdit } from './edit-pipeline'
 import { openSewnGrid } from './open-piece'
 import { drawColorProvider } from './stitch-state'
 
-/** Copies or moves the selected beads to a place some rows and columns away. */
-export function moveSelection(selection: CellMask, rows: number, columns: number, cut: boolean): boolean {
-  const vacated = cut ? drawColorProvider.getState() : null
+/** Copies or moves the selected beads by this number of rows and columns. */
+export function moveSelection(selection: CellMask, rows: number, columns: number, isCut: boolean): boolean {
+  const cutFill = isCut ? drawColorProvider.getState() : null
   return runEdit('moveSelection', (grid) =>
-    withSelectionMoved(grid, openSewnGrid(), selection, { rows, columns }, vacated),
+    withSelectionMoved(grid, openSewnGrid(), selection, { rows, columns }, cutFill),
   )
 }
 
@@ -31,7 +31,7 @@ export function mirrorSelectionVertically(selection: CellMask): boolean {
 }
 
 export function rotateSelectionClockwise(selection: CellMask): boolean {
-  return runEdit('transformSelection', (grid) => withSelectionTurned(grid, selection))
+  return runEdit('transformSelection', (grid) => withSelectionRotated(grid, selection))
 }
 
 export function deleteSelectedBeads(selection: CellMask): boolean {
@@ -39,13 +39,18 @@ export function deleteSelectedBeads(selection: CellMask): boolean {
 }
 
 /**
- * Pastes copied beads with the top left corner of their box on a cell. With `leaves`, removes them from their old
- * place. Returns the number of pasted beads.
+ * Pastes copied beads with the top left corner of their bounding box on a cell. With `removesOriginals`, also removes
+ * them from their old place. Returns the number of pasted beads.
  */
-export function pasteClipboardContent(content: CopiedCells, anchor: CellReference, leaves = false): number {
+export function pasteClipboardContent(
+  content: CopiedCells,
+  anchor: CellReference,
+  removesOriginals = false,
+): number {
   const beads = placeClipboardContent(content, openSewnGrid(), anchor)
   const colour = drawColorProvider.getState()
-  const vacated = leaves && beads.length > 0 ? content.cells.map((cell) => ({ ...cell, colour })) : []
+  const vacated =
+    removesOriginals && beads.length > 0 ? content.cells.map((cell) => ({ ...cell, colour })) : []
   runEdit('paste', (grid) => withBeads(withBeads(grid, vacated), beads))
   return beads.length
 }

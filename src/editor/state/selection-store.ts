@@ -21,7 +21,7 @@ export interface SelectionState {
   readonly lassoPoints: readonly Point[]
 }
 
-const nothing: SelectionState = {
+const noSelection: SelectionState = {
   selectionRect: null,
   selectedCells: new CellMask(0, 0),
   isMoving: false,
@@ -33,14 +33,14 @@ const nothing: SelectionState = {
   lassoPoints: [],
 }
 
-export const mainSelection = createStore<SelectionState>(nothing)
+export const mainSelection = createStore<SelectionState>(noSelection)
 
 export function clearSelection(): void {
-  mainSelection.setState(nothing)
+  mainSelection.setState(noSelection)
 }
 
 export function startRectSelection(cell: CellReference | null): void {
-  mainSelection.setState({ ...nothing, isSelecting: true, anchorCell: cell, currentCell: cell })
+  mainSelection.setState({ ...noSelection, isSelecting: true, anchorCell: cell, currentCell: cell })
 }
 
 export function startLassoSelection(cell: CellReference | null, point: Point): void {
@@ -57,13 +57,19 @@ export function updateLassoSelection(currentCell: CellReference | null, lassoPoi
 }
 
 export function finalizeSelection(selectedCells: CellMask): void {
-  if (mainSelection.getState().isSelecting) mainSelection.setState({ ...nothing, selectedCells })
+  if (mainSelection.getState().isSelecting) mainSelection.setState({ ...noSelection, selectedCells })
 }
 
 export function startMove(moveStart: Point): void {
   const { selectedCells } = mainSelection.getState()
   if (selectedCells.size === 0) return
-  mainSelection.setState({ ...nothing, selectedCells, isMoving: true, moveStart, moveOffset: { x: 0, y: 0 } })
+  mainSelection.setState({
+    ...noSelection,
+    selectedCells,
+    isMoving: true,
+    moveStart,
+    moveOffset: { x: 0, y: 0 },
+  })
 }
 
 export function updateMove({ x, y }: Point): void {
@@ -77,7 +83,7 @@ export function endMove(): void {
   mainSelection.setState({ isMoving: false, moveStart: null, moveOffset: null })
 }
 
-/** After a change of size, the same cells contain other beads. */
+/** After a change of size, the selection would contain other beads. */
 onGridChanged(() => {
   const { selectedCells } = mainSelection.getState()
   const { rows, columns } = openGridSize()

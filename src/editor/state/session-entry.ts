@@ -2,7 +2,7 @@ import { clamp } from '../../basics/rounding'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
 import { ownBox, pageOwner, whenOwnerLeaves } from '../../platform/storage/own-entries'
-import { beforeEditorComes, hasEditor } from './session-keeper'
+import { beforeTakingEditor, hasEditor } from './session-keeper'
 
 /** A stored text that restores a part of the editor after a reload. Only the window that has the editor writes it. */
 interface SessionEntry {
@@ -16,37 +16,37 @@ interface SessionEntry {
 
 interface SessionEntryRules {
   /**
-   * The delay between a change and its writing, in milliseconds. It grows with the duration of a write, so that writing
-   * takes at most a tenth of the time.
+   * The delay between a change and its writing. It grows with the duration of a write, so that writing takes at most a
+   * tenth of the time.
    */
-  readonly wait: { readonly shortest: number; readonly longest: number }
+  readonly delayMs: { readonly min: number; readonly max: number }
   /** Returns the text when it is written. Null when there is nothing to store. */
   readonly text: () => string | null
-  readonly written?: (text: string) => void
+  readonly onWritten?: (text: string) => void
   readonly failures: { readonly write: string; readonly clear: string }
 }
 
 export function sessionEntry(
   key: string,
-  { wait, text, written, failures }: SessionEntryRules,
+  { delayMs, text, onWritten, failures }: SessionEntryRules,
 ): SessionEntry {
   let timer: ReturnType<typeof setTimeout> | undefined
   let isDue = false
   /** The user who made the change. It must never be written to another user's session. */
-  let maker: string | null = null
-  let pause = wait.shortest
-  let last: Promise<void> = Promise.resolve()
+  let changedBy: string | null = null
+  let currentDelayMs = delayMs.min
+  let lastWrite: Promise<void> = Promise.resolve()
 
   const write = async () => {
     isDue = false
-    if (!hasEditor() || maker !== pageOwner()) return
+    if (!hasEditor() || changedBy !== pageOwner()) return
     try {
       const start = performance.now()
       const textNow = text()
       if (textNow === null) return
       await ownBox('settings').put(key, textNow)
-      pause = clamp(10 * (performance.now() - start), wait.shortest, wait.longest)
-      written?.(textNow)
+      currentDelayMs = clamp(10 * (performance.now() - start), delayMs.min, delayMs.max)
+      onWritten?.(textNow)
     } catch (error) {
       isDue = true // a full disk may have space later
       logError(failures.write, error)
@@ -55,8 +55,8 @@ export function sessionEntry(
   const flush = () => {
     clearTimeout(timer)
     timer = undefined
-    if (isDue) last = write()
-    return last
+    if (isDue) lastWrite = write()
+    return lastWrite
   }
   const clear = async () => {
     clearTimeout(timer)
@@ -70,13 +70,13 @@ export function sessionEntry(
   }
   beforePageHides(flush)
   whenOwnerLeaves({ putAway: flush })
-  beforeEditorComes(() => ownBox('settings').reload([key]))
+  beforeTakingEditor(() => ownBox('settings').reload([key]))
   return {
     read: () => ownBox('settings').get(key),
     writeSoon: () => {
       isDue = true
-      maker = pageOwner()
-      timer ??= setTimeout(() => last.then(flush), pause)
+      changedBy = pageOwner()
+      timer ??= setTimeout(() => lastWrite.then(flush), currentDelayMs)
     },
     flush,
     clear,

@@ -10,18 +10,18 @@ export const editorWindow = createStore<'this' | 'another' | null>(null)
 export const hasEditor = () => editorWindow.getState() === 'this'
 
 let isEditorShown = false
-const losses = new Set<() => unknown>()
-let lastLoss: Promise<void> = Promise.resolve()
+const lossListeners = new Set<() => unknown>()
+let lossHandled: Promise<void> = Promise.resolve()
 
 /** Registers a callback for when another window takes the editor: this window's state becomes outdated. */
 export function whenEditorIsLost(forget: () => unknown): void {
-  losses.add(forget)
+  lossListeners.add(forget)
 }
 
 async function loseEditor(): Promise<void> {
   editorWindow.setState(null)
   if (isEditorShown) closeAllDialogs()
-  for (const forget of losses) await forget()
+  for (const forget of lossListeners) await forget()
   editorWindow.setState('another')
 }
 
@@ -29,29 +29,29 @@ const lock = windowLock('orvane-editor', {
   isInUse: () => isEditorShown && isPageSeen(),
   store: storeEverything,
   async lost(hasSlept) {
-    lastLoss = loseEditor()
-    await lastLoss
+    lossHandled = loseEditor()
+    await lossHandled
     if (hasSlept && isEditorShown && isPageSeen()) await takeEditor()
   },
 })
 
-const arrivals = new Set<() => Promise<void>>()
+const refreshCallbacks = new Set<() => Promise<void>>()
 
 /** Registers a callback that reloads stored data which another window may have changed. */
-export function beforeEditorComes(refresh: () => Promise<void>): void {
-  arrivals.add(refresh)
+export function beforeTakingEditor(refresh: () => Promise<void>): void {
+  refreshCallbacks.add(refresh)
 }
 
 /**
- * Moves the editor to this window, unless somebody is working with it in another window. With `insists`, does so
- * anyway.
+ * Moves the editor to this window, unless the user is working with it in another window. With `insists`, moves it in
+ * any case.
  */
 export async function takeEditor({ insists = false } = {}): Promise<void> {
   if (hasEditor()) return
   editorWindow.setState(null)
-  await lastLoss
+  await lossHandled
   if (await lock.take(insists)) {
-    await Promise.all([...arrivals].map((refresh) => refresh()))
+    await Promise.all([...refreshCallbacks].map((refresh) => refresh()))
     await flushBoxes() // includes designs that the other window has just saved
   }
   editorWindow.setState(lock.isHeld() ? 'this' : 'another')

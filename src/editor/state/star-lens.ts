@@ -45,8 +45,8 @@ function showWovenSquare(): boolean {
 /** The square of the current step. For a heading without beads, the nearest step with beads is used. */
 function wovenSquare(): number {
   const { steps, currentStepIndex } = tutorialModeProvider.getState()
-  for (let away = 0; away < steps.length; away++) {
-    for (const step of [steps[currentStepIndex + away], steps[currentStepIndex - away]]) {
+  for (let distance = 0; distance < steps.length; distance++) {
+    for (const step of [steps[currentStepIndex + distance], steps[currentStepIndex - distance]]) {
       const cell = step?.positions[0]
       if (cell) return clamp(Math.floor(cell.row / 4), 0, starSectorCount() - 1)
     }

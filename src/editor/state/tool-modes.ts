@@ -2,29 +2,29 @@ import type { Argb } from '../../basics/argb'
 import { createStore, type Store } from '../../basics/store'
 import { clearSelection } from './selection-store'
 
-const off = () => createStore<boolean>(false)
+const modeSwitch = () => createStore<boolean>(false)
 
 /** One finger moves the view. */
 export const panModeProvider = createStore<boolean>(true)
 /** Dragging selects cells or moves the selection. */
-export const selectModeProvider = off()
+export const selectModeProvider = modeSwitch()
 /** A touch fills an area. */
-export const fillModeProvider = off()
+export const fillModeProvider = modeSwitch()
 /** A touch selects the colour of a bead for painting. */
-export const eyeDropperModeProvider = off()
+export const eyeDropperModeProvider = modeSwitch()
 /** The eye dropper stays active and searches for beads that are similar to the touched one. */
-export const huefindModeProvider = off()
+export const huefindModeProvider = modeSwitch()
 
 type SelectionToolMode = 'rectangle' | 'lasso'
 export const selectionToolMode = createStore<SelectionToolMode>('rectangle')
 /** Moved beads are removed from their old place. */
-export const cutModeProvider = off()
+export const cutModeProvider = modeSwitch()
 /** The next touch on the grid pastes the copied beads. */
-export const tapToPasteMode = off()
+export const tapToPasteMode = modeSwitch()
 
-export const gridControlsOpenProvider = off()
-export const beadSizePanelOpenProvider = off()
-export const mirrorToolbarOpenProvider = off()
+export const gridControlsOpenProvider = modeSwitch()
+export const beadSizePanelOpenProvider = modeSwitch()
+export const mirrorToolbarOpenProvider = modeSwitch()
 
 export type GridLocationOperation = 'insertRow' | 'insertColumn' | 'removeRow' | 'removeColumn'
 
@@ -43,22 +43,22 @@ export function recordSampledColour(colour: Argb): void {
   lastSampledColour.setState({ colour, time: new Date() }, true)
 }
 
-const turn = (isOn: boolean, ...modes: readonly Store<boolean>[]) => {
+const setModes = (isOn: boolean, ...modes: readonly Store<boolean>[]) => {
   for (const mode of modes) mode.setState(isOn, true)
 }
 
 export function setEyeDropperMode(isOn: boolean): void {
-  turn(false, huefindModeProvider)
-  turn(isOn, eyeDropperModeProvider)
+  setModes(false, huefindModeProvider)
+  setModes(isOn, eyeDropperModeProvider)
 }
 
 export function setHuefindMode(isOn: boolean): void {
-  turn(isOn, huefindModeProvider, eyeDropperModeProvider)
+  setModes(isOn, huefindModeProvider, eyeDropperModeProvider)
 }
 
 export function setPanMode(isOn: boolean): void {
   if (isOn) setSelectMode(false)
-  turn(isOn, panModeProvider)
+  setModes(isOn, panModeProvider)
 }
 
 let pansAfterSelecting = false
@@ -68,11 +68,11 @@ export function setSelectMode(isOn: boolean): void {
   if (isOn === selectModeProvider.getState()) return
   if (isOn) {
     pansAfterSelecting = panModeProvider.getState()
-    turn(false, panModeProvider)
+    setModes(false, panModeProvider)
   } else {
     clearSelection()
-    turn(false, cutModeProvider)
-    if (pansAfterSelecting) turn(true, panModeProvider)
+    setModes(false, cutModeProvider)
+    if (pansAfterSelecting) setModes(true, panModeProvider)
   }
-  turn(isOn, selectModeProvider)
+  setModes(isOn, selectModeProvider)
 }

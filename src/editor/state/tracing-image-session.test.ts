@@ -7,7 +7,7 @@ import { deviceFiles } from '../../platform/storage/device-files'
 import { watchFailedWrites } from '../../platform/storage/failed-writes'
 import { openInEditor } from './incoming-design'
 import { stitchOf } from './stitch-state'
-import { isPhotographSeen, setTracingImageFromBytes, tracingImageProvider } from './tracing-image'
+import { isPhotographVisible, setTracingImageFromBytes, tracingImageProvider } from './tracing-image'
 import { keepTracingImage } from './tracing-image-session'
 
 connectCloud({ accounts: { current: () => ({ uid: 'ann' }) } } as unknown as Cloud)
@@ -26,7 +26,7 @@ const enterEditor = () => (leaveEditor = keepTracingImage())
 
 afterEach(() => leaveEditor())
 
-/** The editor with a photograph under the rose, closed and loaded again. */
+/** Opens a design, adds a photograph, and closes the editor as a reload does. */
 async function reloadWithPhotograph() {
   await open('rose')
   enterEditor()
@@ -46,13 +46,13 @@ test.each<[string, string | null, boolean, boolean]>([
   await open('rose')
   setTracingImageFromBytes(Uint8Array.of(1))
   await open(id, isResumed)
-  expect(isPhotographSeen(tracing())).toBe(isSeen)
+  expect(isPhotographVisible(tracing())).toBe(isSeen)
 
   await reloadWithPhotograph()
   await open(id, isResumed)
   enterEditor()
   await vi.waitFor(() => expect(tracing().imageBytes).not.toBeNull())
-  expect(isPhotographSeen(tracing())).toBe(isSeen)
+  expect(isPhotographVisible(tracing())).toBe(isSeen)
 })
 
 test('a photograph that finds no room on the device is told of, and none comes back in its place', async () => {

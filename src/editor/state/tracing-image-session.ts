@@ -9,14 +9,14 @@ import { type TracingImageState, tracingImageProvider } from './tracing-image'
 
 /** The photograph's position and settings. Its bytes are too large for this entry and are stored in a file. */
 const entry = sessionEntry('tracing_image', {
-  wait: { shortest: 100, longest: 1000 },
+  delayMs: { min: 100, max: 1000 },
   text: placeText,
   failures: { write: 'Error saving the tracing image: ', clear: 'Error clearing the tracing image: ' },
 })
 
 function placeText(): string {
-  const { imageBytes: _, sample: __, stretchMode: ___, ...kept } = tracingImageProvider.getState()
-  return JSON.stringify(kept)
+  const { imageBytes: _, sample: __, stretchMode: ___, ...stored } = tracingImageProvider.getState()
+  return JSON.stringify(stored)
 }
 
 const fileName = () => ownFile('tracing')
@@ -26,13 +26,13 @@ export function keepTracingImage(): () => void {
   const { imageBytes } = tracingImageProvider.getState()
   if (imageBytes === null) {
     void restoreTracingImage()
-  } else if (imageBytes !== keptBytes) {
+  } else if (imageBytes !== storedBytes) {
     // The photograph was chosen while the editor was closed.
-    void keepBytes(imageBytes)
+    void storeBytes(imageBytes)
     entry.writeSoon()
   }
   const stop = tracingImageProvider.subscribe((now, before) => {
-    if (now.imageBytes !== before.imageBytes) void keepBytes(now.imageBytes)
+    if (now.imageBytes !== before.imageBytes) void storeBytes(now.imageBytes)
     if (now.imageBytes) entry.writeSoon()
   })
   return () => {
@@ -42,9 +42,9 @@ export function keepTracingImage(): () => void {
 }
 
 /** The content of the file. */
-let keptBytes: TracingImageState['imageBytes'] = null
+let storedBytes: TracingImageState['imageBytes'] = null
 
-async function keepBytes(bytes: TracingImageState['imageBytes']): Promise<void> {
+async function storeBytes(bytes: TracingImageState['imageBytes']): Promise<void> {
   const file = fileName()
   if (!file || !hasEditor()) return
   try {
@@ -54,7 +54,7 @@ async function keepBytes(bytes: TracingImageState['imageBytes']): Promise<void> 
       await entry.clear()
       await deviceFiles().delete(file)
     }
-    keptBytes = bytes
+    storedBytes = bytes
   } catch (error) {
     reportFailedWrite(error)
     // Otherwise a reload would show the previous photograph.
@@ -75,7 +75,7 @@ async function restoreTracingImage(): Promise<void> {
     // The user may have chosen another photograph in the meantime.
     const now = tracingImageProvider.getState()
     if (now.imageBytes || file !== fileName()) return
-    keptBytes = imageBytes
+    storedBytes = imageBytes
     const place = readPlace(stored)
     tracingImageProvider.setState({ ...place, isVisible: now.isVisible && place.isVisible, imageBytes })
   } catch (error) {
@@ -85,14 +85,14 @@ async function restoreTracingImage(): Promise<void> {
 
 /** Keeps only fields with the expected type. */
 function readPlace(stored: Record<string, unknown>): Partial<TracingImageState> {
-  const first = tracingImageProvider.getInitialState()
-  const sound = Object.entries(stored).filter(
-    ([name, value]) => typeof value === typeof first[name as keyof TracingImageState] && name !== 'place',
+  const defaults = tracingImageProvider.getInitialState()
+  const valid = Object.entries(stored).filter(
+    ([name, value]) => typeof value === typeof defaults[name as keyof TracingImageState] && name !== 'place',
   )
   const { place } = stored
   const isPlace = Array.isArray(place) && place.length === 6 && place.every(Number.isFinite)
   return {
-    ...Object.fromEntries(sound),
+    ...Object.fromEntries(valid),
     place: isPlace ? (place as unknown as TracingImageState['place']) : null,
   }
 }

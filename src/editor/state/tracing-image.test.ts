@@ -2,8 +2,8 @@ import { beforeEach, expect, test } from 'vitest'
 import { eyeDropperModeProvider, setEyeDropperMode, setHuefindMode } from './tool-modes'
 import {
   clearTracingImage,
+  effectiveGridOpacity,
   endPeek,
-  seenGridOpacity,
   setTracingImageFromBytes,
   setTracingImageLocked,
   stretchTracingImage,
@@ -36,7 +36,7 @@ test('fingers stretch in the chosen direction only, and not without end', () => 
 
 test('beads are seen through only while there is a photograph to see, and until they get its colours', () => {
   toggleGridOpacity()
-  const seen = () => seenGridOpacity(tracing())
+  const seen = () => effectiveGridOpacity(tracing())
   const opacities = [seen()]
   toggleTracingImage()
   opacities.push(seen())

@@ -9,7 +9,7 @@ export type StretchMode = 'none' | 'vertical' | 'horizontal'
 
 /** A photograph behind or in front of the grid, for tracing. */
 export interface TracingImageState {
-  /** Also used before the photograph has loaded, which can already be hidden. */
+  /** Can be set before the photograph has loaded. */
   readonly isVisible: boolean
   readonly opacity: number
   readonly imageBytes: Uint8Array<ArrayBuffer> | null
@@ -73,12 +73,12 @@ export function setTracingImageLocked(isLocked: boolean): void {
   if (isLocked && !huefindModeProvider.getState()) setEyeDropperMode(false)
 }
 
-export const isPhotographSeen = ({ isVisible, imageBytes }: TracingImageState) =>
+export const isPhotographVisible = ({ isVisible, imageBytes }: TracingImageState) =>
   isVisible && imageBytes !== null
 
 /** Without a visible photograph, the grid is always opaque. */
-export const seenGridOpacity = (tracing: TracingImageState) =>
-  isPhotographSeen(tracing) ? tracing.gridOpacity : 1
+export const effectiveGridOpacity = (tracing: TracingImageState) =>
+  isPhotographVisible(tracing) ? tracing.gridOpacity : 1
 
 const peekOpacity = 0.3
 
@@ -108,6 +108,6 @@ export function stretchTracingImage(factor: number): void {
   if (stretchMode === 'vertical') setStretchScale({ stretchY: stretchY * factor })
 }
 
-/** Restores the photograph's original proportions. */
+/** Restores the photograph's original proportions and fits it into the view again. */
 export const resetStretch = () =>
   tracingImageProvider.setState({ place: null, isAligned: false, stretchX: 1, stretchY: 1 })

@@ -7,10 +7,10 @@ import { colorCounts, usedGridColours } from '../../colour/used-colours'
 import {
   type GridNotifier,
   type GridSnapshot,
-  gridChanged,
   gridHistory,
   gridProvider,
   gridSnapshot,
+  notifyGridChanged,
   openGrid,
 } from './grid-store'
 import { endUnfinishedTools } from './open-design'
@@ -50,7 +50,10 @@ export function abandonStroke(): void {
   stroke = null
 }
 
-/** Only for the edit pipeline: shows an edited grid and records the previous state if it can be undone. */
+/**
+ * Only for the edit pipeline: shows an edited grid and records the previous state if it can be undone. During a stroke
+ * only the first edit is recorded.
+ */
 export function publishEdit(
   edited: Partial<GridNotifier> & { readonly grid: Grid },
   before: GridSnapshot | null,
@@ -63,7 +66,7 @@ export function publishEdit(
 }
 
 /** Only for the edit pipeline: shows a grid without a history. */
-export function publishAnew(design: GridNotifier): void {
+export function publishDesign(design: GridNotifier): void {
   stroke = null
   publish(design)
 }
@@ -74,12 +77,12 @@ export function clearHistory(): void {
 }
 
 /** Counts undo and redo operations, for tools that have to restart after them. */
-export const historyTravels = createStore<number>(0)
+export const undoRedoCount = createStore<number>(0)
 
-export const undo = () => travel('undo')
-export const redo = () => travel('redo')
+export const undo = () => undoOrRedo('undo')
+export const redo = () => undoOrRedo('redo')
 
-function travel(direction: 'undo' | 'redo'): void {
+function undoOrRedo(direction: 'undo' | 'redo'): void {
   const { history } = gridProvider.getState()
   const { stitch: changesStitch, palette: changesPalette } = history[direction].at(-1) ?? {}
   if (changesStitch) endUnfinishedTools()
@@ -93,7 +96,7 @@ function travel(direction: 'undo' | 'redo'): void {
   // If a stroke is still in progress, its further edits become a new undo step.
   if (stroke?.isRunning) beginStroke()
   else stroke = null
-  historyTravels.setState((count) => count + 1)
+  undoRedoCount.setState((count) => count + 1)
 }
 
 function restore(
@@ -105,8 +108,8 @@ function restore(
   restoreColorOrder(colourOrder)
   publish({ ...snapshot, history })
   if (palette) restorePalette(palette, (colour) => present.has(colour))
-  else putAtHand(usedGridColours(snapshot.grid).filter((colour) => !present.has(colour)))
-  gridChanged()
+  else addToPalette(usedGridColours(snapshot.grid).filter((colour) => !present.has(colour)))
+  notifyGridChanged()
 }
 
 function publish(next: Partial<GridNotifier> & { readonly grid: Grid }): void {
@@ -114,8 +117,11 @@ function publish(next: Partial<GridNotifier> & { readonly grid: Grid }): void {
   followGridColors(next.grid)
 }
 
-/** Adds colours that returned with an undo to the palette, which may have lost them. Blank beads are never in it. */
-function putAtHand(returned: readonly Argb[]): void {
+/**
+ * Adds colours that an undo has brought back to the palette, which may have lost them. The white of blank beads is
+ * never added.
+ */
+function addToPalette(returned: readonly Argb[]): void {
   const { colours } = paletteProvider.getState()
   const missing = returned.filter((colour) => colour !== opaqueWhite && !colours.includes(colour))
   if (missing.length > 0) setPaletteColours([...colours, ...missing])

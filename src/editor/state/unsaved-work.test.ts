@@ -29,8 +29,8 @@ async function openStored() {
   await openInEditor({ grid, stitch, document, beadSize: document.beadSizeOrDefault })
 }
 
-/** As a reload does. Versions before this one told less of the design. */
-async function comeBack(forgotten: readonly string[] = []) {
+/** Simulates a reload. `forgotten` lists fields that older versions did not store. */
+async function reload(forgotten: readonly string[] = []) {
   await writeCurrentWork()
   const session = JSON.parse(storeBox('settings').get<string>('current_work')!)
   for (const key of forgotten) delete session[key]
@@ -67,7 +67,7 @@ test.each([
 ])('%s of a stored design has changed', async (_, change, expected) => {
   await openStored()
   change()
-  expect([hasUnsavedWork(), await comeBack()]).toEqual([expected, expected])
+  expect([hasUnsavedWork(), await reload()]).toEqual([expected, expected])
 })
 
 test.each([
@@ -78,7 +78,7 @@ test.each([
   async (change, expected) => {
     await openStored()
     change()
-    expect(await comeBack(['openedCopy'])).toBe(expected)
+    expect(await reload(['openedCopy'])).toBe(expected)
   },
 )
 

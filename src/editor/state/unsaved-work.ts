@@ -13,15 +13,15 @@ import type { WorkingState } from './working-state-record'
  * Checks for a kind of work that is lost when another design is opened. `stored` is null for a design that was never
  * saved.
  */
-type Question = (work: WorkingState, stored: DesignDocument | null) => boolean
+type UnsavedCheck = (work: WorkingState, stored: DesignDocument | null) => boolean
 
 const hasColours = ({ grid }: WorkingState) => usedGridColours(grid).some((colour) => colour !== opaqueWhite)
 
-const isUnsavedPiece: Question = (work, stored) =>
+const isUnsavedPiece: UnsavedCheck = (work, stored) =>
   hasColours(work) && (stored === null || isChangedSinceOpened(work, stored))
 
 /** Reading steps that are being recorded. */
-const hasUnsavedSteps: Question = ({ recording, unsavedDesign, customInstructionsJson }, stored) => {
+const hasUnsavedRecording: UnsavedCheck = ({ recording, unsavedDesign, customInstructionsJson }, stored) => {
   const filled = recording.steps.filter(({ indices }) => indices.length > 0)
   const saved =
     parseCustomInstructions(customInstructionsJson) ??
@@ -29,19 +29,21 @@ const hasUnsavedSteps: Question = ({ recording, unsavedDesign, customInstruction
   return filled.length > 0 && JSON.stringify(filled) !== JSON.stringify(saved?.steps ?? [])
 }
 
-/** Sessions of older versions also contain steps that are already saved with the design. */
-const hasUnsavedOrder: Question = ({ customInstructionsJson }, stored) =>
+/** Sessions of older versions also contain instructions that are already saved with the design. */
+const hasUnsavedInstructions: UnsavedCheck = ({ customInstructionsJson }, stored) =>
   customInstructionsJson !== null && customInstructionsJson !== stored?.customInstructionsJson
 
-const questions = [isUnsavedPiece, hasUnsavedSteps, hasUnsavedOrder]
+const unsavedChecks = [isUnsavedPiece, hasUnsavedRecording, hasUnsavedInstructions]
 
 /** Whether the open design contains work that is not stored anywhere. Ask this before another design replaces it. */
 export function hasUnsavedWork(): boolean {
   const work = presentWork()
-  return work !== null && questions.some((isUnsaved) => isUnsaved(work, storedDesign(work.designId ?? '')))
+  return (
+    work !== null && unsavedChecks.some((isUnsaved) => isUnsaved(work, storedDesign(work.designId ?? '')))
+  )
 }
 
-/** Whether the beads to be woven are not saved yet. */
+/** Whether the open design has beads that are not saved yet. */
 export function hasUnsavedBeads(): boolean {
   const work = presentWork()
   if (!work || !hasColours(work)) return false

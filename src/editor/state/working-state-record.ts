@@ -102,8 +102,8 @@ function sessionFields(state: WorkingState): StoredRecord {
   }
 }
 
-/** These may be long. */
-const seldomChanged = ['unsavedDesign', 'customInstructionsJson', 'recording'] as const
+/** Possibly long fields. They are omitted from the changes unless they differ. */
+const rarelyChanged = ['unsavedDesign', 'customInstructionsJson', 'recording'] as const
 
 /**
  * The difference between a session and several earlier ones: all small fields, and the cells that differ from any of
@@ -117,9 +117,9 @@ export function sessionChangesText(state: WorkingState, others: readonly Working
     )
     return changes ? [`"${index}":${changes}`] : []
   })
-  const isKnown = (name: (typeof seldomChanged)[number]) =>
+  const isKnown = (name: (typeof rarelyChanged)[number]) =>
     others.length > 0 && others.every((other) => other[name] === state[name])
-  const unchanged = Object.fromEntries(seldomChanged.filter(isKnown).map((name) => [name, undefined]))
+  const unchanged = Object.fromEntries(rarelyChanged.filter(isKnown).map((name) => [name, undefined]))
   return `{"changedRows":{${rows.join()}},${JSON.stringify({ ...sessionFields(state), ...unchanged }).slice(1)}`
 }
 
@@ -136,17 +136,17 @@ function rowChanges(row: Uint32Array, others: readonly (Uint32Array | undefined)
   return cells.length > 0 ? `{${cells.join()}}` : null
 }
 
-/** Applies such a difference to a stored session. */
+/** Applies such changes to a stored session. */
 export function withSessionChanges(
   stored: StoredRecord,
   { changedRows, ...changes }: StoredRecord,
 ): StoredRecord {
-  const known = olderGridTexts(stored)
+  const storedRows = olderGridTexts(stored)
   const changed = isRecord(changedRows) ? changedRows : {}
   const gridColors = Array.from({ length: readInt(changes.rows, 0) }, (_, row) => {
     const cells = changed[row]
     if (Array.isArray(cells)) return cells
-    return isRecord(cells) ? Object.assign([...(known[row] ?? [])], cells) : (known[row] ?? [])
+    return isRecord(cells) ? Object.assign([...(storedRows[row] ?? [])], cells) : (storedRows[row] ?? [])
   })
   return { ...stored, ...changes, gridColors, gridColorsJson: undefined }
 }
@@ -156,7 +156,10 @@ function listText(texts: readonly string[]): string {
   return `[${texts.reduce((list, text) => (list ? `${list},${text}` : text), '')}]`
 }
 
-/** Only these fields of guided weaving; the others are stored with the progress of the design. */
+/**
+ * The fields of guided weaving that are either on or off. Its other settings are stored with the progress of the
+ * design.
+ */
 const savedSwitches = [
   'isActive',
   'showingEvenBeads',

@@ -45,8 +45,8 @@ const green = 0xff00ff00
 const roundBeads = designBeadSizeFromEntry(miyukiBeadSizes[2])
 const saved = () => JSON.parse(storeBox('settings').get<string>('current_work')!)
 
-/** As after a reload. */
-function beginVisit() {
+/** The state after a reload. */
+function resetEditor() {
   const reset = <State>(store: Store<State>) => store.setState(store.getInitialState(), true)
   reset(gridProvider)
   reset(stitchStyleProvider)
@@ -69,7 +69,7 @@ function whatIsOpen() {
   }
 }
 
-beforeEach(beginVisit)
+beforeEach(resetEditor)
 
 test('beads put at hand come back before one is drawn, and outlive the design of the last visit', async () => {
   await clearCurrentWork()
@@ -78,11 +78,11 @@ test('beads put at hand come back before one is drawn, and outlive the design of
   paletteProvider.setState(palette)
   await writeCurrentWork()
   stop()
-  beginVisit()
+  resetEditor()
   await restoreEditorWorkingState()
   expect(paletteProvider.getState()).toEqual(palette)
 
-  beginVisit()
+  resetEditor()
   await createDesignFromLayout(selectTemplate(stitchTemplateCatalog[0], roundBeads))
   expect(paletteProvider.getState()).toEqual(palette)
 })
@@ -100,7 +100,7 @@ test.each(stitchTemplateCatalog)('$name comes back as it was left', async (templ
   const left = whatIsOpen()
   await writeCurrentWork()
 
-  beginVisit()
+  resetEditor()
   expect(hasOpenWork()).toBe(false)
   await restoreEditorWorkingState()
   expect(whatIsOpen()).toEqual(left)
@@ -112,7 +112,7 @@ test('a copy that is not saved yet keeps its name and what else it was given', a
   const copy = { name: 'Rose (Copy)', canReshare: false, customInstructionsJson: '[]' }
   currentDesignProvider.setState(DesignDocument.fromMap({ ...copy, gridColors: [['0']] }), true)
   await writeCurrentWork()
-  beginVisit()
+  resetEditor()
   currentDesignProvider.setState(null, true)
   await restoreEditorWorkingState()
   expect(currentDesignProvider.getState()?.data).toEqual(copy)
@@ -165,7 +165,7 @@ test('beads that the user recoloured since have their new colour', async () => {
   setPaletteColours([noBead, gunmetal])
   paintCell(0, 0, gunmetal)
   await writeCurrentWork()
-  beginVisit()
+  resetEditor()
   recolour({ code: 'DB0001', name: 'Gunmetal', colour: darker })
   await restoreEditorWorkingState()
   expect([openGrid()[0][0], paletteProvider.getState().colours]).toEqual([darker, [noBead, darker]])
@@ -189,7 +189,7 @@ test('a layout that was only tried out comes back with its panel, and goes with 
   documentWords.setState({ notes: 'For Ann', materials: new Map([[red, { code: 'R1', name: '' }]]) })
   const typed = documentWords.getState()
   await writeCurrentWork()
-  beginVisit()
+  resetEditor()
   await restoreEditorWorkingState()
   expect([activeToolbarProvider.getState(), whatIsOpen()]).toEqual(['layoutEditing', tried])
   expect(documentWords.getState()).toEqual(typed)
@@ -209,7 +209,7 @@ test('a touch is stored at once, beside the session that was written before', as
 
   const left = whatIsOpen()
   stop()
-  beginVisit()
+  resetEditor()
   await restoreEditorWorkingState()
   expect(whatIsOpen()).toEqual(left)
 })

@@ -38,20 +38,20 @@ const failures = { write: 'Error auto-saving current work: ', clear: 'Error clea
 
 /** The complete session. Writing it takes time for a large design. */
 const work = sessionEntry(key, {
-  wait: { shortest: 1000, longest: 10_000 },
+  delayMs: { min: 1000, max: 10_000 },
   text: () => (hasOpenWork() ? openWorkText() : null),
-  written: workIsWritten,
+  onWritten: onWorkWritten,
   failures,
 })
 
 /** The changes since the complete session was written. Small enough to be written while the page closes. */
 const recentChanges = sessionEntry(`${key}_changes`, {
-  wait: { shortest: 0, longest: 20 },
+  delayMs: { min: 0, max: 20 },
   text: () => (hasOpenWork() ? recentChangesText() : null),
   failures,
 })
 
-/** False until a design was opened or a bead painted: the stored session must not be overwritten before. */
+/** False until a design was opened or a bead painted. Before that, the stored session must not be overwritten. */
 export const hasOpenWork = () => gridProvider.getState().holdsWork
 
 /** Stores the session after every change. Returns the function that stops it. */
@@ -59,16 +59,16 @@ export function keepWorkingState(): () => void {
   written = [undefined] // another page may have written since
   const stop = watchReads(openWork, writeWorkSoon)
   writeWorkSoon()
-  const stopCollecting = paletteProvider.subscribe(keepFirstPalette)
+  const stopWatchingPalette = paletteProvider.subscribe(countPaletteAsWork)
   return () => {
     stop()
-    stopCollecting()
+    stopWatchingPalette()
     void flushWork()
   }
 }
 
-/** A change of the palette counts as work, unless an earlier session still has to be restored. */
-function keepFirstPalette({ colours }: PaletteState, before: PaletteState): void {
+/** A changed palette counts as work, unless an earlier session still has to be restored. */
+function countPaletteAsWork({ colours }: PaletteState, before: PaletteState): void {
   if (colours !== before.colours && !hasOpenWork() && work.read() === undefined)
     gridProvider.setState({ holdsWork: true })
 }
@@ -110,7 +110,7 @@ interface WrittenSession {
 let written: readonly (WrittenSession | undefined)[] = [undefined]
 
 /** More versions only accumulate when writing fails. */
-const mostWritten = 4
+const maxWritten = 4
 
 /** The JSON text of each row at the last write. Most rows are reused. */
 let writtenRows: ReadonlyMap<Uint32Array, string> = new Map()
@@ -119,24 +119,24 @@ function openWorkText(): string {
   const state = openWork()
   const rows = new Map<Uint32Array, string>()
   const text = workingStateText(state, savedHistory(gridProvider.getState().history), (row) => {
-    const known = rows.get(row) ?? writtenRows.get(row) ?? rowText(row)
-    rows.set(row, known)
-    return known
+    const json = rows.get(row) ?? writtenRows.get(row) ?? rowText(row)
+    rows.set(row, json)
+    return json
   })
   writtenRows = rows
-  written = written.length < mostWritten ? [...written, { text, state, changeCount }] : [undefined]
+  written = written.length < maxWritten ? [...written, { text, state, changeCount }] : [undefined]
   return text
 }
 
-function workIsWritten(text: string): void {
-  const place = written.findIndex((session) => session?.text === text)
-  if (place > 0) written = written.slice(place)
+function onWorkWritten(text: string): void {
+  const index = written.findIndex((session) => session?.text === text)
+  if (index > 0) written = written.slice(index)
   if (written[0]?.changeCount === changeCount) void recentChanges.clear()
 }
 
 function recentChangesText(): string {
-  const known = written.flatMap((session) => (session ? [session.state] : []))
-  return sessionChangesText(openWork(), known.length === written.length ? known : [])
+  const knownStates = written.flatMap((session) => (session ? [session.state] : []))
+  return sessionChangesText(openWork(), knownStates.length === written.length ? knownStates : [])
 }
 
 function openWork(): WorkingState {
@@ -160,18 +160,18 @@ function openWork(): WorkingState {
   }
 }
 
-const mostCharacters = 2_000_000
+const maxCharacters = 2_000_000
 const charactersPerCell = 11
 
 /** The nearest undo and redo steps that fit the size limit. */
 function savedHistory({ undo, redo }: History<{ readonly grid: Grid }>): SavedHistory {
-  let room = mostCharacters
-  const isTooMuch = ({ grid }: { readonly grid: Grid }) => {
-    room -= rowCount(grid) * columnCount(grid) * charactersPerCell
-    return room < 0
+  let charactersLeft = maxCharacters
+  const exceedsLimit = ({ grid }: { readonly grid: Grid }) => {
+    charactersLeft -= rowCount(grid) * columnCount(grid) * charactersPerCell
+    return charactersLeft < 0
   }
   const nearest = (steps: typeof undo) =>
-    steps.slice(steps.findLastIndex(isTooMuch) + 1).map(({ grid }) => grid)
+    steps.slice(steps.findLastIndex(exceedsLimit) + 1).map(({ grid }) => grid)
   return { undo: nearest(undo), redo: nearest(redo) }
 }
 
@@ -198,7 +198,7 @@ function moveFromPreferences(): void {
   void removePreference(key)
 }
 
-/** The current work, also before the editor has restored it. */
+/** The current work, read from the stored session if the editor has not restored it yet. */
 export const presentWork = (): WorkingState | null => (hasOpenWork() ? openWork() : readCurrentWork())
 
 /**
@@ -208,7 +208,7 @@ export const presentWork = (): WorkingState | null => (hasOpenWork() ? openWork(
 export async function restoreEditorWorkingState(): Promise<WorkingState | null> {
   const stored = readCurrentWork()
   if (!stored) return null
-  const state = await withPresentColours(stored)
+  const state = await withCurrentColours(stored)
   const {
     palette,
     customColors,
@@ -222,7 +222,7 @@ export async function restoreEditorWorkingState(): Promise<WorkingState | null> 
   const { designId, designerId: _, unsavedDesign, ...design } = rest
   const document = designId === null ? unsavedDesign : storedDesign(designId)
   await openInEditor({ ...design, document, isResumed: true })
-  putBackAtHand({ palette, customColors })
+  restoreColours({ palette, customColors })
   tutorialModeProvider.setState({ ...tutorial, isActive: false })
   recordingProvider.setState(recording, true)
   documentWords.setState(words, true)
@@ -234,28 +234,28 @@ export async function restoreEditorWorkingState(): Promise<WorkingState | null> 
   return state
 }
 
-/** For a visit that starts with another design: the palette survives. */
+/** Restores only the palette of the last session, for a visit that starts with another design. */
 export async function restorePalette(): Promise<void> {
   const stored = hasOpenWork() ? null : readCurrentWork()
-  if (stored) putBackAtHand(await withPresentColours(stored))
+  if (stored) restoreColours(await withCurrentColours(stored))
 }
 
-function putBackAtHand({ palette, customColors }: Pick<WorkingState, 'palette' | 'customColors'>): void {
+function restoreColours({ palette, customColors }: Pick<WorkingState, 'palette' | 'customColors'>): void {
   if (palette.colours.length > 0) paletteProvider.setState(palette)
   if (customColors.length > 0) customColorsProvider.setState(customColors, true)
 }
 
-/** The user may have changed bead colours since, on another page or device. */
-async function withPresentColours(state: WorkingState): Promise<WorkingState> {
+/** The user may have redefined bead colours since, on another page or device. */
+async function withCurrentColours(state: WorkingState): Promise<WorkingState> {
   if (!hasOwnColours()) return state
   await registerBuiltInBeadColours().catch((error) => logError('Beads keep their old colours: ', error))
   const changed = changedColours()
-  const now = (colour: Argb) => changed.get(colour) ?? colour
+  const recoloured = (colour: Argb) => changed.get(colour) ?? colour
   const { grid, palette, colorOrder } = state
   return {
     ...state,
     grid: withColoursReplaced(grid, changed),
-    palette: { colours: palette.colours.map(now), current: now(palette.current) },
-    colorOrder: colorOrder.map(now),
+    palette: { colours: palette.colours.map(recoloured), current: recoloured(palette.current) },
+    colorOrder: colorOrder.map(recoloured),
   }
 }

@@ -10,7 +10,7 @@ import type { Tool } from './tool'
 
 export const eyeDropper: Tool = {
   isOn: eyeDropperModeProvider.getState,
-  putAway: () => setHuefindMode(false),
+  turnOff: () => setHuefindMode(false),
   needs: ['touch'],
   stroke: pickStroke,
 }
@@ -18,14 +18,14 @@ export const eyeDropper: Tool = {
 /** Finds beads that are similar to the touched one. */
 export const huefind: Tool = {
   isOn: huefindModeProvider.getState,
-  putAway: () => setHuefindMode(false),
+  turnOff: () => setHuefindMode(false),
   needs: ['panel'],
-  within: 'eyeDropper',
+  parent: 'eyeDropper',
 }
 
 export const fill: Tool = {
   isOn: fillModeProvider.getState,
-  putAway: () => fillModeProvider.setState(false),
+  turnOff: () => fillModeProvider.setState(false),
   needs: ['touch'],
   stroke: fillStroke,
 }

@@ -5,15 +5,15 @@ import type { Tool } from './tool'
 /** Inserts, removes and shifts rows and columns. */
 export const gridControl: Tool = {
   isOn: gridControlsOpenProvider.getState,
-  putAway: () => gridControlsOpenProvider.setState(false),
+  turnOff: () => gridControlsOpenProvider.setState(false),
   needs: ['panel'],
 }
 
 /** Inserts or removes a row or column at the touched cell. */
 export const line: Tool = {
   isOn: () => gridLocationOperationProvider.getState() !== null,
-  putAway: () => gridLocationOperationProvider.setState(null),
+  turnOff: () => gridLocationOperationProvider.setState(null),
   needs: ['touch'],
-  within: 'gridControl',
+  parent: 'gridControl',
   tap: ({ cell }) => runLocationOperation(cell),
 }

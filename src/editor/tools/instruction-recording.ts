@@ -4,7 +4,7 @@ import { onCell, type Tool } from './tool'
 /** Records the order in which beads are touched as reading instructions. */
 export const instructionRecording: Tool = {
   isOn: () => recordingProvider.getState().isRecording,
-  putAway: pauseRecording,
+  turnOff: pauseRecording,
   needs: ['panel', 'touch'],
   tap: onCell(addBeadToCurrentStep),
 }

@@ -6,9 +6,9 @@ import type { Tool } from './tool'
 /** Colours of the legend can be tapped at any time. */
 export const legend: Tool = {
   isOn: () => true,
-  putAway: () => {},
+  turnOff: () => {},
   needs: [],
-  takes: ({ at, cell }) => cell === null && legendPlaceAt(openLegend(), at) !== undefined,
+  accepts: ({ at, cell }) => cell === null && legendPlaceAt(openLegend(), at) !== undefined,
   tap: ({ at }) => {
     const place = legendPlaceAt(openLegend(), at)
     if (place) pickLegendColour(place.entry.colour)

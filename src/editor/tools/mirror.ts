@@ -6,16 +6,16 @@ import { onCell, type Tool } from './tool'
 
 export const mirror: Tool = {
   isOn: mirrorToolbarOpenProvider.getState,
-  putAway: () => mirrorToolbarOpenProvider.setState(false),
+  turnOff: () => mirrorToolbarOpenProvider.setState(false),
   needs: ['panel'],
 }
 
 /** Puts the mirror axes on the touched bead. */
 export const mirrorAxis: Tool = {
   isOn: () => mirrorAxisProvider.getState().awaitsTap,
-  putAway: () => mirrorAxisProvider.setState({ awaitsTap: false }),
+  turnOff: () => mirrorAxisProvider.setState({ awaitsTap: false }),
   needs: ['touch'],
-  within: 'mirror',
+  parent: 'mirror',
   tap: onCell(({ row, column }) => {
     setMirrorAxis(row, column)
     showSuccessMessage(translateKey('mirror.axis_set'))

@@ -1,17 +1,17 @@
 import { endPaletteEdit, paletteEditProvider } from '../state/palette-edit-store'
 import { starToolbarVisibleProvider } from '../state/star-lens'
-import { isPhotographSeen, tracingImageProvider } from '../state/tracing-image'
+import { isPhotographVisible, tracingImageProvider } from '../state/tracing-image'
 import type { Tool } from './tool'
 
 export const paletteEditing: Tool = {
   isOn: () => paletteEditProvider.getState().active,
-  putAway: endPaletteEdit,
+  turnOff: endPaletteEdit,
   needs: ['panel'],
 }
 
 export const star: Tool = {
   isOn: starToolbarVisibleProvider.getState,
-  putAway: () => starToolbarVisibleProvider.setState(false),
+  turnOff: () => starToolbarVisibleProvider.setState(false),
   needs: ['panel'],
 }
 
@@ -19,8 +19,8 @@ export const star: Tool = {
 export const imageStretch: Tool = {
   isOn: () => {
     const tracing = tracingImageProvider.getState()
-    return isPhotographSeen(tracing) && tracing.stretchMode !== 'none'
+    return isPhotographVisible(tracing) && tracing.stretchMode !== 'none'
   },
-  putAway: () => tracingImageProvider.setState({ stretchMode: 'none' }),
+  turnOff: () => tracingImageProvider.setState({ stretchMode: 'none' }),
   needs: ['panel'],
 }

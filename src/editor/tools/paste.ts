@@ -6,9 +6,9 @@ import type { Tool } from './tool'
 /** Places the copied beads at the touched cell. */
 export const paste: Tool = {
   isOn: tapToPasteMode.getState,
-  putAway: () => tapToPasteMode.setState(false),
+  turnOff: () => tapToPasteMode.setState(false),
   needs: ['touch'],
-  within: 'selection',
+  parent: 'selection',
   tap: ({ at }) => {
     const canvas = openCanvas()
     const { point, cells } = canvas.pointAmongCells(canvas.screenToGrid(at))

@@ -7,7 +7,7 @@ import { onCell, type Tool } from './tool'
 /** Two touches choose the rows that are repeated over the rest of the grid. */
 export const repeat: Tool = {
   isOn: () => repeatToolProvider.getState().repeatSelecting,
-  putAway: resetRepeatTool,
+  turnOff: resetRepeatTool,
   needs: ['panel', 'touch'],
   tap: onCell(chooseRow),
 }

@@ -5,16 +5,16 @@ import type { GridTouch, Tool } from './tool'
 /** Dragging selects beads or moves the selection. */
 export const selection: Tool = {
   isOn: selectModeProvider.getState,
-  putAway: () => setSelectMode(false),
+  turnOff: () => setSelectMode(false),
   needs: ['panel', 'touch'],
 }
 
 /** A tap outside the selection clears it. */
 export const selectedBeads: Tool = {
   isOn: () => mainSelection.getState().selectedCells.size > 0,
-  putAway: clearSelection,
+  turnOff: clearSelection,
   needs: [],
-  within: 'selection',
+  parent: 'selection',
   tap: leaveSelection,
 }
 

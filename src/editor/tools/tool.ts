@@ -12,14 +12,16 @@ export interface GridTouch {
 /** An editor tool: what touches on the grid do while it is active. */
 export interface Tool {
   readonly isOn: () => boolean
-  readonly putAway: () => void
-  /** Resources that only one tool can use. When two active tools need the same one, the earlier tool ends. */
+  readonly turnOff: () => void
+  /**
+   * Resources that only one tool can use. When a tool is switched on, other tools that need the same one are switched
+   * off.
+   */
   readonly needs: readonly ('panel' | 'touch')[]
-  /** The parent tool. This tool ends with it. */
-  readonly within?: string
-  /** Returns false to leave a touch to the tools behind it. */
-  readonly takes?: (touch: GridTouch) => boolean
-  /** Runs on a tap. */
+  /** The parent tool. When it is switched off, this tool is too. Both can use the same resources. */
+  readonly parent?: string
+  /** Returns false to leave a touch to the tools after it. */
+  readonly accepts?: (touch: GridTouch) => boolean
   readonly tap?: (touch: GridTouch) => void
   /** For tools that work along the whole path of the finger. */
   readonly stroke?: Interaction

@@ -69,8 +69,8 @@ test.each([
   expect(Object.entries(isOn).flatMap(([mode, on]) => (on ? [mode] : []))).toEqual(expected)
 })
 
-/** What the next touch is for, apart from the selection. */
-const waitingTools = () => {
+/** The tools that wait for a touch, except for the selection. */
+const activeTouchTools = () => {
   const isOn = {
     fill: modes.fillModeProvider.getState(),
     eyeDropper: modes.eyeDropperModeProvider.getState(),
@@ -85,17 +85,17 @@ const waitingTools = () => {
 test('the tool that was asked for last has the next touch, and no other waits behind it', () => {
   modes.fillModeProvider.setState(true)
   toggleRepeatTool()
-  expect(waitingTools()).toEqual(['repeat'])
+  expect(activeTouchTools()).toEqual(['repeat'])
   modes.gridLocationOperationProvider.setState('insertRow', true)
-  expect(waitingTools()).toEqual(['line'])
+  expect(activeTouchTools()).toEqual(['line'])
   toggleMirrorAxisPick()
   modes.setEyeDropperMode(true)
-  expect(waitingTools()).toEqual(['eyeDropper'])
+  expect(activeTouchTools()).toEqual(['eyeDropper'])
 
   toggleRepeatTool()
   modes.setSelectMode(true)
   modes.tapToPasteMode.setState(true)
-  expect(waitingTools()).toEqual(['paste'])
+  expect(activeTouchTools()).toEqual(['paste'])
   modes.setSelectMode(false)
-  expect(waitingTools()).toEqual([])
+  expect(activeTouchTools()).toEqual([])
 })

@@ -15,7 +15,7 @@ import { selectedBeads, selection } from './selection'
 import type { GridTouch, Tool } from './tool'
 import { weaving } from './weaving'
 
-/** Every tool. A touch of the grid goes to the first that is on and has a use for it. */
+/** All tools by priority: a touch goes to the first active tool that accepts it. */
 const tools = {
   weaving,
   legend,
@@ -42,20 +42,20 @@ export type ToolName = keyof typeof tools
 const all = Object.entries(tools) as [ToolName, Tool][]
 const painting: Pick<Tool, 'tap' | 'stroke'> = { stroke: paintStroke }
 
-/** What a touch of the grid means. */
-export interface MeantTouch extends GridTouch, Pick<Tool, 'tap' | 'stroke'> {}
+/** A touch with the actions of the tool that receives it. Without such a tool, the touch paints. */
+export interface ToolTouch extends GridTouch, Pick<Tool, 'tap' | 'stroke'> {}
 
-export function meaningOf(at: Point): MeantTouch {
+export function toolTouchAt(at: Point): ToolTouch {
   const touch = { at, cell: cellUnder(at) }
   const tool = all.find(
-    ([, { isOn, tap, stroke, takes = () => true }]) => (tap || stroke) && isOn() && takes(touch),
+    ([, { isOn, tap, stroke, accepts = () => true }]) => (tap || stroke) && isOn() && accepts(touch),
   )
   const { tap, stroke } = tool?.[1] ?? painting
   return { ...touch, tap, stroke }
 }
 
-/** The finger, or a key in its place, has left the grid where it came. */
-export function finishTap({ tap, stroke, ...touch }: MeantTouch): void {
+/** Runs the action of a tap, from a finger or the keyboard. */
+export function finishTap({ tap, stroke, ...touch }: ToolTouch): void {
   if (stroke) {
     stroke.start(touch.at)
     stroke.end()
@@ -64,9 +64,9 @@ export function finishTap({ tap, stroke, ...touch }: MeantTouch): void {
   }
 }
 
-export const tapGridAt = (at: Point) => finishTap(meaningOf(at))
+export const tapGridAt = (at: Point) => finishTap(toolTouchAt(at))
 
-/** Whose panel is open. */
+/** The tool whose panel is open. */
 export const activeToolbarProvider = derived(
   (): ToolName | 'none' =>
     all.find(([, { needs, isOn }]) => needs.includes('panel') && isOn())?.[0] ?? 'none',
@@ -74,16 +74,16 @@ export const activeToolbarProvider = derived(
 
 export function closeActiveToolbar(): void {
   const open = activeToolbarProvider.getState()
-  if (open !== 'none') tools[open].putAway()
+  if (open !== 'none') tools[open].turnOff()
 }
 
 for (const [name, tool] of all) {
   derived(tool.isOn).subscribe((isOn) => {
-    for (const [other, { isOn: isOtherOn, putAway, within, needs }] of all) {
+    for (const [other, { isOn: isOtherOn, turnOff, parent, needs }] of all) {
       if (other === name || !isOtherOn()) continue
-      const belongsTogether = within === name || tool.within === other
+      const belongsTogether = parent === name || tool.parent === other
       const competes = needs.some((need) => tool.needs.includes(need)) && !belongsTogether
-      if (isOn ? competes : within === name) putAway()
+      if (isOn ? competes : parent === name) turnOff()
     }
   })
 }

@@ -1,10 +1,10 @@
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import type { Tool } from './tool'
 
-/** While the piece is woven, the design stays as it is. */
+/** Ignores taps, because the design must not change during guided weaving. */
 export const weaving: Tool = {
   isOn: () => tutorialModeProvider.getState().isActive,
-  putAway: () => {},
+  turnOff: () => {},
   needs: [],
   tap: () => {},
 }

@@ -6,7 +6,9 @@ import type { ClipboardContent } from '../state/clipboard-content'
 /** A place where dragged beads can be dropped. Points are in page coordinates. */
 export interface BeadDropTarget {
   readonly accepts?: (content: ClipboardContent) => boolean
-  /** Called while beads are dragged above it. Returns true when the target itself shows them at their new place. */
+  /**
+   * Called while beads are dragged above the target. Returns true when the target itself shows them at their new place.
+   */
   readonly hover: (content: ClipboardContent, at: Point) => boolean
   /** Called when the beads have left the target or were dropped. */
   readonly leave: () => void
@@ -24,8 +26,8 @@ interface BeadDrag {
 
 export const beadDragProvider = createStore<BeadDrag | null>(null)
 
-/** How long a finger has to rest on beads to pick them up, in milliseconds. */
-export const liftDelay = 250
+/** How long a finger has to rest on beads to pick them up. */
+export const liftDelayMs = 250
 
 const targets = new Map<Element, BeadDropTarget>()
 
@@ -37,7 +39,7 @@ export function acceptBeads(element: Element, target: BeadDropTarget): () => voi
 /** The pointer that drags the beads. */
 export type Press = Pick<PointerEvent, 'pointerId' | 'clientX' | 'clientY'>
 
-/** Drags the beads with this pointer until it is released. Used by all grids and by the clipboard. */
+/** Drags the beads with this pointer until it is released. Escape cancels the drag. */
 export function startBeadDrag(content: ClipboardContent, press: Press): void {
   const listening = new AbortController()
   const move = (event: Press) => {
@@ -55,8 +57,8 @@ export function startBeadDrag(content: ClipboardContent, press: Press): void {
   }
   const listen = <Name extends keyof WindowEventMap>(
     name: Name,
-    hear: (event: WindowEventMap[Name]) => void,
-  ) => window.addEventListener(name, hear, { signal: listening.signal, capture: true })
+    listener: (event: WindowEventMap[Name]) => void,
+  ) => window.addEventListener(name, listener, { signal: listening.signal, capture: true })
 
   listen('pointermove', move)
   listen('pointerup', (event) => {
@@ -85,29 +87,29 @@ function moveTo(at: Point): void {
   beadDragProvider.setState({ ...drag, at, over: over ?? null, isPreviewed }, true)
 }
 
-/** For a picture of beads: picks them up when a finger rests on it. */
+/** Starts a drag when a finger rests on a picture of beads. `content` is read at that moment. */
 export function liftAfterHold(press: Press, content: () => ClipboardContent | null): void {
   const waiting = new AbortController()
   const timer = setTimeout(() => {
     waiting.abort()
     const beads = content()
     if (beads) startBeadDrag(beads, press)
-  }, liftDelay)
-  const giveUp = () => {
+  }, liftDelayMs)
+  const cancel = () => {
     clearTimeout(timer)
     waiting.abort()
   }
   const options = { signal: waiting.signal, capture: true }
-  window.addEventListener('pointerup', giveUp, options)
-  window.addEventListener('pointercancel', giveUp, options)
+  window.addEventListener('pointerup', cancel, options)
+  window.addEventListener('pointercancel', cancel, options)
   window.addEventListener(
     'pointermove',
     ({ clientX, clientY }) => {
-      if (Math.hypot(clientX - press.clientX, clientY - press.clientY) > tremble) giveUp()
+      if (Math.hypot(clientX - press.clientX, clientY - press.clientY) > moveThresholdPx) cancel()
     },
     options,
   )
 }
 
-/** In pixels. A finger that moves further is not resting. */
-const tremble = 8
+/** A finger that moves further is not resting. */
+const moveThresholdPx = 8

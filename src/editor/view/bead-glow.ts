@@ -28,7 +28,7 @@ export function glowInLegend(colour: Argb): void {
  * Adds a vibration and a glow at the start of a stroke, so that the user notices that the finger now uses the tool and
  * does not move the view.
  */
-export function glowing(stroke: Interaction): Interaction {
+export function withGlow(stroke: Interaction): Interaction {
   return {
     ...stroke,
     start: (at) => {

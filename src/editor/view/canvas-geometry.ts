@@ -9,7 +9,7 @@ import type { ShownPiece } from '../painters/grid-painter-config'
 import { type PatternPlaces, patternPlaces, type VisitBead, visitBeads } from '../painters/pattern-places'
 import { QuarterTurns } from '../painters/quarter-turns'
 
-/** The centre of a bead in the drawing, and its tilt. */
+/** The centre of a bead in the drawing, and its rotation in radians. */
 export interface BeadPlace extends Point {
   readonly turn: number
 }
@@ -54,17 +54,20 @@ export class CanvasGeometry {
   }
 
   screenToGrid(at: Point): Point {
-    return this.turns.unturned(this.screenToShown(at))
+    return this.turns.unrotate(this.screenToShown(at))
   }
 
-  /** The place of something that is upright on the screen, such as a swatch of the legend. */
+  /**
+   * Converts a point of the rotated drawing to the place of something that is upright on the screen, such as a swatch
+   * of the legend.
+   */
   uprightAt(shown: Point): BeadPlace {
-    return { ...this.turns.unturned(shown), turn: -this.turns.angle }
+    return { ...this.turns.unrotate(shown), turn: -this.turns.angle }
   }
 
   gridToScreen(point: Point): Point {
     const { corner, turns, view } = this
-    const { x, y } = turns.turned(point)
+    const { x, y } = turns.rotate(point)
     return { x: corner.x + view.scale * x, y: corner.y + view.scale * y }
   }
 

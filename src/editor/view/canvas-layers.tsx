@@ -1,6 +1,6 @@
 import { Box } from '@mui/material'
 import { useStore } from '../../ui/use-store'
-import { isPhotographSeen, seenGridOpacity, tracingImageProvider } from '../state/tracing-image'
+import { effectiveGridOpacity, isPhotographVisible, tracingImageProvider } from '../state/tracing-image'
 import { DragGhost } from './drag-ghost'
 import { EditorGridView } from './editor-grid-view'
 import { TracingImageLayer } from './tracing-image-layer'
@@ -9,15 +9,15 @@ import { TracingImageLayer } from './tracing-image-layer'
 export function CanvasLayers() {
   const tracing = useStore(tracingImageProvider)
   return (
-    <Box sx={drawingTable}>
+    <Box sx={layersStyle}>
       <TracingImageLayer />
       <Box
         sx={{
           position: 'absolute',
           inset: 0,
           zIndex: tracing.isOnTop ? -1 : 0,
-          opacity: seenGridOpacity(tracing),
-          pointerEvents: isPhotographSeen(tracing) && !tracing.isLocked ? 'none' : 'auto',
+          opacity: effectiveGridOpacity(tracing),
+          pointerEvents: isPhotographVisible(tracing) && !tracing.isLocked ? 'none' : 'auto',
         }}
       >
         <EditorGridView />
@@ -27,8 +27,10 @@ export function CanvasLayers() {
   )
 }
 
-/** Numbers and legend are written in dark letters, whatever colours the system puts in place of the page's. */
-const drawingTable = {
+/**
+ * Numbers and legend are painted in dark colours, so the system's high-contrast mode must not replace the background.
+ */
+const layersStyle = {
   position: 'absolute',
   inset: 0,
   overflow: 'hidden',

@@ -3,7 +3,7 @@ import { createStore } from '../../basics/store'
 import { tapGridAt } from '../tools/tools'
 import type { CanvasGeometry, ShownBead } from './canvas-geometry'
 import { openCanvas } from './open-canvas'
-import { bringIntoSight, zoomByStep } from './view-steps'
+import { bringIntoView, zoomByStep } from './view-steps'
 
 /** The bead that was reached with the arrow keys. */
 export const cellCursor = createStore<ShownBead | null>(null)
@@ -38,7 +38,7 @@ function moveCursor(key: string): void {
   const next = beadAfterArrow(canvas, cursorBead(canvas), key)
   if (!next) return
   cellCursor.setState(next, true)
-  bringIntoSight(canvas.gridToScreen(next))
+  bringIntoView(canvas.gridToScreen(next))
 }
 
 /** The bead that an arrow key leads to. Without a current bead, it is the one in the centre of the view. */
@@ -52,13 +52,16 @@ export function beadAfterArrow(
 
 const middle: Point = { x: 0, y: 0 }
 
-/** The cursor's position, updated for changes of the grid. */
+/** The bead at the cursor, or null when the grid no longer contains it. */
 export function cursorBead(canvas: CanvasGeometry): ShownBead | null {
   const cursor = cellCursor.getState()
   return cursor && canvas.beadOf(cursor, cursor)
 }
 
-/** In a shaped piece: the nearest bead whose direction is closer to this one than to the perpendicular. */
+/**
+ * The next bead in a direction of the screen. In a shaped piece this is the nearest bead whose direction is closer to
+ * this one than to the perpendicular.
+ */
 function beadBeside(canvas: CanvasGeometry, from: ShownBead, direction: Point): ShownBead | null {
   const origin = canvas.screenToGrid(middle)
   const target = canvas.screenToGrid(direction)
@@ -66,8 +69,8 @@ function beadBeside(canvas: CanvasGeometry, from: ShownBead, direction: Point): 
   if (canvas.isPlain) return canvas.beadOf({ row: from.row + down, column: from.column + right }, from)
   return canvas.nearestBead(from, ({ x, y }) => {
     const ahead = (x - from.x) * right + (y - from.y) * down
-    const aside = (x - from.x) * down - (y - from.y) * right
-    return ahead > 0 && Math.abs(aside) <= ahead
+    const sideways = (x - from.x) * down - (y - from.y) * right
+    return ahead > 0 && Math.abs(sideways) <= ahead
   })
 }
 

@@ -23,7 +23,7 @@ export function pickColourAt(at: Point): void {
   glowAt(at)
 }
 
-/** Called when a legend colour was tapped. A pending swap or merge uses it, else it is selected for painting. */
+/** Handles a tap on a colour of the legend: a pending swap or merge uses it, else it is selected for painting. */
 export function pickLegendColour(colour: Argb): void {
   if (pickPaletteColour(colour)) return
   const { colours } = paletteProvider.getState()

@@ -26,7 +26,7 @@ test('arrow keys lead from bead to bead as they lie on the screen, space paints,
   const grid = screen.getByRole('application')
   ;(grid.element() as HTMLElement).focus()
   await userEvent.keyboard('{ArrowRight}{ArrowRight} ')
-  // The view is turned to the right: what lies right on the screen is a row further up.
+  // The view is rotated clockwise, so the bead to the right on the screen is one row further up.
   expect(openGrid()[4][5]).toBe(red)
   await expect.element(screen.getByRole('status')).toHaveTextContent('canvas.bead')
   await userEvent.keyboard('+')
@@ -34,6 +34,6 @@ test('arrow keys lead from bead to bead as they lie on the screen, space paints,
 
   showGridView({ x: 0, y: 0, scale: 150 })
   await userEvent.keyboard('{ArrowDown}{ArrowDown}')
-  // Two beads of 186 pixels below the middle of a view of 600.
+  // The bead is two beads of 186 pixels below the centre of a view that is 600 pixels high.
   expect(gridView().y).toBeLessThan(-100)
 })

@@ -9,7 +9,7 @@ import { cellCursor, handleGridKey } from './cell-cursor'
 import { type CanvasElements, showOpenGrid } from './grid-canvas'
 import { dropOnGrid } from './grid-drop-target'
 import { GridFrame, SpokenBead } from './grid-frame'
-import { followFingers } from './grid-gestures'
+import { handleGridGestures } from './grid-gestures'
 import { keepPieceInView } from './opening-view'
 import { followNeedle } from './weaving-view'
 
@@ -33,16 +33,16 @@ function startOpenGrid(elements: CanvasElements): () => void {
     keepPieceInView(elements.frame), // must be first, so that a new size is painted only once
     showOpenGrid(elements, createGridLayers),
     followNeedle(elements.frame),
-    followFingers(elements.frame),
+    handleGridGestures(elements.frame),
     acceptBeads(elements.frame, dropOnGrid(elements.frame)),
-    showWhatMouseDoes(elements.frame),
+    updateMouseCursor(elements.frame),
   ]
   return () => {
     for (const stop of stops) stop()
   }
 }
 
-function showWhatMouseDoes(frame: HTMLElement): () => void {
+function updateMouseCursor(frame: HTMLElement): () => void {
   const show = (moves: boolean) => {
     frame.style.cursor = moves ? 'grab' : 'crosshair'
   }

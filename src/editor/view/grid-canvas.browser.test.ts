@@ -19,7 +19,7 @@ import { gridRotationProvider, showGridView } from './view-transform'
 
 const [width, height] = [400, 800]
 
-/** Every cell has a colour of its own. */
+/** A different colour in every cell. */
 const manyColours = (rows: number, columns: number): Grid =>
   gridFrom(
     Array.from({ length: rows }, (_, row) =>
@@ -27,7 +27,7 @@ const manyColours = (rows: number, columns: number): Grid =>
     ),
   )
 
-function layFrame() {
+function createFrame() {
   document.body.innerHTML = `
     <div style="position: fixed; width: ${width}px; height: ${height}px">
       <canvas></canvas><canvas></canvas><div></div><div></div>
@@ -42,8 +42,8 @@ function layFrame() {
   return { frame, beads, overlay, cursor, glow }
 }
 
-/** Tells the cell by its colour, at a point that is counted from the middle of the view. */
-function cellsSeenOn(canvas: HTMLCanvasElement): (at: Point) => CellReference {
+/** Returns a function that identifies a cell by its colour. Points are relative to the centre of the view. */
+function cellFinder(canvas: HTMLCanvasElement): (at: Point) => CellReference {
   const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height)
   return ({ x, y }) => {
     const pixel = Math.floor(canvas.height / 2 + y) * canvas.width + Math.floor(canvas.width / 2 + x)
@@ -83,7 +83,7 @@ const pieces: Readonly<Record<string, Piece>> = {
   'square of a star': star('warpedSquareStar6Pin', 'warpedSquare', 2),
 }
 
-/** Quarter turns, and pixels for a drawing unit. */
+/** Quarter turns, and pixels per drawing unit. */
 const views = [
   [0, 6],
   [1, 12.3],
@@ -101,10 +101,10 @@ test.each(Object.keys(pieces))(
     for (const [quarterTurns, scale] of views) {
       gridRotationProvider.setState(quarterTurns)
       showGridView({ x: 3.3, y: -5.7, scale })
-      const elements = layFrame()
+      const elements = createFrame()
       const stop = showOpenGrid(elements, createGridLayers)
       await expect.poll(() => elements.beads.width).toBe(width)
-      const cellSeenAt = cellsSeenOn(elements.beads)
+      const cellSeenAt = cellFinder(elements.beads)
       stop()
       const canvas = openCanvas()
       canvas.cellsWhere((x, y) => {

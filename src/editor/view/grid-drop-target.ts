@@ -18,7 +18,7 @@ import type { BeadDropTarget } from './bead-drag'
 import { openCanvas } from './open-canvas'
 import { pointInView } from './view-transform'
 
-/** Shows dragged beads at their target cells, centred under the finger. */
+/** Shows dragged beads at their target cells, centred under the finger, and places them there when they are dropped. */
 export function dropOnGrid(frame: Element): BeadDropTarget {
   return {
     hover: (content, at) => {
@@ -31,7 +31,7 @@ export function dropOnGrid(frame: Element): BeadDropTarget {
     leave: () => mainDropPreview.setState(null, true),
     drop: (content, at) => {
       const anchor = anchorAt(pointInView(frame, at), content)
-      const count = anchor ? put(content, anchor) : 0
+      const count = anchor ? dropBeads(content, anchor) : 0
       if (count > 0) showSuccessMessage(fillPlaceholders(translateKey('clipboard.pasted_beads'), { count }))
     },
   }
@@ -43,8 +43,8 @@ function anchorAt(at: Point, content: ClipboardContent): CellReference | null {
   return pasteAnchorCell(cells, point, content)
 }
 
-/** Beads that were picked up in this grid are moved and stay selected. Returns the number of placed beads. */
-function put(content: ClipboardContent, anchor: CellReference): number {
+/** Places dropped beads and returns their number. Beads that were picked up in this grid stay selected. */
+function dropBeads(content: ClipboardContent, anchor: CellReference): number {
   const isLifted = content.source === 'main' && content !== clipboardContentState.getState()
   if (!isLifted) return pasteFromClipboard(content, anchor)
   const box = boxAround(content.cells)

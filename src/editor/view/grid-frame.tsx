@@ -14,7 +14,7 @@ interface GridFrameProps {
   readonly name: string
   /** The keyboard help for screen readers. */
   readonly keys: string
-  /** Where beads come from that are dragged out of this grid. */
+  /** Identifies this grid as the source of beads that are dragged out of it. */
   readonly source: ClipboardContent['source']
   /** Shows the grid and enables gestures. Returns the function that stops both. */
   readonly start: (elements: CanvasElements) => () => void
@@ -33,7 +33,7 @@ export function GridFrame({ name, keys, source, start, onKey, children }: GridFr
   const glow = useRef<HTMLDivElement>(null)
   const keysId = useId()
 
-  // A layout effect, because its cleanup must run before the next frame, when the grid may be gone.
+  // A layout effect, because its cleanup must run before the next frame, when the grid may no longer exist.
   useLayoutEffect(
     () =>
       start({
@@ -83,7 +83,7 @@ export function GridFrame({ name, keys, source, start, onKey, children }: GridFr
       <div ref={cursor} className="mark cursor" hidden />
       <div ref={glow} className="mark" hidden />
       {isTarget && <Box sx={{ position: 'absolute', inset: 0, border: '2px solid #ffc107' }} />}
-      <Box sx={onlySpoken}>
+      <Box sx={visuallyHidden}>
         <span id={keysId}>{keys}</span>
         <span role="status">{children}</span>
       </Box>
@@ -91,7 +91,13 @@ export function GridFrame({ name, keys, source, start, onKey, children }: GridFr
   )
 }
 
-const onlySpoken = { position: 'absolute', width: 1, height: 1, overflow: 'hidden', clipPath: 'inset(50%)' }
+const visuallyHidden = {
+  position: 'absolute',
+  width: 1,
+  height: 1,
+  overflow: 'hidden',
+  clipPath: 'inset(50%)',
+}
 
 interface SpokenBeadProps {
   /** The cell at the cursor. */

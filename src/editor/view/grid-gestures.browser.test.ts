@@ -7,21 +7,21 @@ import { gridProvider, openGrid } from '../state/grid-store'
 import { mainSelection } from '../state/selection-store'
 import { fillModeProvider, setEyeDropperMode, setPanMode, setSelectMode } from '../state/tool-modes'
 import { acceptBeads, beadDragProvider } from './bead-drag'
-import { followFingers } from './grid-gestures'
+import { handleGridGestures } from './grid-gestures'
 import { cellUnder } from './open-canvas'
 import { drawWithPen, type Finger, touch } from './real-fingers.fixture'
 import { gridView, showGridView } from './view-transform'
 
 const red = 0xffff0000
 let stop: () => void
-/** How long a finger stays says what it means: a machine that was busy for a second has not meant it so. */
-const timed = { retry: 2 }
+/** These tests depend on how long a finger rests, so they can fail on a busy machine. */
+const timingSensitive = { retry: 2 }
 
-/** Ten rows of ten beads, each 24.8 pixels wide and 32 high, in the middle of 400 by 800 pixels. */
+/** Ten rows of ten beads, each 24.8 pixels wide and 32 high, in the centre of 400 by 800 pixels. */
 beforeEach(() => {
   document.body.innerHTML =
     '<div style="position: fixed; width: 400px; height: 800px; touch-action: none"></div>'
-  stop = followFingers(document.body.firstElementChild as HTMLElement)
+  stop = handleGridGestures(document.body.firstElementChild as HTMLElement)
   beginWithGrid({ grid: filledGrid(10, 10) })
   showGridView({ x: 0, y: 0, scale: 20 })
   setCurrentColour(red)
@@ -48,7 +48,7 @@ test('a finger paints when it touches, and everything on its way', async () => {
 
 test(
   'a second finger takes the begun stroke back and zooms about the middle between both',
-  timed,
+  timingSensitive,
   async () => {
     const [left, right] = [middleOf(4, 2), middleOf(4, 6)]
     await touch(left)
@@ -69,13 +69,13 @@ test(
 
 test(
   'in pan mode a finger moves the view, a tap paints, and a finger that rests first paints its way',
-  timed,
+  timingSensitive,
   async () => {
     setPanMode(true)
     await touch(middleOf(0, 0))
     await touch(middleOf(3, 0))
     await touch(middleOf(4, 0))
-    // Put down, so that it does not run on.
+    // The finger rests before it is lifted, so that the view does not glide on.
     await new Promise((resolve) => setTimeout(resolve, 100))
     await touch()
     expect(gridView().y).toBeGreaterThan(30)

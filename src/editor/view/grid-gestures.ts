@@ -8,19 +8,19 @@ import { ViewGlide } from './view-glide'
 import { moveGridView } from './view-steps'
 import { gridView, gridZoomLimits, pointInView } from './view-transform'
 
-/** Movement in pixels that is still ignored. */
-const tremble = { touch: 8, pen: 4, mouse: 3 } as const
-/** In milliseconds. A stroke that has lasted longer is kept when a second finger arrives. */
-const meantAfter = 1000
-/** The only finger on the grid, until it turns out to move the view. */
+/** Movements up to this number of pixels are ignored. */
+const moveThresholds = { touch: 8, pen: 4, mouse: 3 } as const
+/** A stroke that has lasted longer is kept when a second finger arrives. */
+const intentionalAfterMs = 1000
+/** The only finger on the grid, as long as it does not move the view. */
 interface Touch {
   readonly pointer: number
   readonly from: Point
   readonly time: number
   readonly plan: TouchPlan
-  running: Interaction | null
+  stroke: Interaction | null
   hasMoved: boolean
-  hasRested: boolean
+  wasHeld: boolean
 }
 
 /** A grid that reacts to gestures. */
@@ -40,7 +40,7 @@ const openGrid: TouchedGrid = {
 }
 
 /** Handles touch, pen, mouse and wheel on a grid. Returns the function that stops it. */
-export function followFingers(frame: HTMLElement, grid: TouchedGrid = openGrid): () => void {
+export function handleGridGestures(frame: HTMLElement, grid: TouchedGrid = openGrid): () => void {
   const gestures = new GridGestures(frame, grid)
   const listening = new AbortController()
   const options = { signal: listening.signal }
@@ -55,8 +55,11 @@ export function followFingers(frame: HTMLElement, grid: TouchedGrid = openGrid):
   }
 }
 
-/** The intermediate positions since the last event. Some browsers, and pages without https, do not provide them. */
-function wayOf(event: PointerEvent): readonly PointerEvent[] {
+/**
+ * Includes the intermediate positions since the last event, if the browser provides them. Some do not, and none does
+ * for pages without https.
+ */
+function coalescedEvents(event: PointerEvent): readonly PointerEvent[] {
   const passed = event.getCoalescedEvents?.() ?? []
   return passed.length > 0 ? passed : [event]
 }
@@ -100,21 +103,21 @@ class GridGestures {
       const next = this.fingers.move(event.pointerId, at, view, gridZoomLimits)
       if (next === view) return
       this.show(next)
-      this.glide.follow({ x: next.x, y: next.y, time: event.timeStamp })
+      this.glide.record({ x: next.x, y: next.y, time: event.timeStamp })
     } else if (this.touch.pointer === event.pointerId) {
       this.fingers.put(event.pointerId, at)
-      this.follow(this.touch, event)
+      this.continueStroke(this.touch, event)
     }
   }
 
   readonly up = ({ pointerId, timeStamp }: PointerEvent): void => {
     this.lift(pointerId)
-    if (!this.touch) this.letGlide(timeStamp)
+    if (!this.touch) this.startGlide(timeStamp)
     if (this.touch?.pointer !== pointerId) return
-    const { running, plan, hasMoved, hasRested } = this.touch
-    this.forget()
-    running?.end()
-    if (!hasMoved && !hasRested) plan.tap()
+    const { stroke, plan, hasMoved, wasHeld } = this.touch
+    this.clearTouch()
+    stroke?.end()
+    if (!hasMoved && !wasHeld) plan.tap()
   }
 
   readonly cancel = ({ pointerId }: PointerEvent): void => {
@@ -137,74 +140,76 @@ class GridGestures {
 
   private begin(from: Point, press: PointerEvent): void {
     const plan = this.grid.planTouch(from, press)
-    const running = plan.atOnce ?? null
+    const stroke = plan.immediate ?? null
     const touch: Touch = {
       pointer: press.pointerId,
       from,
       time: press.timeStamp,
       plan,
-      running,
+      stroke,
       hasMoved: false,
-      hasRested: false,
+      wasHeld: false,
     }
     this.touch = touch
-    running?.start(from)
-    if (plan.hold) this.restTimer = setTimeout(() => this.rest(touch), plan.hold.delay)
+    stroke?.start(from)
+    if (plan.hold) this.restTimer = setTimeout(() => this.startHold(touch), plan.hold.delay)
   }
 
-  private rest(touch: Touch): void {
-    touch.hasRested = true
-    touch.running = touch.plan.hold!.begin()
-    if (touch.running) {
-      touch.running.start(touch.from)
+  private startHold(touch: Touch): void {
+    touch.wasHeld = true
+    touch.stroke = touch.plan.hold!.begin()
+    if (touch.stroke) {
+      touch.stroke.start(touch.from)
     } else {
-      this.forget()
+      this.clearTouch()
       this.lift(touch.pointer)
     }
   }
 
-  private follow(touch: Touch, event: PointerEvent): void {
+  private continueStroke(touch: Touch, event: PointerEvent): void {
     if (!touch.hasMoved) {
       const at = this.pointAt(event)
-      const way = Math.hypot(at.x - touch.from.x, at.y - touch.from.y)
-      if (way <= tremble[event.pointerType as keyof typeof tremble]) return
+      const distance = Math.hypot(at.x - touch.from.x, at.y - touch.from.y)
+      if (distance <= moveThresholds[event.pointerType as keyof typeof moveThresholds]) return
       touch.hasMoved = true
       clearTimeout(this.restTimer)
-      if (!touch.running) {
+      if (!touch.stroke) {
         if (!touch.plan.drag) {
-          this.forget()
+          this.clearTouch()
           return
         }
-        touch.running = touch.plan.drag
-        touch.running.start(touch.from)
+        touch.stroke = touch.plan.drag
+        touch.stroke.start(touch.from)
       }
     }
-    for (const passed of wayOf(event)) touch.running!.move(this.pointAt(passed))
+    for (const passed of coalescedEvents(event)) touch.stroke!.move(this.pointAt(passed))
   }
 
-  /** Called when a finger is lifted. The view only keeps gliding if it was the last one. */
-  private letGlide(now: number): void {
+  /** Called when a finger is lifted. The view only glides on if it was the last one. */
+  private startGlide(now: number): void {
     if (this.fingers.fingerCount > 0) {
       this.glide.stop()
       return
     }
-    this.glide.run(now, ({ x, y }) => {
+    this.glide.start(now, ({ x, y }) => {
       const view = this.grid.view()
       this.show({ ...view, x: view.x + x, y: view.y + y })
     })
   }
 
-  /** Cancels the current stroke, because the fingers now do something else. */
+  /**
+   * Ends the current stroke, because the fingers now do something else. A long stroke is kept, a short one is undone.
+   */
   private interrupt(): void {
     const { touch } = this
-    this.forget()
-    if (!touch?.running) return
-    const isMeant = touch.hasMoved && performance.now() - touch.time > meantAfter
-    if (isMeant) touch.running.end()
-    else touch.running.cancel()
+    this.clearTouch()
+    if (!touch?.stroke) return
+    const isIntentional = touch.hasMoved && performance.now() - touch.time > intentionalAfterMs
+    if (isIntentional) touch.stroke.end()
+    else touch.stroke.cancel()
   }
 
-  private forget(): void {
+  private clearTouch(): void {
     clearTimeout(this.restTimer)
     this.touch = null
   }

@@ -20,8 +20,8 @@ export interface GridElements {
   readonly overlay: HTMLCanvasElement
 }
 
-/** A zoom counts as finished after this time without a change, in milliseconds. */
-const restDelay = 150
+/** A zoom counts as finished after this time without a change. */
+const zoomEndDelayMs = 150
 
 /** The parts that may need an update in the next frame. */
 type Part = 'grid' | 'beads' | 'overlay'
@@ -43,14 +43,14 @@ export function showGrid(
     nextFrame ||= requestAnimationFrame(paint)
   }
   const requestView = () => request('beads', 'overlay')
-  const seen = {
+  const watched = {
     grid: watchedRead(shown.grid, () => request('grid', 'beads')),
     overlay: watchedRead(shown.overlay, () => request('overlay')),
     canvas: watchedRead(shown.canvas, () => request('beads')),
     marks: watchedRead(() => shown.marks(shown.canvas()), request),
   }
-  const layers = createLayers((hasOtherWords) =>
-    request('beads', ...(hasOtherWords ? (['overlay'] as const) : [])),
+  const layers = createLayers((hasNewTexts) =>
+    request('beads', ...(hasNewTexts ? (['overlay'] as const) : [])),
   )
 
   function paint() {
@@ -60,29 +60,29 @@ export function showGrid(
     // A copy, because the layers may request the next frame while they paint this one.
     const changed = stale
     stale = new Set()
-    const canvas = seen.canvas.read()
-    if (canvas.view.scale !== shownView.scale) waitForRest()
+    const canvas = watched.canvas.read()
+    if (canvas.view.scale !== shownView.scale) waitForZoomEnd()
     const view = {
       ...canvas.placeOn({ width, height }),
       pixelRatio: window.devicePixelRatio,
       isZooming: zoomTimer !== undefined,
     }
-    if (changed.has('grid')) layers.show(seen.grid.read())
+    if (changed.has('grid')) layers.show(watched.grid.read())
     if (changed.has('beads')) layers.paint(beads, view)
     const hasMoved = canvas.places !== shownPlaces || !isSameView(canvas.view, shownView)
     const isOther = changed.has('grid') || changed.has('overlay')
-    if (hasMoved || isOther) layers.paintOverlay(overlay, view, seen.overlay.read())
+    if (hasMoved || isOther) layers.paintOverlay(overlay, view, watched.overlay.read())
     shownPlaces = canvas.places
     shownView = canvas.view
-    for (const [mark, bead] of seen.marks.read()) surround(mark, canvas, bead)
+    for (const [mark, bead] of watched.marks.read()) placeMark(mark, canvas, bead)
   }
 
-  function waitForRest() {
+  function waitForZoomEnd() {
     clearTimeout(zoomTimer)
     zoomTimer = setTimeout(() => {
       zoomTimer = undefined
       requestView()
-    }, restDelay)
+    }, zoomEndDelayMs)
   }
 
   // Also reports the initial size, before the first paint.
@@ -96,7 +96,7 @@ export function showGrid(
   // Phones may discard canvas contents while another application is shown.
   for (const canvas of [beads, overlay]) canvas.addEventListener('contextrestored', requestView)
   const stops = [
-    ...Object.values(seen).map(({ stop }) => stop),
+    ...Object.values(watched).map(({ stop }) => stop),
     () => size.disconnect(),
     () => cancelAnimationFrame(nextFrame),
     () => clearTimeout(zoomTimer),
@@ -112,7 +112,7 @@ function isSameView(one: PanZoom, other: PanZoom): boolean {
 }
 
 /** Positions a mark around a bead, with the bead's rotation. */
-function surround(mark: HTMLElement, canvas: CanvasGeometry, bead: BeadPlace | null): void {
+function placeMark(mark: HTMLElement, canvas: CanvasGeometry, bead: BeadPlace | null): void {
   mark.hidden = !bead
   if (!bead) return
   const { x, y } = canvas.gridToScreen(bead)

@@ -22,7 +22,7 @@ import { openShapedPiece } from '../state/open-piece'
 import { repeatToolProvider } from '../state/repeat-tool'
 import { mainSelection } from '../state/selection-store'
 import { starLensProvider } from '../state/star-lens'
-import { isPhotographSeen, tracingImageProvider } from '../state/tracing-image'
+import { isPhotographVisible, tracingImageProvider } from '../state/tracing-image'
 import { tutorialModeProvider, tutorialVisibilityProvider } from '../state/tutorial-mode'
 import { type CanvasGeometry, canvasGeometry } from './canvas-geometry'
 import { gridFrameProvider } from './seen-part'
@@ -71,7 +71,7 @@ export function shownGrid(): GridPainterConfig {
     showsLetters: colorLettersProvider.getState(),
     showsGuides: gridDividersShown.getState(),
     showsLegend: true,
-    emptyCells: isPhotographSeen(tracing) ? 'strong' : 'faint',
+    emptyCells: isPhotographVisible(tracing) ? 'strong' : 'faint',
     colorOrder: colorOrderHolder.getState().colorOrder,
     weaving: weaving.isActive ? weaving : null,
     weavingVisibility: tutorialVisibilityProvider.getState(),
@@ -99,14 +99,14 @@ export function shownOverlay(): GridOverlay {
 
 /** The legend's entries on the screen, relative to the centre of the view. */
 export function openLegend(): readonly LegendPlace[] {
-  const sheet = gridFrameProvider.getState()
+  const viewport = gridFrameProvider.getState()
   const canvas = openCanvas()
-  const { left, top, scale } = canvas.placeOn(sheet)
+  const { left, top, scale } = canvas.placeOn(viewport)
   const { width, height } = canvas.shownSize
-  const piece = { sheet, left, top, width: scale * width, height: scale * height }
+  const piece = { viewport, left, top, width: scale * width, height: scale * height }
   return placeLegend(legendEntries(shownGrid()), piece).map((place) => ({
     ...place,
-    left: place.left - sheet.width / 2,
-    top: place.top - sheet.height / 2,
+    left: place.left - viewport.width / 2,
+    top: place.top - viewport.height / 2,
   }))
 }

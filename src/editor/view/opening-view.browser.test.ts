@@ -24,7 +24,7 @@ test('a piece stays whole in a smaller window, when it is turned and when it gro
   const opening = gridView()
   for (const colour of [1, 2, 3, 4, 5, 6]) paintCell(0, colour, 0xff000000 + colour)
   await Promise.resolve()
-  expect(gridView()).toEqual(opening) // a finger is on its way to the next bead
+  expect(gridView()).toEqual(opening) // the view must not move while the user paints
 
   frame.style.height = '560px'
   await expect.poll(isWhole).toBe(true)

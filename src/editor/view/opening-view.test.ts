@@ -9,7 +9,7 @@ const phone = { width: 304, height: 600 }
 const lyingPhone = { width: 690, height: 412 }
 const desk = { width: 1380, height: 760 }
 
-/** Pixels of a drawing unit, and where the piece begins on the sheet. */
+/** Expects the scale in pixels per drawing unit, and the left edge of the piece in the view. */
 test.each([
   ['a square fills the width beside its numbers', [16, 16], phone, 13.1, 34],
   ['a small piece is not blown up', [5, 5], desk, 20, 562],
@@ -38,7 +38,7 @@ test.each([
     ...piece,
     left,
     top,
-    sheet: frame,
+    viewport: frame,
   })
   expect(place.left + place.width).toBeLessThanOrEqual(frame.width)
 })

@@ -32,16 +32,19 @@ function paintLineTo(at: Point): void {
   last = at
   const { cellWidth, cellHeight } = canvas.places.star ?? canvas.places.geometry
   const steps = Math.ceil(Math.hypot(to.x - from.x, to.y - from.y) / (Math.min(cellWidth, cellHeight) / 2))
-  const passed: CellReference[] = []
+  const cells: CellReference[] = []
   for (let step = 0; step <= steps; step++) {
-    const way = steps > 0 ? step / steps : 1
-    const cell = canvas.cellAt({ x: from.x + (to.x - from.x) * way, y: from.y + (to.y - from.y) * way })
-    if (cell && !isLockedCell(cell)) passed.push(cell)
+    const fraction = steps > 0 ? step / steps : 1
+    const cell = canvas.cellAt({
+      x: from.x + (to.x - from.x) * fraction,
+      y: from.y + (to.y - from.y) * fraction,
+    })
+    if (cell && !isLockedCell(cell)) cells.push(cell)
   }
-  paintCells(passed)
+  paintCells(cells)
 }
 
-/** True for cells outside a locked outline and for its holes. */
+/** True for the empty cells of a locked outline, which must not be painted. */
 export function isLockedCell({ row, column }: CellReference): boolean {
   return emptyCellLockProvider.getState() && isEmptyBeadColor(openGrid()[row]?.[column] ?? noBead)
 }

@@ -5,23 +5,23 @@ import { pickColourAt } from './colour-pick'
 import type { Interaction } from './interaction'
 import { cellUnder } from './open-canvas'
 
-let reached: Point = { x: 0, y: 0 }
+let lastPoint: Point = { x: 0, y: 0 }
 
-function reach(at: Point): void {
-  reached = at
+function rememberPoint(at: Point): void {
+  lastPoint = at
 }
 
 /** The eye dropper: takes the colour at the point where the finger is lifted. */
 export const pickStroke: Interaction = {
   start: (at) => {
     beginStroke() // an empty stroke, so that cancelling this one undoes nothing else
-    reach(at)
+    rememberPoint(at)
   },
-  move: reach,
+  move: rememberPoint,
   end: () => {
     endStroke()
-    if (!cellUnder(reached)) return
-    pickColourAt(reached)
+    if (!cellUnder(lastPoint)) return
+    pickColourAt(lastPoint)
     if (!huefindModeProvider.getState()) setEyeDropperMode(false)
   },
   cancel: endStroke,

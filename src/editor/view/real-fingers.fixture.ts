@@ -6,7 +6,7 @@ interface Session {
 
 export type Finger = readonly [x: number, y: number]
 
-/** Points of the test's own page, as the browser that shows it counts them. */
+/** Converts a point of the test's own page, which is a scaled frame, to the page around it. */
 function onScreen([x, y]: Finger) {
   const { left, top, width } = window.frameElement!.getBoundingClientRect()
   const scale = width / window.innerWidth
@@ -15,13 +15,13 @@ function onScreen([x, y]: Finger) {
 
 let fingersDown = 0
 
-/** Touches the screen as hardware does. Each call tells all fingers that are there now. */
+/** Sends real touch events. Each call lists all fingers that are now on the screen. */
 export async function touch(...fingers: readonly Finger[]): Promise<void> {
   const type = fingers.length === 0 ? 'touchEnd' : fingers.length > fingersDown ? 'touchStart' : 'touchMove'
   fingersDown = fingers.length
   const touchPoints = fingers.map((at, id) => ({ ...onScreen(at), id }))
   await (cdp() as Session).send('Input.dispatchTouchEvent', { type, touchPoints })
-  // Pages hear of moves at the beginning of a frame.
+  // Browsers deliver moves at the start of a frame.
   await new Promise(requestAnimationFrame)
 }
 

@@ -13,10 +13,10 @@ interface Cover {
   readonly bottom: number
 }
 
-const nothing: Cover = { left: 0, right: 0, bottom: 0 }
+const notCovered: Cover = { left: 0, right: 0, bottom: 0 }
 
 /** How far panels extend over each edge of the grid's area. */
-export const coveredEdges = createStore<Cover>(nothing)
+export const coveredEdges = createStore<Cover>(notCovered)
 
 /**
  * Tracks a panel that covers the lower edge of the grid, or a side on a phone in landscape. Returns the function that
@@ -27,23 +27,23 @@ export function watchCoveredGrid(panel: HTMLElement): () => void {
     const { offsetWidth: width, offsetHeight: height } = panel
     const end = getComputedStyle(panel).direction === 'rtl' ? 'left' : 'right'
     const cover = isPhoneLying.getState() ? { [end]: height && width } : { bottom: height }
-    coveredEdges.setState({ ...nothing, ...cover }, true)
+    coveredEdges.setState({ ...notCovered, ...cover }, true)
   })
   size.observe(panel)
   return () => {
     size.disconnect()
-    coveredEdges.setState(nothing, true)
+    coveredEdges.setState(notCovered, true)
   }
 }
 
 /** The part of a piece that always stays visible, in pixels. */
-const leastInView = 88
+const minVisible = 88
 
 /** Moves the view just enough to keep some of the piece visible. */
-export function keptInView(view: PanZoom, piece: Size, frame: Size, cover: Cover = nothing): PanZoom {
+export function keptInView(view: PanZoom, piece: Size, frame: Size, cover: Cover = notCovered): PanZoom {
   const within = (middle: number, side: number, first: number, last: number) => {
     const drawn = side * view.scale
-    const inView = Math.min(drawn, leastInView)
+    const inView = Math.min(drawn, minVisible)
     return clamp(middle, first + inView - drawn / 2, last - inView + drawn / 2)
   }
   const { width, height } = frame

@@ -79,19 +79,19 @@ const selectionMove: Interaction = {
     }
     const { rows, columns } = moveDelta({ x: from.x + moveOffset.x, y: from.y + moveOffset.y })
     if (rows || columns) moveSelection(selectedCells, rows, columns, cutModeProvider.getState())
-    leaveMove()
+    finishMove()
   },
-  cancel: leaveMove,
+  cancel: finishMove,
 }
 
-function leaveMove(): void {
+function finishMove(): void {
   endMove()
   mainDropPreview.setState(null, true)
 }
 
 /**
- * A shaped piece has no straight rows and columns on the screen, so the distance is measured between the beads under
- * the finger.
+ * The rows and columns that the beads move. A shaped piece has no straight rows and columns on the screen, so the
+ * distance is measured between the beads under the finger.
  */
 function moveDelta(to: Point): { readonly rows: number; readonly columns: number } {
   const canvas = openCanvas()

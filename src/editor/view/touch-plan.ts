@@ -6,9 +6,9 @@ import { openGrid } from '../state/grid-store'
 import { panModeProvider, selectModeProvider } from '../state/tool-modes'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { abandonStroke } from '../state/undo-steps'
-import { finishTap, type MeantTouch, meaningOf } from '../tools/tools'
-import { liftDelay, startBeadDrag } from './bead-drag'
-import { glowing } from './bead-glow'
+import { finishTap, type ToolTouch, toolTouchAt } from '../tools/tools'
+import { liftDelayMs, startBeadDrag } from './bead-drag'
+import { withGlow } from './bead-glow'
 import { pickColourAt } from './colour-pick'
 import type { Interaction } from './interaction'
 import { cellUnder } from './open-canvas'
@@ -17,7 +17,7 @@ import { isOnSelection, selectionDragAt } from './selection-drag'
 /** What a touch will do, depending on how it continues. */
 export interface TouchPlan {
   /** Starts immediately. Only for strokes that can be cancelled when the touch becomes another gesture. */
-  readonly atOnce?: Interaction
+  readonly immediate?: Interaction
   /** Starts when the finger moves. Without it, the finger moves the view. */
   readonly drag?: Interaction
   /**
@@ -29,14 +29,14 @@ export interface TouchPlan {
   readonly tap: () => void
 }
 
-/** In milliseconds: longer than a finger rests before it moves the view. */
+/** In milliseconds: longer than a finger usually rests before it moves the view. */
 const strokeDelay = 400
 
 export function planTouch(at: Point, press: PointerEvent): TouchPlan {
-  const touch = meaningOf(at)
+  const touch = toolTouchAt(at)
   const tap = () => finishTap(touch)
   if (selectModeProvider.getState() && !tutorialModeProvider.getState().isActive) {
-    const lift = { delay: liftDelay, begin: () => liftSelection(press) }
+    const lift = { delay: liftDelayMs, begin: () => liftSelection(press) }
     return { drag: selectionDragAt(at), hold: isOnSelection(at) ? lift : undefined, tap }
   }
   const { stroke } = touch
@@ -44,15 +44,15 @@ export function planTouch(at: Point, press: PointerEvent): TouchPlan {
 
   const beginsAtOnce = press.pointerType === 'pen' || !panModeProvider.getState()
   const drag = beginsAtOnce ? stroke : undefined
-  const hold = beginsAtOnce ? undefined : { delay: strokeDelay, begin: () => glowing(stroke) }
+  const hold = beginsAtOnce ? undefined : { delay: strokeDelay, begin: () => withGlow(stroke) }
   const isSecond = isSecondTouch(at, press)
   firstTap = null
-  if (isSecond) return { drag, hold, tap: () => takeColourBelow(touch) }
+  if (isSecond) return { drag, hold, tap: () => pickColourBelow(touch) }
 
   const remember = () => {
     firstTap = { at, time: performance.now() }
   }
-  if (beginsAtOnce) return { atOnce: stroke, tap: remember }
+  if (beginsAtOnce) return { immediate: stroke, tap: remember }
   return {
     hold,
     tap: () => {
@@ -79,16 +79,17 @@ function isSecondTouch(at: Point, { timeStamp }: PointerEvent): boolean {
 }
 
 /**
- * The first tap of a double tap has painted, which was not intended. It is undone, unless there was no colour to take.
+ * Undoes the paint of the first tap and selects the colour below it. On a blank cell there is no such colour, so it is
+ * painted again.
  */
-function takeColourBelow(touch: MeantTouch): void {
+function pickColourBelow(touch: ToolTouch): void {
   abandonStroke()
   if (isBlank(touch)) finishTap(touch)
   else pickColourAt(touch.at)
 }
 
 /** Shaped pieces start with white beads. Unless the user paints with white, these count as blank. */
-function isBlank({ cell }: MeantTouch): boolean {
+function isBlank({ cell }: ToolTouch): boolean {
   const colour = (cell && openGrid()[cell.row]?.[cell.column]) ?? noBead
   const isUnusedWhite = colour === opaqueWhite && !paletteProvider.getState().colours.includes(colour)
   return isEmptyBeadColor(colour) || isUnusedWhite

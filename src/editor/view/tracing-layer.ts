@@ -14,7 +14,7 @@ import {
   photoPixelAt,
   photoToScreen,
   photoZoomLimits,
-  shownAs,
+  placeAsView,
   zoomedPhoto,
 } from './tracing-place'
 import { pointInView } from './view-transform'
@@ -29,7 +29,9 @@ interface TracingElements {
   readonly swatch: HTMLElement
 }
 
-/** Shows the loaded photograph at its place among the beads and enables gestures. */
+/**
+ * Shows the loaded photograph at its place among the beads and enables gestures. Returns the function that stops both.
+ */
 export function showTracingImage(elements: TracingElements): () => void {
   const { frame } = elements
   const stops = [
@@ -37,8 +39,8 @@ export function showTracingImage(elements: TracingElements): () => void {
       () => layOut(elements),
       () => {},
     ),
-    forgetOldSample(),
-    followFingers(elements),
+    clearUnusedSample(),
+    handlePhotoGestures(elements),
   ]
   const size = new ResizeObserver(() => layOut(elements))
   size.observe(frame)
@@ -88,18 +90,18 @@ function layOut(elements: TracingElements): void {
   swatch.style.borderColor = relativeLuminance(colour) > 0.5 ? '#000' : '#fff'
 }
 
-/** The eye dropper's sample is visible only while the eye dropper is active. */
-function forgetOldSample(): () => void {
+/** Hides the eye dropper's sample when the eye dropper is switched off. */
+function clearUnusedSample(): () => void {
   const isPicking = () => eyeDropperModeProvider.getState() || huefindModeProvider.getState()
   return watchReads(isPicking, () => {
     if (!isPicking()) tracingImageProvider.setState({ sample: null })
   })
 }
 
-/** Movement in pixels that still counts as a tap. */
-const tapReach = 10
+/** Smaller movements still count as a tap. */
+const tapTolerancePx = 10
 
-function followFingers(elements: TracingElements): () => void {
+function handlePhotoGestures(elements: TracingElements): () => void {
   const { frame } = elements
   const gesture = new PanZoomGesture()
   let tapAt: Point | null = null
@@ -109,7 +111,7 @@ function followFingers(elements: TracingElements): () => void {
     const { place } = tracingImageProvider.getState()
     if (!place) return
     const canvas = openCanvas()
-    const view = shownAs(place, sizeOf(elements), viewOf(elements), canvas)
+    const view = placeAsView(place, sizeOf(elements), viewOf(elements), canvas)
     tracingImageProvider.setState({ place: movedPlace(place, view, next(view), canvas) })
   }
   const isStretching = () => tracingImageProvider.getState().stretchMode !== 'none'
@@ -124,7 +126,7 @@ function followFingers(elements: TracingElements): () => void {
     pointermove(event: PointerEvent) {
       if (gesture.fingerCount === 0) return
       const at = pointOf(event)
-      if (tapAt && Math.hypot(at.x - tapAt.x, at.y - tapAt.y) < tapReach) return
+      if (tapAt && Math.hypot(at.x - tapAt.x, at.y - tapAt.y) < tapTolerancePx) return
       tapAt = null
       if (isStretching()) {
         stretchTracingImage(gesture.move(event.pointerId, at, unmoved, { least: 0.1, most: 10 }).scale)

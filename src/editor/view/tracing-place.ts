@@ -7,7 +7,7 @@ import type { TracingImageState } from '../state/tracing-image'
 import type { CanvasGeometry } from './canvas-geometry'
 
 /** The transform from the grid's drawing to the screen, relative to the centre of the view. */
-function screenOf(canvas: CanvasGeometry): Affine {
+function screenTransform(canvas: CanvasGeometry): Affine {
   const origin = canvas.gridToScreen({ x: 0, y: 0 })
   const across = canvas.gridToScreen({ x: 1, y: 0 })
   const down = canvas.gridToScreen({ x: 0, y: 1 })
@@ -26,12 +26,12 @@ export function photoToGrid({ place, stretchX, stretchY }: Placed): Affine | nul
 
 export function photoToScreen(placed: Placed, canvas: CanvasGeometry): Affine | null {
   const toGrid = photoToGrid(placed)
-  return toGrid && combineTransforms(toGrid, screenOf(canvas))
+  return toGrid && combineTransforms(toGrid, screenTransform(canvas))
 }
 
 /** Places the photograph upright over a part of the screen. */
 function placeOver({ left, top, width, height }: Rect, canvas: CanvasGeometry): Affine {
-  return combineTransforms([width, 0, 0, height, left, top], inverse(screenOf(canvas)))
+  return combineTransforms([width, 0, 0, height, left, top], inverse(screenTransform(canvas)))
 }
 
 /** The largest place that fits the view. */
@@ -60,8 +60,8 @@ export function alignedPlace(canvas: CanvasGeometry): Affine | null {
 }
 
 /** The photograph's place as pan and zoom: at zoom 1 it fits the view. */
-export function shownAs(place: Affine, photo: Size, view: Size, canvas: CanvasGeometry): PanZoom {
-  const screen = combineTransforms(place, screenOf(canvas))
+export function placeAsView(place: Affine, photo: Size, view: Size, canvas: CanvasGeometry): PanZoom {
+  const screen = combineTransforms(place, screenTransform(canvas))
   const corner = transformPoint(screen, { x: 0, y: 0 })
   const fitted = containRect(photo.width, photo.height, view)
   return { ...corner, scale: Math.hypot(screen[0], screen[1]) / fitted.width }
@@ -71,7 +71,7 @@ export function shownAs(place: Affine, photo: Size, view: Size, canvas: CanvasGe
 export function movedPlace(place: Affine, from: PanZoom, to: PanZoom, canvas: CanvasGeometry): Affine {
   const scale = to.scale / from.scale
   const move: Affine = [scale, 0, 0, scale, to.x - from.x * scale, to.y - from.y * scale]
-  const screen = screenOf(canvas)
+  const screen = screenTransform(canvas)
   return combineTransforms(combineTransforms(combineTransforms(place, screen), move), inverse(screen))
 }
 

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { ViewGlide } from './view-glide'
 
-/** Pushed by a pixel a millisecond, then let go. */
+/** Moves by one pixel per millisecond and releases after a rest. */
 function push(rest: number) {
   const glide = new ViewGlide()
   const moved = { x: 0, y: 0 }
-  for (const time of [0, 20, 40]) glide.follow({ x: 0, y: -time, time })
-  glide.run(40 + rest, (way) => {
+  for (const time of [0, 20, 40]) glide.record({ x: 0, y: -time, time })
+  glide.start(40 + rest, (way) => {
     moved.x += way.x
     moved.y += way.y
   })

@@ -19,18 +19,18 @@ export function zoomByStep(direction: 'in' | 'out'): void {
 }
 
 /** The margin around a point that is brought into view, in pixels. */
-const air = 40
+const margin = 40
 
 /** Moves the view just enough to make a screen point visible. */
-export function bringIntoSight(at: Point): void {
+export function bringIntoView(at: Point): void {
   const { width, height } = gridFrameProvider.getState()
   const { left, right, bottom } = coveredEdges.getState()
   const view = gridView()
-  const beyond = (place: number, first: number, last: number) =>
-    place - clamp(place, Math.min(first + air, 0), Math.max(last - air, 0))
+  const overshoot = (place: number, first: number, last: number) =>
+    place - clamp(place, Math.min(first + margin, 0), Math.max(last - margin, 0))
   showGridView({
     ...view,
-    x: view.x - beyond(at.x, left - width / 2, width / 2 - right),
-    y: view.y - beyond(at.y, -height / 2, height / 2 - bottom),
+    x: view.x - overshoot(at.x, left - width / 2, width / 2 - right),
+    y: view.y - overshoot(at.y, -height / 2, height / 2 - bottom),
   })
 }

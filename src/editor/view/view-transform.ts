@@ -1,6 +1,6 @@
 import type { Point } from '../../basics/rect'
 import { createStore } from '../../basics/store'
-import type { PanZoom } from '../../ui/pictures/pan-zoom'
+import type { PanZoom, ZoomLimits } from '../../ui/pictures/pan-zoom'
 
 /** Pixels per drawing unit. */
 export const zoomScaleProvider = createStore<number>(1)
@@ -9,7 +9,7 @@ export const gridRotationProvider = createStore<number>(0)
 /** The centre of the grid, relative to the centre of the view. */
 const gridPanProvider = createStore<Point>({ x: 0, y: 0 })
 
-export const gridZoomLimits = { least: 0.3, most: 50 }
+export const gridZoomLimits: ZoomLimits = { least: 0.3, most: 50 }
 
 /** The view of the open grid. Points are relative to the centre of the view. */
 export function gridView(): PanZoom {
@@ -29,9 +29,9 @@ export function showGridView({ x, y, scale }: PanZoom): void {
 
 /** Rotates the grid clockwise by 90 degrees about the centre of the view. */
 export function turnGridView(): void {
-  gridPanProvider.setState(turnedPan, true)
+  gridPanProvider.setState(rotatePan, true)
   gridRotationProvider.setState((turns) => (turns + 1) % 4) // must be last: listeners of the rotation set a new view
 }
 
 /** The pan after a quarter turn about the centre of the view. */
-export const turnedPan = ({ x, y }: Point): Point => ({ x: 0 - y, y: x })
+export const rotatePan = ({ x, y }: Point): Point => ({ x: 0 - y, y: x })

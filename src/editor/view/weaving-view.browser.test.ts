@@ -16,7 +16,7 @@ import { followNeedle } from './weaving-view'
 const frame = document.createElement('div')
 let stops: (() => void)[] = []
 
-/** Where the needle begins the step, counted from the middle of the view. */
+/** The bead where the current step begins, relative to the centre of the view. */
 function needle() {
   const canvas = openCanvas()
   return canvas.gridToScreen(canvas.beadOf(currentPlace()!.bead, { x: 0, y: 0 })!)

@@ -9,17 +9,17 @@ import { starLensProvider } from '../state/star-lens'
 import { classicReadingMode, tutorialModeProvider } from '../state/tutorial-mode'
 import type { CanvasGeometry } from './canvas-geometry'
 import { openCanvas } from './open-canvas'
-import { lendView, takeViewBack } from './opening-view'
+import { restoreUserView, saveUserView } from './opening-view'
 import { gridRotationProvider, gridView, showGridView } from './view-transform'
 
 /** Space around the piece in pixels, for the arrow and the row numbers. */
 const margin = { x: 38, y: 26 }
 /** The limits of the scale in pixels per drawing unit: beads must be distinguishable, and some of the piece visible. */
-const scales = { least: 5, most: 18 }
+const scales = { min: 5, max: 18 }
 const glideSeconds = 0.15
 
 /** The part of the rotated drawing that the current step covers. */
-interface Woven {
+interface StepArea {
   readonly middle: Point
   readonly size: Size
   /** Where the step begins. */
@@ -28,30 +28,30 @@ interface Woven {
 
 /**
  * During guided weaving, keeps the current row at half the height of the view while the pattern moves. If the weaver
- * moves or zooms the pattern, that view is kept until the pattern is rotated; from then on it only moves when beads
- * would be outside.
+ * moves or zooms the pattern, each new step appears at the chosen place and zoom, until the pattern is rotated. Returns
+ * the function that stops it.
  */
 export function followNeedle(frame: HTMLElement): () => void {
-  /** The view that was last set automatically. Undefined starts again with the standard view. */
-  let ours: PanZoom | undefined
-  let last: Woven | undefined
-  let drawing = drawingOfPiece()
+  /** The view that was last set automatically. Undefined until the standard view has been shown. */
+  let automaticView: PanZoom | undefined
+  let last: StepArea | undefined
+  let drawing = drawingKey()
   let stopGlide = () => {}
 
   const show = (view: PanZoom) => {
-    ours = view
+    automaticView = view
     showGridView(view)
   }
   const follow = (glides: boolean) => {
     stopGlide()
     const canvas = openCanvas()
     // A step without beads (a heading) does not move the pattern. At the start, the next step with beads is shown.
-    const now = wovenPart(canvas, ours ? activeStep() : nextStepWithBeads())
+    const now = stepArea(canvas, automaticView ? activeStep() : nextStepWithBeads())
     const size = { width: frame.clientWidth, height: frame.clientHeight }
     if (!now || size.width * size.height === 0) return
     const old = gridView()
-    const isMoved = ours !== undefined && !isSame(ours, old)
-    const next = isMoved && last ? keptView(canvas, size, last, now) : standingView(canvas, size, now)
+    const isMoved = automaticView !== undefined && !isSame(automaticView, old)
+    const next = isMoved && last ? viewKeepingZoom(canvas, size, last, now) : centredView(canvas, size, now)
     last = now
     if (isSame(next, old)) return
     // Keeps a view that the weaver has chosen.
@@ -66,20 +66,20 @@ export function followNeedle(frame: HTMLElement): () => void {
       }),
     )
   }
-  const beginAnew = () => {
+  const reset = () => {
     stopGlide()
-    ours = last = undefined
-    drawing = drawingOfPiece()
+    automaticView = last = undefined
+    drawing = drawingKey()
   }
   const update = () => {
     const { isActive } = tutorialModeProvider.getState()
-    if (!isActive || drawing !== drawingOfPiece()) beginAnew()
-    if (!isActive) return takeViewBack()
-    lendView()
-    follow(ours !== undefined)
+    if (!isActive || drawing !== drawingKey()) reset()
+    if (!isActive) return restoreUserView()
+    saveUserView()
+    follow(automaticView !== undefined)
   }
 
-  const stopWatching = watchReads(() => [tutorialModeProvider.getState(), drawingOfPiece()], update)
+  const stopWatching = watchReads(() => [tutorialModeProvider.getState(), drawingKey()], update)
   const resized = new ResizeObserver(() => tutorialModeProvider.getState().isActive && follow(false))
   resized.observe(frame)
   update()
@@ -91,7 +91,7 @@ export function followNeedle(frame: HTMLElement): () => void {
 }
 
 /** Changes when the piece is rotated, and when a star switches to its single squares. */
-const drawingOfPiece = () => `${gridRotationProvider.getState()} ${starLensProvider.getState().shows}`
+const drawingKey = () => `${gridRotationProvider.getState()} ${starLensProvider.getState().shows}`
 
 const activeStep = ({ steps, currentStepIndex } = tutorialModeProvider.getState()) => steps[currentStepIndex]
 
@@ -100,7 +100,7 @@ function nextStepWithBeads(): WordChartStep | undefined {
   return steps.find(({ positions }, index) => index >= currentStepIndex && positions.length > 0)
 }
 
-function wovenPart(canvas: CanvasGeometry, step: WordChartStep | undefined): Woven | null {
+function stepArea(canvas: CanvasGeometry, step: WordChartStep | undefined): StepArea | null {
   const points = (step?.positions ?? []).flatMap((cell) => {
     const bead = canvas.beadOf(cell, { x: 0, y: 0 })
     return bead ? [canvas.screenToShown(canvas.gridToScreen(bead))] : []
@@ -115,7 +115,10 @@ function wovenPart(canvas: CanvasGeometry, step: WordChartStep | undefined): Wov
   }
 }
 
-/** Rows that are read to the left are listed in table order, unless their beads follow the needle. */
+/**
+ * Whether the step begins at the last of its positions. Rows that are read to the left may still be listed from the
+ * left.
+ */
 function isFromEnd(step: WordChartStep): boolean {
   const { stepSize } = tutorialModeProvider.getState()
   const display = { stepSize, classicReadingMode: classicReadingMode.getState(), pickupGrouping: false }
@@ -123,23 +126,27 @@ function isFromEnd(step: WordChartStep): boolean {
 }
 
 /** The position to show on one axis of the view and the length that the step takes there, in drawing units. */
-interface Seen {
+interface VisibleSpan {
   readonly at: number
   readonly length: number
 }
 
 /** The centre of a step, or the beginning of one that is longer than the view. */
-function seenAlong(middle: number, length: number, start: number, room: number): Seen {
-  if (length <= room) return { at: middle, length }
-  return { at: start + Math.sign(middle - start) * (room / 2), length: room }
+function visibleSpan(middle: number, length: number, start: number, available: number): VisibleSpan {
+  if (length <= available) return { at: middle, length }
+  return { at: start + Math.sign(middle - start) * (available / 2), length: available }
 }
 
 /** The part of the step that fits into the view. */
-function seenPart(frame: Size, scale: number, { middle, size, start }: Woven): { across: Seen; down: Seen } {
+function visiblePart(
+  frame: Size,
+  scale: number,
+  { middle, size, start }: StepArea,
+): { across: VisibleSpan; down: VisibleSpan } {
   const [width, height] = [(frame.width - 2 * margin.x) / scale, (frame.height - 2 * margin.y) / scale]
   return {
-    across: seenAlong(middle.x, size.width, start.x, width),
-    down: seenAlong(middle.y, size.height, start.y, height),
+    across: visibleSpan(middle.x, size.width, start.x, width),
+    down: visibleSpan(middle.y, size.height, start.y, height),
   }
 }
 
@@ -155,13 +162,13 @@ function fittedScale(piece: Size, frame: Size): number {
  * Shows the full width of the piece with the current step at half the height. Only near the ends of the piece the step
  * moves instead.
  */
-function standingView({ shownSize }: CanvasGeometry, frame: Size, now: Woven): PanZoom {
-  const scale = clamp(fittedScale(shownSize, frame), scales.least, scales.most)
-  const along = (length: number, room: number, { at }: Seen, edge: number) => {
-    const most = Math.max(0, (scale * length - room) / 2 + edge)
-    return clamp(scale * (length / 2 - at), -most, most)
+function centredView({ shownSize }: CanvasGeometry, frame: Size, now: StepArea): PanZoom {
+  const scale = clamp(fittedScale(shownSize, frame), scales.min, scales.max)
+  const along = (length: number, available: number, { at }: VisibleSpan, edge: number) => {
+    const max = Math.max(0, (scale * length - available) / 2 + edge)
+    return clamp(scale * (length / 2 - at), -max, max)
   }
-  const { across, down } = seenPart(frame, scale, now)
+  const { across, down } = visiblePart(frame, scale, now)
   return {
     x: along(shownSize.width, frame.width, across, margin.x),
     y: along(shownSize.height, frame.height, down, margin.y),
@@ -170,15 +177,15 @@ function standingView({ shownSize }: CanvasGeometry, frame: Size, now: Woven): P
 }
 
 /** Keeps the weaver's zoom, puts the new step where the last one was, and makes all of its beads visible. */
-function keptView({ shownSize }: CanvasGeometry, frame: Size, last: Woven, now: Woven): PanZoom {
+function viewKeepingZoom({ shownSize }: CanvasGeometry, frame: Size, last: StepArea, now: StepArea): PanZoom {
   const { x, y, scale } = gridView()
-  const inside = (pan: number, side: number, room: number, { at, length }: Seen) => {
-    const most = Math.max(0, (room - scale * length) / 2)
-    const seenAt = pan + scale * (at - side / 2)
-    return pan + clamp(seenAt, -most, most) - seenAt
+  const inside = (pan: number, side: number, available: number, { at, length }: VisibleSpan) => {
+    const max = Math.max(0, (available - scale * length) / 2)
+    const screenAt = pan + scale * (at - side / 2)
+    return pan + clamp(screenAt, -max, max) - screenAt
   }
   const moved = y + scale * (last.middle.y - now.middle.y)
-  const { across, down } = seenPart(frame, scale, now)
+  const { across, down } = visiblePart(frame, scale, now)
   return {
     x: inside(x, shownSize.width, frame.width - 2 * margin.x, across),
     y: inside(moved, shownSize.height, frame.height - 2 * margin.y, down),

@@ -3,21 +3,21 @@ import type { Point, Rect, Size } from '../../basics/rect'
 import { type CropHandle, cropHandles, movedCrop, resizedCrop } from './crop-geometry'
 
 interface CropFrameProps {
-  /** What lies under the frame and around it. */
+  /** The size of the editing area. */
   readonly area: Size
-  /** Where the photograph lies. */
+  /** The position of the photograph. */
   readonly bounds: Rect
   readonly crop: Rect
-  /** How much the view enlarges everything: the frame's own lines and handles stay as large as they are. */
+  /** The zoom factor of the view. Lines and handles are divided by it, so that they keep their size on the screen. */
   readonly scale: number
   readonly onChange: (crop: Rect) => void
   readonly onDragging: (isDragging: boolean) => void
 }
 
 const handleSize = 56
-const leastSide = 32
+const minSide = 32
 
-/** The part of a photograph that is kept. It is moved by its inside and resized by its corners and edges. */
+/** The frame around the part of a photograph that is kept. Its inside moves it, its corners and edges resize it. */
 export function CropFrame({ area, bounds, crop, scale, onChange, onDragging }: CropFrameProps) {
   const [isDragging, setDragging] = useState(false)
   const drag = (isOn: boolean) => {
@@ -29,7 +29,7 @@ export function CropFrame({ area, bounds, crop, scale, onChange, onDragging }: C
   return (
     <>
       <CropPicture area={area} crop={crop} scale={scale} showsThirds={isDragging} />
-      {/* A frame around everything cannot be moved: there a finger moves the view. */}
+      {/* A frame around the whole photograph cannot be moved: there, a finger moves the view. */}
       {!isWhole && (
         <DragRegion
           {...regions}
@@ -52,7 +52,7 @@ export function CropFrame({ area, bounds, crop, scale, onChange, onDragging }: C
               height: size,
             }}
             cursor={down === 0 ? 'ew-resize' : across === 0 ? 'ns-resize' : cornerCursor(across * down)}
-            onMove={(by) => onChange(resizedCrop(crop, handle, by, bounds, leastSide / scale))}
+            onMove={(by) => onChange(resizedCrop(crop, handle, by, bounds, minSide / scale))}
           />
         )
       })}
@@ -67,7 +67,7 @@ interface DragRegionProps {
   readonly cursor: string
   readonly scale: number
   readonly onDrag: (isOn: boolean) => void
-  /** Told how far the finger went since the last time. */
+  /** Called with the distance that the finger has moved since the last call. */
   readonly onMove: (by: Point) => void
 }
 

@@ -1,7 +1,10 @@
 import type { Point, Rect } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 
-/** Which edges each handle of the crop frame moves: −1 left or top, 1 right or bottom. The last lies on top. */
+/**
+ * The edges that each handle of the crop frame moves: −1 for left or top, 1 for right or bottom. Later handles are on
+ * top of earlier ones.
+ */
 export const cropHandles = {
   topLeft: [-1, -1],
   topRight: [1, -1],
@@ -15,7 +18,7 @@ export const cropHandles = {
 
 export type CropHandle = keyof typeof cropHandles
 
-/** Moved as a whole, as far as the photograph reaches. */
+/** Moves the whole crop, but not beyond the photograph. */
 export function movedCrop(crop: Rect, by: Point, bounds: Rect): Rect {
   const moved = (start: number, length: number, step: number, least: number, room: number) =>
     Math.min(Math.max(start + step, least), least + room - length)
@@ -26,7 +29,7 @@ export function movedCrop(crop: Rect, by: Point, bounds: Rect): Rect {
   }
 }
 
-/** One or two edges moved: never out of the photograph, nor nearer to each other than `least`. */
+/** Moves one or two edges. They stay within the photograph and at least `least` apart. */
 export function resizedCrop(crop: Rect, handle: CropHandle, by: Point, bounds: Rect, least: number): Rect {
   const [across, down] = cropHandles[handle]
   const [left, width] = stretched([crop.left, crop.width], across, by.x, [bounds.left, bounds.width], least)

@@ -2,7 +2,7 @@ import type { PanZoom } from '../../ui/pictures/pan-zoom'
 import type { OpenPhoto } from '../open-photo'
 import type { PhotoPart } from './picture-transform'
 
-/** How the user left the editor: it opens again in the same way. */
+/** The state in which the user left the editor. It is restored when the editor opens again. */
 interface ImageEditorSavedState {
   readonly part: PhotoPart
   readonly view: PanZoom
@@ -16,6 +16,6 @@ export interface ImageEditorResult {
 export interface ImageEditorOptions {
   readonly photo: OpenPhoto
   readonly saved: ImageEditorSavedState | null
-  /** Whether the piece can take a pattern made of a photograph. */
+  /** Whether a photograph can be converted to a pattern for this piece. */
   readonly canTransfer: boolean
 }

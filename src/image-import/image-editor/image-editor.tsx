@@ -27,12 +27,14 @@ import type { ImageEditorOptions, ImageEditorResult } from './image-editor-state
 import {
   type ImageTransformOp,
   type PhotoPart,
+  rotatedSize,
   transformed,
-  turnedSize,
   wholePhoto,
 } from './picture-transform'
 
-/** Lets the user cut, mirror and turn a photograph, and say what it is for. Undefined when they turned back. */
+/**
+ * Lets the user crop, mirror and rotate a photograph, and choose how to use it. Resolves to undefined when cancelled.
+ */
 export const openImageEditor = (options: ImageEditorOptions) =>
   openDialog<ImageEditorResult>((close) => <ImageEditor {...options} onClose={close} />)
 
@@ -51,7 +53,7 @@ function ImageEditor({
   const [area, measure] = useElementSize()
   const finish = (choice: ImageEditorResult['choice']) => onClose({ choice, state: { part, view } })
   const transform = (operation: ImageTransformOp) => {
-    setPart(wholePhoto(photo.size, transformed(part.turn, operation)))
+    setPart(wholePhoto(photo.size, transformed(part.orientation, operation)))
     setView(unmoved)
   }
   const zoom = (factor: number) => {
@@ -81,7 +83,7 @@ function ImageEditor({
           icon={<CropFree />}
           label={translateKey('image_editor.reset_crop_tooltip')}
           onClick={() => {
-            setPart(wholePhoto(photo.size, part.turn))
+            setPart(wholePhoto(photo.size, part.orientation))
             setView(unmoved)
           }}
         />
@@ -146,12 +148,12 @@ interface CropAreaProps {
   readonly area: Size
 }
 
-/** The photograph with its frame. Two fingers zoom, one moves what it touches. */
+/** The photograph with its crop frame. Two fingers zoom; one finger moves the frame or the view. */
 function CropArea({ photo, part, onPart, view, onView, area }: CropAreaProps) {
   const [isDragging, setDragging] = useState(false)
-  const { turn, crop } = part
-  const whole = useMemo(() => wholePhoto(photo.size, turn), [photo, turn])
-  const size = turnedSize(photo.size, turn)
+  const { orientation, crop } = part
+  const whole = useMemo(() => wholePhoto(photo.size, orientation), [photo, orientation])
+  const size = rotatedSize(photo.size, orientation)
   const fitted = containRect(size.width, size.height, {
     width: Math.max(0, area.width - 2 * margin),
     height: Math.max(0, area.height - 2 * margin),
@@ -165,9 +167,9 @@ function CropArea({ photo, part, onPart, view, onView, area }: CropAreaProps) {
     width: crop.width * scale,
     height: crop.height * scale,
   }
-  const keep = ({ left, top, width, height }: Rect) =>
+  const saveCrop = ({ left, top, width, height }: Rect) =>
     onPart({
-      turn,
+      orientation,
       crop: {
         left: (left - shown.left) / scale,
         top: (top - shown.top) / scale,
@@ -185,14 +187,14 @@ function CropArea({ photo, part, onPart, view, onView, area }: CropAreaProps) {
         bounds={shown}
         crop={onScreen}
         scale={view.scale}
-        onChange={keep}
+        onChange={saveCrop}
         onDragging={setDragging}
       />
     </PanZoomView>
   )
 }
 
-/** Photographs fill rectangles. Other pieces can be traced. */
+/** Explains that only rectangular pieces can be made from a photograph. Others can still be traced. */
 export const showUnsupportedLayout = () =>
   openDialog<void>((close) => (
     <DialogFrame

@@ -5,20 +5,23 @@ import type { Canvas2d } from '../../ui/pictures/canvas'
 
 export type ImageTransformOp = 'horizontal' | 'vertical' | 'rotateCw' | 'rotateCcw'
 
-/** How a photograph is held: first it may be mirrored left to right, then it is turned clockwise. */
-interface PhotoTurn {
+/** The orientation of a photograph. It is first mirrored left to right, then rotated clockwise. */
+interface PhotoOrientation {
   readonly isMirrored: boolean
-  /** 0 to 3. */
+  /** From 0 to 3. */
   readonly quarterTurns: number
 }
 
-export const asTaken: PhotoTurn = { isMirrored: false, quarterTurns: 0 }
+export const originalOrientation: PhotoOrientation = { isMirrored: false, quarterTurns: 0 }
 
-export function transformed({ isMirrored, quarterTurns }: PhotoTurn, operation: ImageTransformOp): PhotoTurn {
+export function transformed(
+  { isMirrored, quarterTurns }: PhotoOrientation,
+  operation: ImageTransformOp,
+): PhotoOrientation {
   const turns = {
     rotateCw: quarterTurns + 1,
     rotateCcw: quarterTurns + 3,
-    // What was turned one way is seen turned the other way in the mirror.
+    // Mirroring is applied first, so mirroring a rotated photograph reverses its rotation.
     horizontal: 4 - quarterTurns,
     vertical: 6 - quarterTurns,
   }[operation]
@@ -28,54 +31,54 @@ export function transformed({ isMirrored, quarterTurns }: PhotoTurn, operation: 
   }
 }
 
-export function turnedSize(size: Size, { quarterTurns }: PhotoTurn): Size {
+export function rotatedSize(size: Size, { quarterTurns }: PhotoOrientation): Size {
   return new QuarterTurns(quarterTurns, size).size
 }
 
-/** The part of a photograph that is wanted, in pixels of the turned photograph. */
+/** The wanted part of a photograph. The crop is in pixels of the rotated photograph. */
 export interface PhotoPart {
-  readonly turn: PhotoTurn
+  readonly orientation: PhotoOrientation
   readonly crop: Rect
 }
 
-export const wholePhoto = (size: Size, turn = asTaken): PhotoPart => ({
-  turn,
-  crop: { left: 0, top: 0, ...turnedSize(size, turn) },
+export const wholePhoto = (size: Size, orientation = originalOrientation): PhotoPart => ({
+  orientation,
+  crop: { left: 0, top: 0, ...rotatedSize(size, orientation) },
 })
 
-/** Whether nothing was done to the photograph. A line of pixels at the edges does not count. */
-export function isUntouched({ turn, crop }: PhotoPart, size: Size): boolean {
+/** Whether the photograph is unchanged. A difference of one pixel at the edges is ignored. */
+export function isUntouched({ orientation, crop }: PhotoPart, size: Size): boolean {
   const isWhole =
     crop.left <= 0.5 && crop.top <= 0.5 && size.width - crop.width <= 1 && size.height - crop.height <= 1
-  return isWhole && !turn.isMirrored && turn.quarterTurns === 0
+  return isWhole && !orientation.isMirrored && orientation.quarterTurns === 0
 }
 
-/** The crop in whole pixels, at least two each way. */
-export function pixelCrop({ turn, crop }: PhotoPart, size: Size): Rect {
-  const turned = turnedSize(size, turn)
+/** The crop in whole pixels, at least two in each direction. */
+export function pixelCrop({ orientation, crop }: PhotoPart, size: Size): Rect {
+  const rotated = rotatedSize(size, orientation)
   const within = (start: number, length: number, all: number) => {
     const kept = Math.min(Math.max(Math.round(length), 2), all)
     return [Math.min(Math.max(Math.round(start), 0), all - kept), kept]
   }
-  const [left, width] = within(crop.left, crop.width, turned.width)
-  const [top, height] = within(crop.top, crop.height, turned.height)
+  const [left, width] = within(crop.left, crop.width, rotated.width)
+  const [top, height] = within(crop.top, crop.height, rotated.height)
   return { left, top, width, height }
 }
 
-/** Draws the part over the whole canvas. The picture may have fewer pixels than the photograph of this size. */
+/** Draws the part on the whole canvas. `size` is that of the photograph; the picture may be a smaller version of it. */
 export function drawPart(
   canvas: Canvas2d,
   picture: CanvasImageSource,
   size: Size,
-  { turn, crop }: PhotoPart,
+  { orientation, crop }: PhotoPart,
 ): void {
   const { width, height } = canvas.canvas
-  const mirror: Affine = turn.isMirrored ? [-1, 0, 0, 1, size.width, 0] : [1, 0, 0, 1, 0, 0]
+  const mirror: Affine = orientation.isMirrored ? [-1, 0, 0, 1, size.width, 0] : [1, 0, 0, 1, 0, 0]
   const scaleX = width / crop.width
   const scaleY = height / crop.height
-  const held = combineTransforms(mirror, new QuarterTurns(turn.quarterTurns, size).matrix)
+  const oriented = combineTransforms(mirror, new QuarterTurns(orientation.quarterTurns, size).matrix)
   canvas.setTransform(
-    ...combineTransforms(held, [scaleX, 0, 0, scaleY, -crop.left * scaleX, -crop.top * scaleY]),
+    ...combineTransforms(oriented, [scaleX, 0, 0, scaleY, -crop.left * scaleX, -crop.top * scaleY]),
   )
   canvas.imageSmoothingQuality = 'high'
   canvas.drawImage(picture, 0, 0, size.width, size.height)

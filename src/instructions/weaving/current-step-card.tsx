@@ -6,23 +6,23 @@ import { cardHeading, fittedTextSize, headingWidthOf, usualHeight } from './step
 import { StepLine } from './step-line'
 import { useStepDisplay } from './use-step-display'
 
-/** Of the card, in pixels. */
+/** The card's vertical padding, in pixels. Its horizontal padding and the gap beside the label add up to the same. */
 const padding = 16
-const leastHeight = 80
+const minHeight = 80
 
-/** The beads of the present step, in letters for tired eyes. It is equally high for the whole chart. */
+/** The beads of the current step in large letters. The card has the same height for the whole chart. */
 export function CurrentStepCard() {
   const card = useRef<HTMLDivElement>(null)
   const [size, setSize] = useState({ width: 0, height: 0, screen: 0 })
   useLayoutEffect(() => {
-    const look = () => {
+    const measure = () => {
       const { clientWidth: width, clientHeight: height } = card.current!
       setSize({ width, height, screen: window.innerHeight })
     }
-    look()
-    const sizes = new ResizeObserver(look)
-    sizes.observe(card.current!)
-    return () => sizes.disconnect()
+    measure()
+    const observer = new ResizeObserver(measure)
+    observer.observe(card.current!)
+    return () => observer.disconnect()
   }, [])
 
   const display = useStepDisplay()
@@ -34,17 +34,24 @@ export function CurrentStepCard() {
     () => ({ width: size.width - headingWidth - padding, textSize, headingWidth, heading: cardHeading }),
     [size.width, headingWidth, textSize],
   )
-  const usual = useMemo(() => usualHeight(steps, room, display) + padding, [steps, room, display])
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever scrolled a long step begins the next at its first bead.
+  const usualCardHeight = useMemo(() => usualHeight(steps, room, display) + padding, [steps, room, display])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every step starts scrolled to its first bead.
   useLayoutEffect(() => {
     card.current!.scrollTop = 0
   }, [step])
 
-  // On its side, a phone has the card fill what is left beside the pattern.
-  const isLow = size.screen <= 500
-  const height = isLow ? size.height : Math.min(Math.max(usual, leastHeight), 0.3 * size.screen)
+  // On a landscape phone, the card fills the space beside the pattern.
+  const isLandscapePhone = size.screen <= 500
+  const height = isLandscapePhone
+    ? size.height
+    : Math.min(Math.max(usualCardHeight, minHeight), 0.3 * size.screen)
   return (
-    <div ref={card} className={styles.card} style={isLow ? undefined : { height }} aria-live="polite">
+    <div
+      ref={card}
+      className={styles.card}
+      style={isLandscapePhone ? undefined : { height }}
+      aria-live="polite"
+    >
       {step && size.width > 0 && (
         <StepLine
           step={step}

@@ -26,11 +26,11 @@ export const openFullWordChart = oneDialogAtATime(() =>
   )),
 )
 
-/** Of a line: its edges. */
+/** The vertical padding and border of a line, in pixels. Must match the style sheet. */
 const padding = 17
 const largestText = 22
 
-/** All steps, however many: only those in sight are drawn. */
+/** Lists all steps. Only the visible ones are rendered. */
 function StepList() {
   const list = useRef<HTMLDivElement>(null)
   const visible = useVisiblePart(list)
@@ -49,7 +49,7 @@ function StepList() {
   }, [steps, width, textSize, headingWidth, display])
 
   const isMeasured = visible.width > 0
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the list opens at the present step, and is the reader's then.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls to the current step only when the list opens.
   useLayoutEffect(() => {
     const scroller = list.current!.offsetParent
     if (isMeasured && scroller) scroller.scrollTop = tops[currentStepIndex] - scroller.clientHeight / 3
@@ -85,7 +85,7 @@ function StepList() {
   )
 }
 
-/** The last step that begins at or above a height. */
+/** The index of the last step that begins at or above this height. */
 function stepAt(tops: Float64Array, height: number): number {
   let [low, high] = [0, tops.length - 1]
   while (low < high) {

@@ -12,7 +12,7 @@ import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { oneDialogAtATime, openDialog } from '../../ui/messages/dialogs'
 import { jumpToStep } from './weaving-session'
 
-/** Lets the weaver go to any step of the chart. */
+/** Opens a dialog in which the weaver can go to any step. */
 export const openJumpToStep = oneDialogAtATime(async () => {
   const { steps, currentStepIndex } = tutorialModeProvider.getState()
   const last = steps.length - 1
@@ -45,9 +45,9 @@ function JumpToStepDialog({ current, last, onClose }: JumpToStepDialogProps) {
       }
     >
       <Box sx={numberStyles} aria-live="polite">
-        <RunningButton icon={<Remove />} label="Step back" onStep={() => moveBy(-1)} />
+        <StepperButton icon={<Remove />} label="Step back" onStep={() => moveBy(-1)} />
         <b>Step {step + 1}</b>
-        <RunningButton icon={<Add />} label="Step on" onStep={() => moveBy(1)} />
+        <StepperButton icon={<Add />} label="Step on" onStep={() => moveBy(1)} />
       </Box>
       <Box sx={{ paddingInline: '12px' }}>
         <Slider
@@ -87,8 +87,8 @@ const numberStyles = {
   fontVariantNumeric: 'tabular-nums',
 } as const
 
-/** One step for a tap, a run of them while it is held. */
-function RunningButton({ icon, label, onStep }: { icon: ReactNode; label: string; onStep: () => void }) {
+/** Calls `onStep` once per tap, and repeatedly while it is held. */
+function StepperButton({ icon, label, onStep }: { icon: ReactNode; label: string; onStep: () => void }) {
   return (
     <IconPress
       icon={icon}

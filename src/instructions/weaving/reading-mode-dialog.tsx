@@ -53,7 +53,7 @@ interface ModeCardProps {
   readonly onChoose: () => void
 }
 
-/** One way to write a row that goes left, with three beads as an example. */
+/** One of the two ways to write a leftward row, with three beads as an example. */
 function ModeCard({ isClassic, isChosen, onChoose }: ModeCardProps) {
   const name = isClassic ? 'classic_mode' : 'visual_mode'
   return (
@@ -90,7 +90,7 @@ function ModeCard({ isClassic, isChosen, onChoose }: ModeCardProps) {
   )
 }
 
-/** Four rows of four beads, every second one pushed aside by half a bead. */
+/** Four rows of four beads. Every second row is offset by half a bead. */
 function SmallPattern() {
   return (
     <svg width={74} height={66} viewBox="-1 -1 74 66" aria-hidden>

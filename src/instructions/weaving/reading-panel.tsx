@@ -39,7 +39,7 @@ import { openStepStyles } from './step-style-dialog'
 import { openStringingChart } from './stringing-chart'
 import { changeReading, toggleTubular } from './weaving-session'
 
-/** What a weaver looks at: the beads to pick up next, and how far the piece is. */
+/** Shows the current step, the progress and the reading settings during guided weaving. */
 export function WordChartReadingPanel() {
   useEffect(keepScreenLit, [])
   return (
@@ -99,10 +99,10 @@ function DividerButton() {
   )
 }
 
-/** The piece changes only before and after weaving. */
+/** The open piece. It is cached per chart, because it does not change during weaving. */
 const useOpenPiece = () => {
   const steps = useStore(tutorialModeProvider, ({ steps }) => steps)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new chart is the sign of another piece.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another piece always comes with a new chart.
   return useMemo(openPattern, [steps])
 }
 
@@ -120,7 +120,7 @@ function StepStyleButton() {
   return (
     <Press className={styles.style} hint="Step Style" onClick={openStepStyles} aria-haspopup="dialog">
       <StitchIcon name={icon} />
-      {/* A long name breaks after its stroke, not within a word. */}
+      {/* The zero-width space lets a long name break after its slash. */}
       <span>{name.replace('/', '/\u200b')}</span>
       <ArrowDropDown />
     </Press>

@@ -5,7 +5,10 @@ import { storeInstructions } from '../../library/design-repository'
 import { customInstructionsText } from '../word-chart/custom-instructions'
 import type { CustomInstructions } from '../word-chart/step-model'
 
-/** Keeps recorded steps with the open design, or removes them. A stored design has them at once. */
+/**
+ * Stores recorded steps with the open design; null removes them. If the design is already saved in this size, the saved
+ * copy is updated at once.
+ */
 export async function saveCustomInstructions(instructions: CustomInstructions | null): Promise<void> {
   const json = instructions && customInstructionsText(instructions)
   gridProvider.setState({ customInstructionsJson: json, holdsWork: true })

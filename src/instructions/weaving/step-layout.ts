@@ -1,10 +1,10 @@
 import { type StepDisplay, shownGroups } from '../word-chart/step-display'
 import type { ColorRun, WordChartStep } from '../word-chart/step-model'
 
-/** Of a bead's box, in widths of a letter's height. The style sheet says the same. */
-const lineHeight = 1.55
+/** The height of a line of beads, in em. Must match the style sheet. */
+const beadLineHeight = 1.55
 
-/** Beads stand in columns: as wide as the widest of their step. */
+/** The width of a column of beads, in em. All columns of a step are as wide as its widest bead needs. */
 export function columnWidth(runs: readonly ColorRun[]): number {
   let [letters, digits] = [1, 1]
   for (const { letter, count } of runs) {
@@ -14,26 +14,29 @@ export function columnWidth(runs: readonly ColorRun[]): number {
   return 0.75 * letters + Math.max(1.3, 0.6 * digits + 0.5) + 0.2
 }
 
-/** An arrow with the heading of its step below, in pixels. The style sheet says the same. */
-interface HeadingLook {
-  readonly letter: number
-  readonly line: number
-  readonly arrow: number
+/** Sizes of the arrow and the step's label below it, in pixels. Must match the style sheet. */
+interface HeadingSizes {
+  readonly letterWidth: number
+  readonly lineHeight: number
+  readonly arrowHeight: number
 }
 
-export const cardHeading: HeadingLook = { letter: 9.5, line: 17.6, arrow: 36 }
-export const listHeading: HeadingLook = { letter: 8, line: 14.3, arrow: 24 }
+export const cardHeading: HeadingSizes = { letterWidth: 9.5, lineHeight: 17.6, arrowHeight: 36 }
+export const listHeading: HeadingSizes = { letterWidth: 8, lineHeight: 14.3, arrowHeight: 24 }
 
-/** Room for the longest word of the headings, so that the first bead always stands in the same place. */
-export function headingWidthOf(steps: readonly WordChartStep[], { letter }: HeadingLook): number {
+/**
+ * The width for the longest word of all labels, in pixels. It is the same for all steps, so that the first bead never
+ * moves.
+ */
+export function headingWidthOf(steps: readonly WordChartStep[], { letterWidth }: HeadingSizes): number {
   const words = new Set(steps.filter(({ positions }) => positions.length > 0).flatMap(wordsOfLabel))
   const longest = Math.max(0, ...[...words].map((word) => word.length))
-  return Math.min(110, Math.max(50, Math.ceil(longest * letter)))
+  return Math.min(110, Math.max(50, Math.ceil(longest * letterWidth)))
 }
 
 const wordsOfLabel = ({ label }: WordChartStep) => label.trim().split(/\s+|(?<=-)/)
 
-/** Lines that a heading takes where so many letters stand in one. */
+/** The number of lines that a label takes when this many letters fit into one. */
 function linesOfHeading(step: WordChartStep, letters: number): number {
   let [lines, used] = [1, 0]
   for (const { length } of wordsOfLabel(step)) {
@@ -47,13 +50,13 @@ function linesOfHeading(step: WordChartStep, letters: number): number {
   return lines
 }
 
-/** The room for a step, in pixels, and how large its letters are. */
+/** The available space for a step and its text size, in pixels. */
 interface LineRoom {
-  /** Beside the arrow. */
+  /** The width beside the arrow. */
   readonly width: number
   readonly textSize: number
   readonly headingWidth: number
-  readonly heading: HeadingLook
+  readonly heading: HeadingSizes
 }
 
 function linesOfStep(step: WordChartStep, { width, textSize }: LineRoom, display: StepDisplay): number {
@@ -75,35 +78,37 @@ function linesOfStep(step: WordChartStep, { width, textSize }: LineRoom, display
   return lines
 }
 
-/** Of words that stand in place of beads, in widths of a letter's height. */
-const words = { letter: 0.58, line: 1.2 }
+/** Sizes of a heading that is shown in place of beads, in em. */
+const headingInEm = { letterWidth: 0.58, lineHeight: 1.2 }
 
-/** The beads, or what a step says in their place. */
+/** The height of the beads, or of the heading of a step without beads. In pixels. */
 function heightOfContent(step: WordChartStep, room: LineRoom, display: StepDisplay): number {
   const { width, textSize } = room
   const lines =
     step.positions.length > 0
-      ? linesOfStep(step, room, display) * lineHeight
-      : linesOfHeading(step, Math.max(1, Math.floor(width / textSize / words.letter))) * words.line
+      ? linesOfStep(step, room, display) * beadLineHeight
+      : linesOfHeading(step, Math.max(1, Math.floor(width / textSize / headingInEm.letterWidth))) *
+        headingInEm.lineHeight
   return Math.ceil(lines * textSize)
 }
 
-/** How high a step stands, in pixels: its beads, or the heading beside them. */
+/** The height of a step in pixels: its beads or the label beside them, whichever is higher. */
 export function heightOfStep(step: WordChartStep, room: LineRoom, display: StepDisplay): number {
-  const { arrow, letter, line } = room.heading
-  const lines = step.positions.length > 0 ? linesOfHeading(step, Math.floor(room.headingWidth / letter)) : 0
-  return Math.max(heightOfContent(step, room, display), Math.ceil(arrow + lines * line))
+  const { arrowHeight, letterWidth, lineHeight } = room.heading
+  const lines =
+    step.positions.length > 0 ? linesOfHeading(step, Math.floor(room.headingWidth / letterWidth)) : 0
+  return Math.max(heightOfContent(step, room, display), Math.ceil(arrowHeight + lines * lineHeight))
 }
 
-/** The height that nine of ten steps need: the card keeps it, so that nothing jumps. */
+/** The height in which nine out of ten steps fit. The card keeps it, so that the layout does not jump. */
 export function usualHeight(steps: readonly WordChartStep[], room: LineRoom, display: StepDisplay): number {
   const heights = steps.map((step) => heightOfStep(step, room, display)).sort((a, b) => a - b)
   return heights[Math.ceil(0.9 * heights.length) - 1] ?? 0
 }
 
-const smallestText = 20
+const minTextSize = 20
 
-/** Letters in which a long step still fits. Those that the weaver chose smaller stay. */
+/** The largest text size in which a long step fits, but at least 20 px. A smaller size chosen by the weaver is kept. */
 export function fittedTextSize(
   step: WordChartStep,
   room: LineRoom,
@@ -111,6 +116,6 @@ export function fittedTextSize(
   display: StepDisplay,
 ): number {
   let { textSize } = room
-  while (textSize > smallestText && heightOfContent(step, { ...room, textSize }, display) > height) textSize--
+  while (textSize > minTextSize && heightOfContent(step, { ...room, textSize }, display) > height) textSize--
   return textSize
 }

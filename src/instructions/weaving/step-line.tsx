@@ -3,7 +3,7 @@ import ArrowForward from '@mui/icons-material/ArrowForward'
 import type { CSSProperties } from 'react'
 import { contrastColour, cssColour } from '../../basics/argb'
 import { classes } from '../../ui/controls/press'
-import { displayRuns, isTurnedForDisplay, type StepDisplay, shownGroups } from '../word-chart/step-display'
+import { displayRuns, isReversedForDisplay, type StepDisplay, shownGroups } from '../word-chart/step-display'
 import type { ColorRun, WordChartStep } from '../word-chart/step-model'
 import { columnWidth } from './step-layout'
 import styles from './step-line.module.css'
@@ -12,16 +12,16 @@ interface StepLineProps {
   readonly step: WordChartStep
   readonly display: StepDisplay
   readonly textSize: number
-  /** Of the column that holds the arrow and the heading. */
+  /** The width of the column with the arrow and the label, in pixels. */
   readonly headingWidth: number
-  /** In a list, arrows and headings are smaller. */
+  /** Makes the arrow and the label smaller, for use in a list. */
   readonly isListed?: boolean
 }
 
-/** The beads of a step as the needle takes them, beside an arrow that shows the way. */
+/** The beads of a step in reading order, beside an arrow for the direction. */
 export function StepLine({ step, display, textSize, headingWidth, isListed }: StepLineProps) {
   const isLeftward = step.direction === 'left'
-  // As it lies on the table, a row that goes left is read from the arrow at its right.
+  // In visual mode, a leftward row is shown as it lies on the table, so it starts at the arrow on its right.
   const isFromRight = isLeftward && !display.classicReadingMode
   const Arrow = isLeftward ? ArrowBack : ArrowForward
   const isHeading = step.colorRuns.length === 0
@@ -59,7 +59,7 @@ function Beads({ step, display, textSize, isFromRight }: BeadsProps) {
       </div>
     )
   }
-  const runs = displayRuns(step, isTurnedForDisplay(step, display))
+  const runs = displayRuns(step, isReversedForDisplay(step, display))
   const columns = { fontSize: textSize, '--column': columnWidth(runs) } as CSSProperties
   return (
     <div className={classes(styles.beads, side)} style={columns}>

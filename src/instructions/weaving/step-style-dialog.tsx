@@ -23,13 +23,16 @@ import styles from './choice-cards.module.css'
 import { saveProgress } from './weaving-progress'
 import { changeReading, currentPlace } from './weaving-session'
 
-/** Whether there is anything to choose before the first bead. */
+/** True when there is a choice to make before weaving starts. */
 export function offersStepStyles(): boolean {
   const piece = openPattern()
   return stepStyleOptions(piece).length > 1 || piece.style === 'loom' || pieceKind(piece) === 'rope'
 }
 
-/** Lets the weaver choose how the piece is woven. The needle stays at its bead, and comes back to it. */
+/**
+ * Lets the weaver choose how the piece is woven. All changes use the bead that was current when the dialog opened, so
+ * that trying out styles does not lose the position.
+ */
 export const openStepStyles = oneDialogAtATime(async () => {
   const piece = openPattern()
   const place = currentPlace()

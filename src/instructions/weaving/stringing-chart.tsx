@@ -12,11 +12,11 @@ import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { oneDialogAtATime, openDialog } from '../../ui/messages/dialogs'
 import { type StringingEntry, stringingSequence } from '../word-chart/stringing'
 import styles from './stringing-chart.module.css'
-import { threadSteps } from './weaving-session'
+import { stringingSteps } from './weaving-session'
 
-/** Shows how the beads of a rope go onto the thread before the first one is crocheted. */
+/** Shows the order in which the beads are strung before a rope is crocheted. */
 export const openStringingChart = oneDialogAtATime(() => {
-  const thread = stringingSequence(threadSteps())
+  const thread = stringingSequence(stringingSteps())
   return openDialog<never>((close) => (
     <DialogFrame
       title={
@@ -85,11 +85,11 @@ function Swatch({ colour, letter }: { colour: Argb; letter?: string }) {
   )
 }
 
-/** Lines of a block: so many that the eye finds the next column again. */
-const mostLines = 10
-const mostColumns = 10
+/** Columns are short, so that the eye easily finds the start of the next one. */
+const maxLines = 10
+const maxColumns = 10
 
-/** How wide the longest entry is with the line before it, in pixels. The style sheet says the same. */
+/** The width of the longest entry with its left border, in pixels. Must match the style sheet. */
 function entryWidth(entries: readonly StringingEntry[]): number {
   const longest = (length: (entry: StringingEntry) => number) =>
     entries.reduce((most, entry) => Math.max(most, length(entry)), 1)
@@ -116,8 +116,8 @@ function Thread({ entries }: { entries: readonly StringingEntry[] }) {
       </div>
     )
   }
-  const columns = clamp(Math.floor(width / entryWidth(entries)), 1, mostColumns)
-  const lines = Math.min(mostLines, Math.ceil(entries.length / columns))
+  const columns = clamp(Math.floor(width / entryWidth(entries)), 1, maxColumns)
+  const lines = Math.min(maxLines, Math.ceil(entries.length / columns))
   const parts = Array.from({ length: Math.ceil(entries.length / lines) }, (_, part) =>
     entries.slice(part * lines, (part + 1) * lines),
   )

@@ -5,7 +5,7 @@ import { oneDialogAtATime, openDialog } from '../../ui/messages/dialogs'
 import { showSuccessMessage } from '../../ui/messages/messages'
 import { finishTutorialOnly } from './weaving-flow'
 
-/** After the last bead. A tap beside it leaves the weaver at the last step. */
+/** Opened after the last step. When it is dismissed, the weaver stays at that step. */
 export const openTutorialComplete = oneDialogAtATime(async () => {
   const isWoven = await openDialog<boolean>((close) => (
     <DialogFrame

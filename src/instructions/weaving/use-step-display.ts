@@ -3,7 +3,7 @@ import { classicReadingMode, pickupGrouping, tutorialModeProvider } from '../../
 import { useStore } from '../../ui/use-store'
 import type { StepDisplay } from '../word-chart/step-display'
 
-/** How the weaver wants to read the steps. */
+/** The weaver's current display settings for steps. */
 export function useStepDisplay(): StepDisplay {
   const isClassic = useStore(classicReadingMode)
   const isGrouped = useStore(pickupGrouping)

@@ -22,7 +22,7 @@ const host: WeavingHost = {
       title: fillPlaceholders(translateKey('tutorial.resume_dialog.title_template'), {
         designName: isolatedName(designName),
       }),
-      text: stoppedAt(step),
+      text: resumeText(step),
       choices: [
         { answer: true, label: translateKey('tutorial.resume_dialog.resume') },
         { answer: false, label: translateKey('tutorial.resume_dialog.start_over') },
@@ -47,8 +47,8 @@ const host: WeavingHost = {
   closeScratch: hideScratchPane,
 }
 
-/** The step is called what its card calls it: the rows of a chart have numbers of their own. */
-function stoppedAt({ index, label }: StepToResume): string {
+/** Names the step by the label on its card, because row numbers differ from step numbers. */
+function resumeText({ index, label }: StepToResume): string {
   const stepNumber = index + 1
   const key = 'tutorial.resume_dialog.message_template_with_step'
   return label === `Step ${stepNumber}`
@@ -56,7 +56,7 @@ function stoppedAt({ index, label }: StepToResume): string {
     : fillPlaceholders(translateKey(key), { rowNumber: isolatedName(label.trim()), stepNumber })
 }
 
-/** The weaving button of the editor: in, and out again. */
+/** Starts guided weaving, or stops it when it is active. */
 export async function toggleGuidedWeaving(): Promise<void> {
   if (tutorialModeProvider.getState().isActive) await stopGuidedWeavingFromEditor(host)
   else if (passLoginGate()) await startGuidedWeavingFromEditor(host)

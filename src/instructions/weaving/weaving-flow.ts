@@ -13,12 +13,12 @@ import {
   stopGuidedWeaving,
 } from './weaving-session'
 
-/** The questions that are asked on the way in and out. Undefined: the user turned back. */
+/** The questions that are asked when weaving starts or stops. Undefined means that the user cancelled. */
 export interface WeavingHost {
   askUnsavedChanges(): Promise<'continue' | 'save' | undefined>
-  /** True to go on, false to start over. */
+  /** True to resume, false to start over. */
   askResume(designName: string, step: StepToResume): Promise<boolean | undefined>
-  /** Whether the progress is saved. */
+  /** True to save the progress. */
   askStop(): Promise<boolean | undefined>
   openSaveDialog(): Promise<void>
   offerStepStyles(): Promise<void>
@@ -53,7 +53,7 @@ export async function stopGuidedWeavingFromEditor(host: WeavingHost): Promise<vo
   setSelectMode(false)
 }
 
-/** After the last step: the next time begins with the first. */
+/** Ends weaving after the last step and deletes the progress, so that the next time starts with the first step. */
 export async function finishTutorialOnly(): Promise<void> {
   const { currentDesignId } = tutorialModeProvider.getState()
   stopGuidedWeaving()

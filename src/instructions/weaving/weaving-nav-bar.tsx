@@ -9,51 +9,51 @@ import styles from './reading-panel.module.css'
 import { openTutorialComplete } from './tutorial-complete-dialog'
 import { stepBackward, stepForward } from './weaving-session'
 
-/** A knuckle bounces: what touches again this soon is no second touch. In milliseconds. */
-const bounce = 150
+/** A second touch within this time is ignored, because a knuckle bounces. In milliseconds. */
+const bounceMs = 150
 
-const look = {
+const buttonStyle = {
   iconColor: 'var(--text)',
   disabledIconColor: 'var(--divider)',
   borderColor: 'var(--outline)',
   cornerRadius: 12,
 }
 
-/** One step back, one step on: under the thumb, and large enough for a knuckle. */
+/** Buttons for one step back and one step forward, large enough for a knuckle. */
 export function GuidedWeavingNavBar() {
   const isFirst = useStore(tutorialModeProvider, ({ currentStepIndex }) => currentStepIndex < 1)
   const isLast = useStore(
     tutorialModeProvider,
     ({ currentStepIndex, steps }) => currentStepIndex >= steps.length - 1,
   )
-  const lastStep = useRef(-bounce)
-  // Only a touch that counts begins the pause anew, or quick fingers would get no further than the first step.
-  const once = (run: () => unknown) => () => {
+  const lastTap = useRef(-bounceMs)
+  // Only an accepted tap restarts the timer. Otherwise, fast taps would never get past the first step.
+  const ignoreBounces = (run: () => unknown) => () => {
     const now = performance.now()
-    if (now - lastStep.current < bounce) return
-    lastStep.current = now
+    if (now - lastTap.current < bounceMs) return
+    lastTap.current = now
     run()
   }
   return (
     <nav className={styles.bar}>
       <HoldRepeatStepButton
-        {...look}
+        {...buttonStyle}
         side="backward"
         label={translateKey('weaving.step_back')}
         enabled={!isFirst}
         icon={<ExpandLess />}
-        onTap={isFirst ? undefined : once(stepBackward)}
+        onTap={isFirst ? undefined : ignoreBounces(stepBackward)}
         onRepeat={isFirst ? undefined : stepBackward}
       />
       <HoldRepeatStepButton
-        {...look}
+        {...buttonStyle}
         side="forward"
         label={isLast ? 'Finish' : translateKey('weaving.step_on')}
         enabled
         icon={isLast ? undefined : <ExpandMore />}
         text="Finish"
         textColor="#2e7d32"
-        onTap={once(isLast ? openTutorialComplete : stepForward)}
+        onTap={ignoreBounces(isLast ? openTutorialComplete : stepForward)}
         onRepeat={isLast ? undefined : stepForward}
       />
     </nav>

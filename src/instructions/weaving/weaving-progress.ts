@@ -14,16 +14,16 @@ import { logError } from '../../platform/log'
 import { whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { firstReadingOptions, type ReadingOptions, tutorialStyles } from '../word-chart/reading-options'
 
-/** How far a design is woven, and how it is read. */
+/** How far a design has been woven, and the reading options that were used. */
 export interface TutorialProgress
   extends ReadingOptions,
     Pick<TutorialModeState, 'currentRow' | 'showingEvenBeads'> {
-  /** -1 in old records, which only know the row. */
+  /** -1 in old records, which have only the row. */
   readonly currentStepIndex: number
   readonly designRows: number
   readonly designColumns: number
   readonly designGridHash: string
-  /** The same for beads in the same cells, whatever their colours. Null in old records. */
+  /** A hash of the cells that have a bead, whatever its colour. Null in old records. */
   readonly designShapeHash: string | null
 }
 
@@ -31,7 +31,7 @@ const shapeHashOf = perGrid((grid) =>
   gridHashOf(mapColours(grid, (colour) => Number(!isEmptyBeadColor(colour)))),
 )
 
-const switches = [
+const booleanOptions = [
   'isTubular',
   'startFromWidestRow',
   'combineStartingRow',
@@ -43,7 +43,10 @@ const switches = [
   'fringeBrickStartFromBottom',
 ] as const satisfies readonly (keyof ReadingOptions)[]
 
-/** Whether the beads to weave are other ones by now. A bead that only changed its colour is still the same one. */
+/**
+ * True when other beads have to be woven than when the progress was saved. Changed colours do not count, except in old
+ * records.
+ */
 export function hasGridChanged(progress: TutorialProgress, grid: Grid): boolean {
   const { designRows, designColumns, designGridHash, designShapeHash } = progress
   const isSameSize = designRows === rowCount(grid) && designColumns === columnCount(grid)
@@ -53,17 +56,17 @@ export function hasGridChanged(progress: TutorialProgress, grid: Grid): boolean 
     : designShapeHash !== shapeHashOf(grid)
 }
 
-let waiting: { readonly name: string; readonly record: StoredRecord } | null = null
+let pending: { readonly name: string; readonly record: StoredRecord } | null = null
 let timer: ReturnType<typeof setTimeout> | undefined
 
-/** Soon: whoever runs through the steps is not held up. */
+/** Saves after a short delay, so that tapping quickly through the steps stays fast. */
 export function saveProgress(): void {
   const { isActive, currentDesignId, ...state } = tutorialModeProvider.getState()
   if (!isActive) return
   const name = wovenPlaceName(currentDesignId)
-  if (waiting && waiting.name !== name) void writeProgress()
+  if (pending && pending.name !== name) void writeProgress()
   const grid = preTransformGrid.getState() ?? openGrid()
-  waiting = {
+  pending = {
     name,
     record: {
       designId: currentDesignId ?? '',
@@ -76,7 +79,7 @@ export function saveProgress(): void {
       designGridHash: gridHashOf(grid),
       designShapeHash: shapeHashOf(grid),
       stepSize: state.stepSize,
-      ...Object.fromEntries(switches.map((name) => [name, state[name]])),
+      ...Object.fromEntries(booleanOptions.map((name) => [name, state[name]])),
       currentStepIndex: state.currentStepIndex,
     },
   }
@@ -86,32 +89,32 @@ export function saveProgress(): void {
 export async function writeProgress(): Promise<void> {
   clearTimeout(timer)
   timer = undefined
-  if (!waiting) return
-  const written = waiting
-  waiting = null
+  if (!pending) return
+  const written = pending
+  pending = null
   try {
     await wovenPlaces().put(written.name, written.record)
   } catch (error) {
-    waiting ??= written // a full disk may have room later
+    pending ??= written // written next time: a full disk may have space again
     logError('Error saving tutorial progress: ', error)
   }
 }
 
 beforePageHides(writeProgress)
-whenOwnerLeaves({ putAway: writeProgress, letGo: () => (waiting = null) })
+whenOwnerLeaves({ putAway: writeProgress, letGo: () => (pending = null) })
 
 export function loadProgress(designId: string | null): TutorialProgress | null {
   const name = wovenPlaceName(designId)
-  const stored = waiting?.name === name ? waiting.record : wovenPlaces().get(name)
+  const stored = pending?.name === name ? pending.record : wovenPlaces().get(name)
   return isRecord(stored) ? readProgress(stored) : null
 }
 
 export async function deleteProgress(designId: string | null): Promise<void> {
-  if (waiting?.name === wovenPlaceName(designId)) waiting = null
+  if (pending?.name === wovenPlaceName(designId)) pending = null
   await forgetWovenPlace(designId)
 }
 
-/** A design that is stored for the first time, or anew, takes its place along. */
+/** Moves the progress when a design is saved under a new id. */
 export async function moveProgress(from: string | null, to: string): Promise<void> {
   await writeProgress()
   const places = wovenPlaces()
@@ -125,12 +128,12 @@ export async function moveProgress(from: string | null, to: string): Promise<voi
   }
 }
 
-/** Null when it does not tell which beads were woven. */
+/** Returns null when the record does not say which beads were woven. */
 function readProgress(stored: StoredRecord): TutorialProgress | null {
   const currentRow = readInt(stored.currentRow, null)
   const designGridHash = readRecordText(stored.designGridHash)
   if (currentRow === null || designGridHash === null) return null
-  const read = switches.map((name) => [name, readFlag(stored[name] ?? firstReadingOptions[name])])
+  const read = booleanOptions.map((name) => [name, readFlag(stored[name] ?? firstReadingOptions[name])])
   return {
     ...firstReadingOptions,
     ...Object.fromEntries(read),

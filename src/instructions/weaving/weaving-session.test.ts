@@ -79,7 +79,8 @@ test.each(['rose', null])('a leaf is opened out for weaving and comes out as it 
   expect(weaving().currentStepIndex).toBe(1)
   await open(peyote, 'lily')
   expect(openGrid()).toEqual(peyote.grid)
-  // Work that is stored nowhere takes its place along: the next is woven from its first bead.
+  // Unsaved work loses its progress when another design is opened, because the next unsaved work must start at its
+  // first bead.
   expect(loadProgress(id)?.currentStepIndex).toBe(id ? 1 : undefined)
 })
 

@@ -29,13 +29,13 @@ import {
 } from './weaving-progress'
 
 interface StartOptions {
-  /** From the first step, whatever is saved. */
+  /** Starts with the first step, even when there is saved progress. */
   readonly forceRestart?: boolean
-  /** In the order of the last time. */
+  /** Keeps the step style of the saved progress. */
   readonly resumeSavedStepStyle?: boolean
 }
 
-/** Weaves the open design, from where it was left when its beads are still the same. */
+/** Starts weaving the open design. Resumes the saved progress if the beads are still the same. */
 export function startTutorialWithDesign(
   designId: string | null,
   { forceRestart = false, resumeSavedStepStyle = false }: StartOptions = {},
@@ -49,8 +49,8 @@ export function startTutorialWithDesign(
   const resumed = progress !== null && !hasGridChanged(progress, piece.grid) ? progress : null
   pickupGrouping.setState(pickupGroupingDefault(piece), true)
 
-  openLeaf(piece)
-  const steps = openChart(options)
+  openOutLeaf(piece)
+  const steps = generateSteps(options)
   const index = resumed ? savedStepIndex(steps, resumed) : 0
   tutorialModeProvider.setState({
     ...options,
@@ -65,18 +65,18 @@ export function startTutorialWithDesign(
   })
 }
 
-/** Where a weaver stopped, in the words of the step's card. */
+/** The step at which the weaver stopped, with the label on its card. */
 export interface StepToResume {
   readonly index: number
   readonly label: string
 }
 
-/** Null where nobody stopped, and when other beads are to be woven by now. */
+/** Null without saved progress, or when the beads to weave have changed since. */
 export function stepToResume(designId: string | null): StepToResume | null {
   const piece = openPattern()
   const progress = loadProgress(designId)
   if (!progress || hasGridChanged(progress, piece.grid)) return null
-  const steps = openChart(
+  const steps = generateSteps(
     startingOptions(piece, progress, true),
     wovenPiece(piece, customInstructionsForDesign()),
   )
@@ -90,7 +90,7 @@ function savedStepIndex(steps: readonly WordChartStep[], progress: TutorialProgr
   return Math.max(0, stepIndexForRow(steps, currentRow))
 }
 
-/** What was chosen last holds on, but a stitch begins in its usual order. */
+/** The last used options. The step style is reset to the stitch's default unless the saved one is resumed. */
 function startingOptions(
   piece: Piece,
   progress: TutorialProgress | null,
@@ -100,9 +100,11 @@ function startingOptions(
   const options = readingOptions({ ...tutorialModeProvider.getState(), ...progress })
   const isRope = style === 'crochet' && layoutOf(piece).variant === 'rope'
   const loomStartFromBottom = options.loomStartFromBottom || (isRope && !progress)
-  const usual: TutorialStyle = style === 'peyote' ? 'evenOdd' : 'rowByRow'
+  const defaultStyle: TutorialStyle = style === 'peyote' ? 'evenOdd' : 'rowByRow'
   const keepsStyle = progress !== null && resumesStyle && style !== 'crochet'
-  return keepsStyle ? options : { ...options, loomStartFromBottom, tutorialStyle: usual, isTubular: false }
+  return keepsStyle
+    ? options
+    : { ...options, loomStartFromBottom, tutorialStyle: defaultStyle, isTubular: false }
 }
 
 const readingOptions = (state: ReadingOptions): ReadingOptions => ({
@@ -119,20 +121,20 @@ const readingOptions = (state: ReadingOptions): ReadingOptions => ({
   stepSize: state.stepSize,
 })
 
-/** The chart of the open piece. A folded leaf lies opened out in the editor by now. */
-function openChart(options: ReadingOptions, piece: Piece = openPattern()): WordChartStep[] {
+/** Generates the steps of a piece, by default of the open one. A folded leaf must already be opened out. */
+function generateSteps(options: ReadingOptions, piece: Piece = openPattern()): WordChartStep[] {
   const reading = { ...options, classicReadingMode: classicReadingMode.getState() }
   return generateWordChartSteps(piece, reading, letterTable(piece.grid), customInstructionsForDesign())
 }
 
-function openLeaf(piece: Piece): void {
+function openOutLeaf(piece: Piece): void {
   const { grid } = wovenPiece(piece, customInstructionsForDesign())
   if (grid === piece.grid) return
   preTransformGrid.setState(piece.grid, true)
   setGrid(grid, { pushUndo: false, applyLock: false })
 }
 
-/** Puts a leaf that lies opened out back as it was. */
+/** Puts the original grid back after a folded leaf was opened out for weaving. */
 function restoreLeafGrid(): void {
   const grid = preTransformGrid.getState()
   if (!grid) return
@@ -146,7 +148,7 @@ export function stopGuidedWeaving({ savesProgress = false } = {}): void {
   restoreLeafGrid()
 }
 
-/** First of all when another design comes in: the progress is the old one's, and so is an opened leaf. */
+/** Runs before another design is opened, because the progress and an opened-out leaf belong to the old one. */
 function endGuidedWeaving(): Promise<void> {
   saveProgress()
   restoreLeafGrid()
@@ -163,27 +165,27 @@ export function jumpToStep(index: number): void {
   const { isActive, steps, tutorialStyle, showingEvenBeads } = tutorialModeProvider.getState()
   const step = steps[index]
   if (!isActive || !step) return
-  const isStated = tutorialStyle === 'evenOdd' && step.lineIndex > 0
+  const changesPass = tutorialStyle === 'evenOdd' && step.lineIndex > 0
   tutorialModeProvider.setState({
     currentStepIndex: index,
     currentRow: step.lineIndex,
-    showingEvenBeads: isStated ? step.direction === 'left' : showingEvenBeads,
+    showingEvenBeads: changesPass ? step.direction === 'left' : showingEvenBeads,
   })
   saveProgress()
 }
 
-/** Where the needle is now. */
+/** The weaver's current position. */
 export function currentPlace(): PlaceInPiece | null {
   const { steps, currentStepIndex, stepSize } = tutorialModeProvider.getState()
   const display = { stepSize, classicReadingMode: classicReadingMode.getState(), pickupGrouping: false }
   return placeOfStep(steps, currentStepIndex, display)
 }
 
-/** Reads the piece in another way, and goes on with the same bead. */
+/** Changes how the steps are read, and continues at the same bead. */
 export function changeReading(changes: Partial<ReadingOptions>, place = currentPlace()): void {
   const state = tutorialModeProvider.getState()
   const options = { ...readingOptions(state), ...changes }
-  const steps = state.isActive ? openChart(options) : state.steps
+  const steps = state.isActive ? generateSteps(options) : state.steps
   const index = stepAtPlace(steps, place)
   const currentRow = steps[index]?.lineIndex ?? state.currentRow
   tutorialModeProvider.setState({ ...options, steps, currentStepIndex: index, currentRow })
@@ -201,7 +203,10 @@ export function toggleTubular(): void {
   saveProgress()
 }
 
-/** A thread cannot be repaired: the order of its beads does not depend on how they are shown. */
-export function threadSteps(state: TutorialModeState = tutorialModeProvider.getState()): WordChartStep[] {
-  return openChart({ ...readingOptions(state), stepSize: 0 })
+/**
+ * The steps for the stringing chart. They ignore the chosen number of beads per step, because the order of the beads on
+ * the thread must not depend on how the steps are displayed.
+ */
+export function stringingSteps(state: TutorialModeState = tutorialModeProvider.getState()): WordChartStep[] {
+  return generateSteps({ ...readingOptions(state), stepSize: 0 })
 }

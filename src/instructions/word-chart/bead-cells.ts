@@ -5,7 +5,7 @@ export function isBead(grid: Grid, row: number, column: number): boolean {
   return !isEmptyBeadColor(grid[row]?.[column] ?? noBead)
 }
 
-/** From left to right. */
+/** Ordered from left to right. */
 export function beadsOfRow(grid: Grid, row: number): CellReference[] {
   const beads: CellReference[] = []
   grid[row]?.forEach((colour, column) => {
@@ -14,7 +14,7 @@ export function beadsOfRow(grid: Grid, row: number): CellReference[] {
   return beads
 }
 
-/** From the top down. */
+/** Ordered from top to bottom. */
 export function beadsOfColumn(grid: Grid, column: number): CellReference[] {
   const beads: CellReference[] = []
   for (let row = 0; row < grid.length; row++) if (isBead(grid, row, column)) beads.push({ row, column })

@@ -10,12 +10,14 @@ interface BandOrder {
   readonly startFromBottom?: boolean
 }
 
-interface TurnedBand extends Band {
-  /** Its columns are read the other way round. */
+interface OrderedBand extends Band {
+  /** Reads the beads of each column in the opposite direction. */
   readonly isFlipped: boolean
 }
 
-/** Bands of rows, woven to and fro. Each begins with two columns that are taken up together. */
+/**
+ * Reads bands of rows alternately to the right and to the left. The first two columns of a band are picked up together.
+ */
 export function bandSteps(grid: Grid, bands: readonly Band[], order: BandOrder = {}): PlannedStep[] {
   return orderedBands(grid, bands, order).flatMap((band, index) => {
     const columns = columnsOfBand(grid, band)
@@ -50,7 +52,7 @@ function stepsOfBand(
 
 const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0)
 
-/** The beads of each column that has some, from the top down. */
+/** The beads of each column from top to bottom. Columns without beads are left out. */
 function columnsOfBand(grid: Grid, { start, end }: Band): CellReference[][] {
   const width = Math.max(0, ...grid.slice(start, end).map((cells) => cells.length))
   const columns: CellReference[][] = []
@@ -66,20 +68,20 @@ function orderedBands(
   grid: Grid,
   bands: readonly Band[],
   { startFromWidest = false, startFromBottom = false }: BandOrder,
-): TurnedBand[] {
-  const turned = (isFlipped: boolean) => (band: Band) => ({ ...band, isFlipped })
+): OrderedBand[] {
+  const withDirection = (isFlipped: boolean) => (band: Band) => ({ ...band, isFlipped })
   if (!startFromWidest || bands.length === 0) {
-    return (startFromBottom ? bands.toReversed() : bands).map(turned(startFromBottom))
+    return (startFromBottom ? bands.toReversed() : bands).map(withDirection(startFromBottom))
   }
   const widest = widestBand(grid, bands)
   return [
-    turned(startFromBottom)(bands[widest]),
-    ...bands.slice(0, widest).reverse().map(turned(true)),
-    ...bands.slice(widest + 1).map(turned(false)),
+    withDirection(startFromBottom)(bands[widest]),
+    ...bands.slice(0, widest).reverse().map(withDirection(true)),
+    ...bands.slice(widest + 1).map(withDirection(false)),
   ]
 }
 
-/** Of several, the one nearest to the middle. */
+/** The index of the band with the most beads. If there are several, the one nearest to the middle. */
 function widestBand(grid: Grid, bands: readonly Band[]): number {
   const widths = bands.map((band) => sum(columnsOfBand(grid, band).map((beads) => beads.length)))
   const fromMiddle = bands.map(({ start, end }) => Math.abs(start + end - grid.length))
@@ -90,7 +92,7 @@ function widestBand(grid: Grid, bands: readonly Band[]): number {
   })
 }
 
-/** Peyote turned on its side and woven like brick stitch. */
+/** Reads peyote stitch like brick stitch that is turned by 90 degrees. */
 export function peyoteAsBrickSteps(piece: Piece): PlannedStep[] {
   if (columnCount(piece.grid) === 0) return []
   const bands = bandsOf(lineGroups(piece, 'columns'))

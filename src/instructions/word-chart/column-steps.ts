@@ -8,14 +8,14 @@ import { type PlannedStep, plannedStep, type StepDirection } from './step-model'
 const columnsOf = (grid: Grid) =>
   Array.from({ length: columnCount(grid) }, (_, column) => beadsOfColumn(grid, column))
 
-/** One step a column, up and down in turn. */
+/** One step per column, alternately up and down. */
 export function wholeColumnSteps({ grid }: Piece): PlannedStep[] {
   return columnsOf(grid).flatMap((beads, column) =>
     beads.length === 0 ? [] : [plannedStep(`C${column + 1}`, column % 2 ? 'down' : 'up', column, beads)],
   )
 }
 
-/** Brick stitch woven like peyote on its side: a column of the grid is two of the piece. */
+/** Reads brick stitch like peyote stitch on its side: each column of the grid is woven in two steps. */
 export function splitColumnSteps(
   piece: Piece,
   { combineStartingRow, startFromWidestRow }: ReadingOptions,

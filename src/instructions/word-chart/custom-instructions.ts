@@ -7,7 +7,7 @@ import {
   plannedStep,
 } from './step-model'
 
-/** The steps that the user wrote down. Beads outside the grid are passed over, and so are steps without beads. */
+/** Converts recorded steps. Skips beads outside the grid and steps without beads. */
 export function recordedSteps({ steps }: CustomInstructions, grid: Grid): PlannedStep[] {
   const columns = columnCount(grid)
   return steps.flatMap(({ indices, label, rtl }, index) => {
@@ -15,7 +15,7 @@ export function recordedSteps({ steps }: CustomInstructions, grid: Grid): Planne
       .map((place) => ({ row: Math.floor(place / columns), column: place % columns }))
       .filter(({ row, column }) => grid[row]?.[column] !== undefined)
     if (beads.length === 0) return []
-    // Whoever touched the beads from right to left has listed them as the needle takes them.
+    // Beads that the user tapped from right to left are already in the order of picking up.
     const inReadingOrder = rtl && beads.at(-1)!.column <= beads[0].column
     const name = label ?? `Step ${index + 1}`
     return [plannedStep(name, rtl ? 'left' : 'right', beads[0].row, beads, { inReadingOrder })]
@@ -31,7 +31,7 @@ export function customInstructionsText({ rows, columns, steps }: CustomInstructi
   return JSON.stringify({ rows, columns, steps: stored })
 }
 
-/** Recorded steps as a design stores them, or null when there are none that can be read. */
+/** Reads the recorded steps of a stored design. Returns null when they are missing or unreadable. */
 export function parseCustomInstructions(text: unknown): CustomInstructions | null {
   const stored = readJson(text)
   if (!isRecord(stored)) return null

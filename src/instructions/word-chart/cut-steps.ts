@@ -1,8 +1,9 @@
 import type { PlannedStep } from './step-model'
 
 /**
- * Steps of at most so many beads, cut in the order of picking up. The beads of a leftward step are then listed as
- * the reading mode shows them. With a limit of 0 steps stay whole, and are turned when they are shown.
+ * Splits steps into parts of at most `limit` beads, in the order of picking up. The beads of leftward steps are then
+ * listed as the reading mode displays them. With a limit of 0, steps stay whole, and `isReversedForDisplay` tells later
+ * whether to reverse them.
  */
 export function cutSteps(
   steps: readonly PlannedStep[],

@@ -7,7 +7,7 @@ import { lineGroups, rowBands } from './line-groups'
 import type { ReadingOptions } from './reading-options'
 import { type PlannedStep, plannedStep, type StepDirection } from './step-model'
 
-/** A top of brick stitch, then one strand after the other, from the side where the thread is. */
+/** A top in brick stitch, then the strands of the fringe one by one, starting on the side where the thread is. */
 export function fringeSteps(piece: Piece, { fringeBrickStartFromBottom }: ReadingOptions): PlannedStep[] {
   const { grid } = piece
   const top = Math.min((layoutOf(piece).segments[0]?.end ?? -1) + 1, rowCount(grid))
@@ -33,11 +33,11 @@ interface LeafColumn {
   readonly odd: readonly CellReference[]
 }
 
-/** Diagonal peyote, column by column outward from the one that reaches down to the tip. */
+/** Diagonal peyote. Starts with the column that reaches down to the tip and continues outwards from there. */
 export function russianLeafSteps(piece: Piece): PlannedStep[] {
   const { grid } = piece
   const groupOf = lineGroups(piece, 'rows')
-  const isPushed = (row: number) => groupOf[row] % 2 === 1
+  const isOffset = (row: number) => groupOf[row] % 2 === 1
   const tipRow = grid.findLastIndex((_, row) => beadsOfRow(grid, row).length > 0)
   const middle = beadsOfRow(grid, tipRow)[0]?.column ?? -1
   if (middle < 0) return []
@@ -45,13 +45,13 @@ export function russianLeafSteps(piece: Piece): PlannedStep[] {
     const beads = beadsOfColumn(grid, column)
     return {
       column,
-      even: beads.filter(({ row }) => !isPushed(row)),
-      odd: beads.filter(({ row }) => isPushed(row)),
+      even: beads.filter(({ row }) => !isOffset(row)),
+      odd: beads.filter(({ row }) => isOffset(row)),
     }
   })
   const filled = columns.filter(({ even, odd }) => even.length + odd.length > 0)
   const tip = beadsOfColumn(grid, middle + 1).slice(-1)
-  return eachBeadInTime(grid, isPushed, [
+  return inWeavableOrder(grid, isOffset, [
     plannedStep(`${columnName(middle)} Foundation`, 'up', middle, [...beadsOfColumn(grid, middle), ...tip]),
     ...rightOfMiddle(filled.filter(({ column }) => column > middle)),
     ...leftOfMiddle(filled.filter(({ column }) => column < middle).reverse()),
@@ -75,7 +75,7 @@ const leafStep = (
   )
 }
 
-/** The odd beads that no joining step takes. */
+/** The odd beads that are not part of an increase or decrease step. */
 function oddMiddle({ odd }: LeafColumn, isFirst: boolean, isLast: boolean): readonly CellReference[] {
   const from = isFirst || isLast ? 1 : 2
   return odd.slice(from, isLast || odd.length === 1 ? undefined : -1)
@@ -124,29 +124,30 @@ function leftOfMiddle(columns: readonly LeafColumn[]): PlannedStep[] {
 }
 
 /**
- * In a leaf with a hole, or with rows that came or went, the joining steps miss some beads, meet others twice and come
- * to some too early: those wait for the step that reaches them.
+ * Lists every bead once, and not before there is a neighbour to attach it to. In a leaf with a hole, or with added or
+ * removed rows, the steps would skip some beads, repeat others and reach some too early. Beads that come too early are
+ * postponed to a later step.
  */
-function eachBeadInTime(
+function inWeavableOrder(
   grid: Grid,
-  isPushed: (row: number) => boolean,
+  isOffset: (row: number) => boolean,
   steps: readonly PlannedStep[],
 ): PlannedStep[] {
   const woven = new CellMask(rowCount(grid), columnCount(grid))
   const isUnwoven = ({ row, column }: CellReference) => !woven.has(row, column)
-  const hangs = ({ row, column }: CellReference) => {
-    const right = isPushed(row) ? column + 1 : column
+  const isAttachable = ({ row, column }: CellReference) => {
+    const right = isOffset(row) ? column + 1 : column
     const isBeside = (next: number) => woven.has(next, right - 1) || woven.has(next, right)
     return woven.has(row, column - 1) || woven.has(row, column + 1) || isBeside(row - 1) || isBeside(row + 1)
   }
 
-  let waiting: readonly CellReference[] = []
-  const inTime = (step: PlannedStep, isFirst = false): PlannedStep => {
+  let postponed: readonly CellReference[] = []
+  const withAttachableBeads = (step: PlannedStep, isFirst = false): PlannedStep => {
     const positions: CellReference[] = []
-    waiting = [...step.positions, ...waiting]
+    postponed = [...step.positions, ...postponed]
     for (;;) {
-      waiting = waiting.filter(isUnwoven)
-      const next = isFirst ? waiting[0] : waiting.find(hangs)
+      postponed = postponed.filter(isUnwoven)
+      const next = isFirst ? postponed[0] : postponed.find(isAttachable)
       if (!next) return { ...step, positions }
       woven.add(next.row, next.column)
       positions.push(next)
@@ -154,15 +155,17 @@ function eachBeadInTime(
   }
   const missedIn = (_: unknown, column: number) =>
     leafStep([column], '', beadsOfColumn(grid, column).filter(isUnwoven).reverse())
-  const begun = steps.map((step, index) => inTime(step, index === 0))
-  const missed = Array.from({ length: columnCount(grid) }, missedIn).map((step) => inTime(step))
-  const loose = Array.from({ length: columnCount(grid) }, missedIn)
-  return [...begun, ...missed, ...loose].filter(({ positions }) => positions.length > 0)
+  const ordered = steps.map((step, index) => withAttachableBeads(step, index === 0))
+  const missed = Array.from({ length: columnCount(grid) }, missedIn).map((step) => withAttachableBeads(step))
+  const unattachable = Array.from({ length: columnCount(grid) }, missedIn)
+  return [...ordered, ...missed, ...unattachable].filter(({ positions }) => positions.length > 0)
 }
 
 type LeafStage = 'widening' | 'even' | 'narrowing'
 
-/** Two layers of peyote, front and back, that are joined at their edges. The leaf must be opened out. */
+/**
+ * Two layers of peyote, front and back, that are joined at their edges. Expects the opened-out grid of `wovenPiece`.
+ */
 export function foldedLeafSteps(piece: Piece): PlannedStep[] {
   const { grid } = piece
   const groupOf = lineGroups(piece, 'columns')
@@ -209,7 +212,7 @@ export function foldedLeafSteps(piece: Piece): PlannedStep[] {
   return steps
 }
 
-/** Where the leaf reaches its full width and where it begins to narrow. */
+/** Returns a function that tells whether the leaf is widening, at its full width or narrowing in a row. */
 function leafStages(grid: Grid) {
   const edges = grid.map((_, row) => {
     const beads = beadsOfRow(grid, row)

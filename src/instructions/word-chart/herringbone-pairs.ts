@@ -3,8 +3,8 @@ import { isBead } from './bead-cells'
 import { type PlannedStep, plannedStep, type StepDirection } from './step-model'
 
 /**
- * A herringbone piece grows from a pair of columns in its middle. The columns beside them climb bead by bead, each
- * two beads below the one further in.
+ * Herringbone starts with a pair of columns in the middle. The columns beside them grow bead by bead, and each stays
+ * two beads below its inner neighbour.
  */
 export function herringboneSteps(grid: Grid): PlannedStep[] {
   return columnCount(grid) > 1 ? new HerringbonePiece(grid).weave() : []
@@ -20,7 +20,7 @@ interface OpenStep {
 class HerringbonePiece {
   private readonly rows: number
   private readonly columns: number
-  /** The row in which the next bead of each column lies. */
+  /** The row of the next bead in each column. */
   private readonly heights: number[]
   private readonly left: readonly number[]
   private readonly right: readonly number[]
@@ -63,7 +63,7 @@ class HerringbonePiece {
   private addPair(row: number) {
     const middle = Math.floor(this.columns / 2)
     const isRightward = this.pairs++ % 2 === 0
-    const beads = [middle - 1, middle].map((column) => ({ row, column })).filter(this.isThere)
+    const beads = [middle - 1, middle].map((column) => ({ row, column })).filter(this.hasBead)
     if (!isRightward) beads.reverse()
     const direction = isRightward ? 'right' : 'left'
     if (beads.length > 0) this.steps.push({ row: this.row, isPair: true, direction, beads })
@@ -71,7 +71,7 @@ class HerringbonePiece {
     this.heights[middle] = row + 1
   }
 
-  private isThere = ({ row, column }: CellReference) => isBead(this.grid, row, column)
+  private hasBead = ({ row, column }: CellReference) => isBead(this.grid, row, column)
 
   private isDone = (column: number) => this.heights[column] >= this.rows
 
@@ -88,13 +88,17 @@ class HerringbonePiece {
     }
   }
 
-  /** A piece that is wider than long has columns left whose inner neighbours have reached their end. */
+  /** Finishes a piece that is wider than long: its outer columns are incomplete when the inner ones are done. */
   private finishWideSides() {
-    let idle = 0
-    while (idle < 2 && this.hasBeadsLeft()) idle = this.climbNextSide(true) ? 0 : idle + 1
+    let sidesWithoutGrowth = 0
+    while (sidesWithoutGrowth < 2 && this.hasBeadsLeft())
+      sidesWithoutGrowth = this.climbNextSide(true) ? 0 : sidesWithoutGrowth + 1
   }
 
-  /** Out to the furthest column that has something to hang on, and back. Tells whether any column grew. */
+  /**
+   * Goes outwards to the last column that a bead can be attached to, and back, adding beads on the way. Returns false
+   * when no column grew.
+   */
   private climbNextSide(passesDoneColumns: boolean): boolean {
     const isLeft = this.isLeftNext
     this.isLeftNext = !isLeft
@@ -106,11 +110,11 @@ class HerringbonePiece {
         break
       }
       const inner = side[place - 1]
-      const hangs =
+      const isAttachable =
         place === 0 ||
         this.heights[column] <= this.heights[inner] - 2 ||
         (passesDoneColumns && this.isDone(inner))
-      if (!hangs) break
+      if (!isAttachable) break
       if (this.heights[column] === 0) {
         this.direction = isLeft ? 'right' : 'left'
         if (isLeft) this.row++
@@ -131,7 +135,7 @@ class HerringbonePiece {
   private climb(column: number) {
     if (this.isDone(column)) return
     const bead = { row: this.heights[column]++, column }
-    if (!this.isThere(bead)) return
+    if (!this.hasBead(bead)) return
     const last = this.steps.at(-1)
     if (last && !last.isPair && last.row === this.row) last.beads.push(bead)
     else this.steps.push({ row: this.row, isPair: false, direction: this.direction, beads: [bead] })

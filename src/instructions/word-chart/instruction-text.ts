@@ -1,19 +1,19 @@
 import { type CellReference, columnCount, type Grid, rowCount } from '../../basics/grid'
 import { isBead } from './bead-cells'
-import { displayRuns, isTurnedForDisplay, type StepDisplay, shownGroups } from './step-display'
+import { displayRuns, isReversedForDisplay, type StepDisplay, shownGroups } from './step-display'
 import type { ColorRun, WordChartStep } from './step-model'
 
-/** "A3", and "X1×3" where the letter ends in a digit itself. */
+/** "A3", or "X1×3" when the letter itself ends in a digit. */
 const runText = ({ letter, count }: ColorRun) => `${letter}${/\d$/.test(letter) ? '×' : ''}${count}`
 const runsText = (runs: readonly ColorRun[]) => runs.map(runText).join(', ')
 const arrowText = ({ direction }: WordChartStep) => (direction === 'right' ? '-->' : '<--')
 
-/** "A3, B1", or "(A2) (A1, B1)" where beads are picked up together. */
+/** "A3, B1", or "(A2) (A1, B1)" with the beads grouped as they are picked up. */
 export function stepRunsText(step: WordChartStep, display: StepDisplay): string {
   const groups = shownGroups(step, display)
   return groups
     ? groups.map((runs) => `(${runsText(runs)})`).join(' ')
-    : runsText(displayRuns(step, isTurnedForDisplay(step, display)))
+    : runsText(displayRuns(step, isReversedForDisplay(step, display)))
 }
 
 /** "--> R3 | A3, B1" */
@@ -21,7 +21,7 @@ export function stepText(step: WordChartStep, display: StepDisplay): string {
   return `${arrowText(step)} ${step.label && `${step.label} | `}${stepRunsText(step, display)}`
 }
 
-/** What a heading says before it names its row, and the row as a short key: "r4", "c3", "r1-2". */
+/** Splits a label into the text before the row and a short key for the row: "r4", "c3", "r1-2". */
 export function parseStepLabel(label: string): { prefix: string; row: string } {
   const text = label.trim()
   const double = /^(\d+)\s*&\s*(\d+)\s*rows?/i.exec(text)
@@ -34,7 +34,7 @@ export function parseStepLabel(label: string): { prefix: string; row: string } {
   return { prefix, row: `${axis}${first}${second ? `-${second}` : ''}` }
 }
 
-/** Steps that join two parts of a row stand out in its line. */
+/** True for steps that join two parts of a row. They are highlighted. */
 const isJoining = (label: string) => /pair|corner|hb|&/i.test(label)
 
 function withoutPrefix(label: string, prefix: string): string {
@@ -44,7 +44,7 @@ function withoutPrefix(label: string, prefix: string): string {
     : label
 }
 
-/** One line for all steps of a row: "--> R1 A1, B1 | R1 C1". */
+/** Combines all steps of a row in one line: "--> R1 A1, B1 | R1 C1". */
 export function compactInstructionLines(steps: readonly WordChartStep[], display: StepDisplay): string[] {
   const lines: WordChartStep[][] = []
   let row = ''
@@ -70,17 +70,17 @@ function compactLine(line: readonly WordChartStep[], display: StepDisplay): stri
   return `${arrowText(line[0])} ${heading}${heading && text ? ': ' : ''}${text}`
 }
 
-/** Where a weaver begins, for a mark in the pattern. */
+/** The first bead as displayed, for the start mark in the pattern. */
 export function startBeadPosition(
   steps: readonly WordChartStep[],
   display: StepDisplay,
 ): CellReference | null {
   const first = steps.find(({ positions }) => positions.length > 0)
   if (!first) return null
-  return (isTurnedForDisplay(first, display) ? first.positions.at(-1) : first.positions[0]) ?? null
+  return (isReversedForDisplay(first, display) ? first.positions.at(-1) : first.positions[0]) ?? null
 }
 
-/** A bead of an opened leaf on the grid of its design, where the back lies below the front. */
+/** Converts a cell of an opened-out leaf to the grid of its design, where the back is below the front. */
 export function leafStartOnDesignGrid(position: CellReference | null, grid: Grid): CellReference | null {
   if (!position || position.row >= Math.floor(rowCount(grid) / 2)) return null
   const { row, column } = position

@@ -3,13 +3,13 @@ import { layoutOf, type Piece, pieceGeometry } from '../../stitch/piece'
 import { firstAxis, type OffsetAxis, type StaggerLayout } from '../../stitch/stagger-layout'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
 
-/** Neighbouring lines from the first to the one before the end. */
+/** Neighbouring rows or columns. `end` is exclusive. */
 export interface Band {
   readonly start: number
   readonly end: number
 }
 
-/** How far each row or column is pushed out of the plain grid, as the beads are drawn. */
+/** The offset of each row or column from the plain grid, as it is drawn. */
 function lineShifts(geometry: StitchGeometry, axis: OffsetAxis): number[] {
   return Array.from({ length: geometry[axis] }, (_, line) =>
     axis === 'rows' ? geometry.cellOffset(line, 0).x : geometry.cellOffset(0, line).y,
@@ -21,8 +21,8 @@ export function dropCountOf(layout: StaggerLayout): number {
 }
 
 /**
- * The number of the group that each row or column is woven with. Lines that hang alike belong together; the lower
- * ones have odd numbers, so that a row of peyote is woven in two passes, the upper beads first.
+ * The number of the group in which each row or column is woven. Neighbouring lines with the same offset form a group.
+ * Lower ones have odd numbers, so that a row of peyote is woven in two passes, the upper beads first.
  */
 export const lineGroups = (piece: Piece, axis: OffsetAxis): readonly number[] =>
   groupsOfLines(pieceGeometry(piece), axis)
@@ -42,7 +42,7 @@ export function groupsOfLines(geometry: StitchGeometry, axis: OffsetAxis): reado
   })
 }
 
-/** Lines with the same key that follow each other. */
+/** Combines neighbouring lines with the same key. */
 export function bandsOf(keys: readonly (string | number)[]): Band[] {
   const starts = [...keys.keys()].filter((line) => line === 0 || keys[line] !== keys[line - 1])
   return starts.map((start, index) => ({ start, end: starts[index + 1] ?? keys.length }))
@@ -65,7 +65,7 @@ function rowSegmentIndex({ segments }: StaggerLayout, row: number): number {
   )
 }
 
-/** How many beads the needle takes at once: neighbours of the same group. */
+/** The numbers of beads that are picked up at once: neighbours of the same group. */
 export function beadGroupSizes(beads: readonly CellReference[], groupOf: readonly number[]): number[] {
   const sizes: number[] = []
   beads.forEach(({ column }, index) => {
@@ -75,22 +75,22 @@ export function beadGroupSizes(beads: readonly CellReference[], groupOf: readonl
   return sizes
 }
 
-const woven: readonly string[] = ['peyote', 'brick']
+const groupedStitches: readonly string[] = ['peyote', 'brick']
 const leaves: readonly string[] = ['leafEarring', 'russianLeafEarring']
 
-/** Whether a new session shows the beads of a drop together. */
+/** Whether a new session shows beads grouped as they are picked up. */
 export function pickupGroupingDefault({ style, layout }: Pick<Piece, 'style' | 'layout'>): boolean {
-  if (!woven.includes(style)) return true
+  if (!groupedStitches.includes(style)) return true
   const axis = style === 'peyote' ? 'columns' : 'rows'
   const segment = layoutOf({ style, layout }).segments.find(({ pattern }) => pattern.axis === axis)
   return (segment?.pattern.groupSize ?? 1) >= 2
 }
 
-/** Whether there is anything that could be picked up together. */
+/** Whether the piece may have beads that are picked up together. */
 export function pickupGroupingOffered(piece: Piece): boolean {
   const layout = layoutOf(piece)
   if (leaves.includes(layout.variant)) return false
-  if (woven.includes(piece.style)) return true
+  if (groupedStitches.includes(piece.style)) return true
   if (layout.variant === 'custom' && firstAxis(layout) === 'rows') {
     return rowCount(piece.grid) > 0 && rowBands(piece).some(({ start, end }) => end - start > 1)
   }

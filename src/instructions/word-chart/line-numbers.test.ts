@@ -10,11 +10,11 @@ const square = 'AB AB AB AB'
 const brick = { style: 'brick' } as const
 const peyote = { style: 'peyote' } as const
 const twoDrop = { ...brick, layout: staggeredLayout('rows', { groupSize: 2 }) }
-/** A row was added above: the first two-drop has lost its partner. */
+/** A row was added above, so the first group has only one row. */
 const turned = { ...brick, layout: staggeredLayout('rows', { groupSize: 2, reverse: true }) }
 const fringe = { ...brick, layout: fringeLayout(1, 2) }
 
-/** "1 2:2-3": one has a line of its own, two stands beside the third and fourth. */
+/** "1:0 2:2-3": number 1 is at line 0, number 2 at lines 2 to 3. */
 const numbersOf = (piece: Piece, axis: OffsetAxis, options: Partial<ChartOptions> | null) =>
   lineNumbers(pieceGeometry(piece), axis, { steps: options ? chartOf(piece, options) : [] })
     .map(({ number, first, last }) => `${number}:${first}${last > first ? `-${last}` : ''}`)

@@ -8,7 +8,7 @@ type LoomOptions = Pick<
   'loomAlternateDirection' | 'loomMirrixShedding' | 'loomStartAtLeftEdge' | 'loomStartFromBottom'
 >
 
-/** One step a row. Rows without beads are passed over, but the thread crosses them. */
+/** One step per row. Rows without beads are skipped but counted, because the thread crosses them. */
 export function loomRowSteps(grid: Grid, options: LoomOptions): PlannedStep[] {
   const { loomStartFromBottom } = options
   const steps: PlannedStep[] = []
@@ -27,7 +27,7 @@ function loomDirection(visit: number, options: LoomOptions): StepDirection {
   return options.loomStartAtLeftEdge !== turns ? 'right' : 'left'
 }
 
-/** The beads of a crochet rope in the order of its spiral. */
+/** The beads of a crochet rope in spiral order. */
 export function ropeSteps(grid: Grid, { loomStartFromBottom }: LoomOptions): PlannedStep[] {
   return loomRowSteps(grid, {
     loomAlternateDirection: false,

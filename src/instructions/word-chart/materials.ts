@@ -4,18 +4,18 @@ import { closestBeadColor } from '../../colour/nearest-bead'
 import type { Piece } from '../../stitch/piece'
 import { pieceBeadCounts } from '../../stitch/piece-bead-counts'
 
-/** A bead that has to be at hand before weaving begins. */
+/** A bead colour that the piece needs. */
 export interface MaterialEntry {
   readonly color: Argb
-  /** Empty where the bead goes by its name. */
+  /** Empty for beads that are known only by name. */
   readonly code: string
   readonly name: string
   readonly count: number
-  /** The letter that the chart calls it by. */
+  /** The bead's letter in the chart. */
   readonly symbol: string
 }
 
-/** In the order in which the beads are met. */
+/** Lists the bead colours in the order in which they first appear. */
 export function buildMaterials(piece: Piece, letters: ReadonlyMap<Argb, string>): MaterialEntry[] {
   return [...pieceBeadCounts(piece)].map(([color, count]) => {
     const { code, name } = closestBeadColor(color)

@@ -5,14 +5,14 @@ import { beadGroupSizes, lineGroups } from './line-groups'
 import type { ReadingOptions } from './reading-options'
 import { type PlannedStep, plannedStep, type StepDirection } from './step-model'
 
-/** The first two rows hang on the same thread: they are strung together. */
+/** The label of the first two rows, which are strung together. */
 export const doubleRowLabel = 'R1-R2'
 
-/** Flat peyote. A row of the grid is two of the piece: the beads that lie higher, then those between them. */
+/** Flat peyote. Each row of the grid is two rows of the piece: the upper beads, and the lower ones between them. */
 export function peyoteRowSteps(piece: Piece, options: ReadingOptions): PlannedStep[] {
   const rows = new PeyoteRows(piece.grid, lineGroups(piece, 'columns'))
-  if (options.tutorialStyle === 'rowByRow') rows.weaveTwoAtOnce()
-  else rows.weaveOneByOne(options)
+  if (options.tutorialStyle === 'rowByRow') rows.weaveDoubleRows()
+  else rows.weaveSingleRows(options)
   return rows.steps
 }
 
@@ -25,7 +25,7 @@ class PeyoteRows {
     private readonly groupOf: readonly number[],
   ) {}
 
-  weaveOneByOne({ combineStartingRow, startFromWidestRow }: ReadingOptions) {
+  weaveSingleRows({ combineStartingRow, startFromWidestRow }: ReadingOptions) {
     const { start, isDownward } = startFromWidestRow
       ? findPeyoteStartRow(this.grid, this.groupOf)
       : { start: 0, isDownward: true }
@@ -43,16 +43,16 @@ class PeyoteRows {
     if (!isDownward) below()
   }
 
-  weaveTwoAtOnce() {
+  weaveDoubleRows() {
     this.stringFirstRows(0, 'left')
     this.weaveRow(1, true)
-    const rows = [...this.grid.keys()].slice(2).map((row) => this.parted(row))
-    const kept = rows.filter(({ upper, lower }) => upper.length + lower.length > 0)
-    if (kept.length === 0) return
-    this.add(kept[0].upper, this.nextDirection())
+    const rows = [...this.grid.keys()].slice(2).map((row) => this.splitRow(row))
+    const filledRows = rows.filter(({ upper, lower }) => upper.length + lower.length > 0)
+    if (filledRows.length === 0) return
+    this.add(filledRows[0].upper, this.nextDirection())
     const direction = this.nextDirection()
-    kept.forEach(({ lower }, index) => {
-      const next = kept[index + 1]?.upper ?? []
+    filledRows.forEach(({ lower }, index) => {
+      const next = filledRows[index + 1]?.upper ?? []
       this.add(
         [...lower, ...next].sort((a, b) => a.column - b.column),
         direction,
@@ -62,7 +62,7 @@ class PeyoteRows {
 
   private nextDirection = (): StepDirection => (this.counter % 2 === 0 ? 'left' : 'right')
 
-  /** In the order in which the needle takes them. */
+  /** Adds the beads in the order in which they are picked up. */
   private add(beads: readonly CellReference[], direction: StepDirection) {
     const inReadingOrder = true
     this.push(direction === 'left' ? beads.toReversed() : beads, direction, { inReadingOrder })
@@ -72,15 +72,15 @@ class PeyoteRows {
     if (this.push(beadsOfRow(this.grid, row), direction, { label: doubleRowLabel })) this.counter++
   }
 
-  /** Downwards the beads that lie higher come first, upwards the others. */
+  /** The upper beads come first when weaving downwards, the lower ones when weaving upwards. */
   private weaveRow(row: number, isDownward: boolean) {
-    const { upper, lower } = this.parted(row)
+    const { upper, lower } = this.splitRow(row)
     if (isDownward) this.push(upper, 'right')
     this.push(lower, 'left')
     if (!isDownward) this.push(upper, 'right')
   }
 
-  private parted(row: number) {
+  private splitRow(row: number) {
     const beads = beadsOfRow(this.grid, row)
     const isLower = ({ column }: CellReference) => this.groupOf[column] % 2 === 1
     return { upper: beads.filter((bead) => !isLower(bead)), lower: beads.filter(isLower) }
@@ -100,7 +100,7 @@ class PeyoteRows {
   }
 }
 
-/** The widest row, and the way on from there that finds most beads to hang on. */
+/** Chooses the widest row, and the direction in which the next row has the most beads to attach. */
 function findPeyoteStartRow(grid: Grid, groupOf: readonly number[]) {
   const rows = grid.map((_, row) => beadsOfRow(grid, row))
   const most = Math.max(0, ...rows.map((beads) => beads.length))

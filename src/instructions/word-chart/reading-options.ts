@@ -1,14 +1,14 @@
-/** In which order a chart is read. Progress is stored as the place in this list. */
+/** The order in which a chart is read. Stored progress contains the index in this list. */
 export const tutorialStyles = ['rowByRow', 'evenOdd', 'columnByColumn'] as const
 export type TutorialStyle = (typeof tutorialStyles)[number]
 
-/** How the reading steps of a design are made. */
+/** The options for generating the steps of a design. */
 export interface ReadingOptions {
   readonly tutorialStyle: TutorialStyle
-  /** Peyote woven in rounds. */
+  /** For peyote that is woven in rounds. */
   readonly isTubular: boolean
   readonly startFromWidestRow: boolean
-  /** The first two rows are one step. */
+  /** Combines the first two rows in one step. */
   readonly combineStartingRow: boolean
   readonly loomAlternateDirection: boolean
   readonly loomStartFromBottom: boolean
@@ -16,7 +16,7 @@ export interface ReadingOptions {
   readonly loomMirrixShedding: boolean
   readonly brickStartFromBottom: boolean
   readonly fringeBrickStartFromBottom: boolean
-  /** Beads a step; 0 for whole rows. */
+  /** The maximum number of beads per step, in units of `stepSizeUnit`. 0 for whole rows. */
   readonly stepSize: number
 }
 

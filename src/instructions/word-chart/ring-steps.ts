@@ -8,10 +8,10 @@ import {
 import { isBead } from './bead-cells'
 import { headingStep, type PlannedStep, plannedStep } from './step-model'
 
-/** Triangles and warped squares grow in rings from their middle. Every row of the grid is one side. */
+/** A step of a triangle or warped square. Both are woven in rings from the middle. Each row of the grid is one side. */
 interface RingStep {
   readonly kind: 'start' | 'side' | 'corner' | 'stepUp' | 'connection'
-  /** Counted from 1 in the middle. A step up stands at the end of its ring. */
+  /** Starts at 1 in the middle. A step up belongs to the ring that it completes. */
   readonly ring: number
   readonly beads: readonly CellReference[]
 }
@@ -20,11 +20,11 @@ interface RingGroup {
   readonly kind: RingStep['kind']
   readonly ring: number
   readonly stepsUp: boolean
-  /** With the places of beads that are missing, so that all others keep theirs. */
+  /** Includes cells without beads, so that all others keep their positions. */
   readonly cells: CellReference[]
 }
 
-/** The columns of each ring, the same on every side. */
+/** The columns of each ring. They are the same on every side. */
 function ringColumns({ counts, starts, middleIndex }: SideProfile): number[][] {
   const rings: number[][] = []
   counts.forEach((count, line) => {
@@ -37,18 +37,18 @@ function ringColumns({ counts, starts, middleIndex }: SideProfile): number[][] {
   return rings
 }
 
-/** The rings of one triangle or square. */
+/** The steps of one triangle or square, ring by ring. */
 function ringSteps(grid: Grid, profile: SideProfile): RingStep[] {
   const isConnected = grid.some((_, side) => isBead(grid, side, profile.beads - 1))
   const rings = ringColumns(profile)
   const groups = rings.flatMap((columns, index) => {
     const cells = grid.flatMap((_, row) => columns.map((column) => ({ row, column })))
-    const turned = [...cells.slice(index % cells.length), ...cells.slice(0, index % cells.length)]
+    const rotated = [...cells.slice(index % cells.length), ...cells.slice(0, index % cells.length)]
     const isLast = index === rings.length - 1
-    return ringGroups(turned, index + 1, { sides: grid.length, isLast, isConnected })
+    return ringGroups(rotated, index + 1, { sides: grid.length, isLast, isConnected })
   })
   if (isConnected && rings.length > 2) closeLastRing(groups, rings.length)
-  return writtenRings(grid, groups)
+  return withoutEmptyGroups(grid, groups)
 }
 
 function ringGroups(
@@ -72,7 +72,7 @@ function ringGroups(
     )
   }
 
-  // The ring begins and ends in the middle of a side once it has been turned.
+  // Because it was rotated, the ring starts and ends in the middle of a side.
   const runs: CellReference[][] = []
   for (const cell of cells) {
     if (runs.at(-1)?.[0].row === cell.row) runs.at(-1)!.push(cell)
@@ -87,7 +87,7 @@ function ringGroups(
   })
 }
 
-/** The corners of the last ring are sewn bead by bead, and the bead that joins its ends comes before it. */
+/** In the last ring, corners are sewn bead by bead, and the bead that connects both ends comes first. */
 function closeLastRing(groups: RingGroup[], lastRing: number) {
   const first = groups.findIndex(({ ring }) => ring === lastRing)
   for (let index = groups.length - 2; index >= first; index--) {
@@ -100,20 +100,20 @@ function closeLastRing(groups: RingGroup[], lastRing: number) {
   }
 }
 
-/** Writes headings only before beads. Of groups without beads, the first heading is kept for the next beads. */
-function writtenRings(grid: Grid, groups: readonly RingGroup[]): RingStep[] {
+/** Leaves out groups without beads. The first "step up" among them is kept for the next beads. */
+function withoutEmptyGroups(grid: Grid, groups: readonly RingGroup[]): RingStep[] {
   const steps: RingStep[] = []
-  let waiting: RingStep | null = null
+  let pendingHeading: RingStep | null = null
   for (const { kind, ring, stepsUp, cells } of groups) {
     const heading: RingStep | null = stepsUp ? { kind: 'stepUp', ring: ring - 1, beads: [] } : null
     const beads = cells.filter(({ row, column }) => isBead(grid, row, column))
     if (beads.length === 0) {
-      waiting ??= heading
+      pendingHeading ??= heading
       continue
     }
-    if (waiting) steps.push(waiting)
+    if (pendingHeading) steps.push(pendingHeading)
     if (heading) steps.push(heading)
-    waiting = null
+    pendingHeading = null
     steps.push({ kind, ring, beads })
   }
   return steps
@@ -136,7 +136,7 @@ export function warpedSquareSteps(grid: Grid, sideRows: number | null): PlannedS
   })
 }
 
-/** A star is one square after the other. Where all are alike, one stands for all. */
+/** A star consists of several squares. A grid with only one square stands for all of them. */
 export function warpedSquareStarSteps(grid: Grid, pins: number, sideRows: number | null): PlannedStep[] {
   if (grid.length === 4) {
     const square = warpedSquareSteps(grid, sideRows)
@@ -187,7 +187,7 @@ function openTriangleSteps(
   rings: readonly number[][],
   firstRing: number,
 ): PlannedStep[] {
-  /** The steps outside a ring, counted from the first that has beads. */
+  /** The steps outside a ring. Their ring numbers are reduced by `shift`. */
   const layer = (outside: number, shift: number, steps: readonly RingStep[]) =>
     steps
       .filter(({ kind, ring }) => kind === 'connection' || ring > outside)

@@ -1,37 +1,40 @@
 import type { CellReference } from '../../basics/grid'
 import type { ColorRun, WordChartStep } from './step-model'
 
-/** How steps are shown. The screen and each document have their own. */
+/** How steps are displayed. The screen and each document have their own settings. */
 export interface StepDisplay {
-  /** Everything is read from left to right; otherwise as it lies on the table. */
+  /**
+   * Lists the beads of all rows from left to right in the order of picking up. If false, leftward rows are shown as
+   * they lie on the table.
+   */
   readonly classicReadingMode: boolean
   readonly stepSize: number
-  /** Beads that the needle takes at once stand together. */
+  /** Shows beads in groups as they are picked up. */
   readonly pickupGrouping: boolean
 }
 
-/** Cut steps are listed as they are shown. */
-export function isTurnedForDisplay(step: WordChartStep, display: StepDisplay): boolean {
+/** Whether the beads of a step must be reversed. Steps with a limited size are already listed as displayed. */
+export function isReversedForDisplay(step: WordChartStep, display: StepDisplay): boolean {
   const { classicReadingMode, stepSize } = display
   return step.direction === 'left' && step.inReadingOrder !== classicReadingMode && stepSize <= 0
 }
 
-export function displayRuns(step: WordChartStep, isTurned: boolean): readonly ColorRun[] {
-  return isTurned ? step.colorRuns.toReversed() : step.colorRuns
+export function displayRuns(step: WordChartStep, isReversed: boolean): readonly ColorRun[] {
+  return isReversed ? step.colorRuns.toReversed() : step.colorRuns
 }
 
-/** The groups that the needle takes at once, or null where beads are shown one colour after the other. */
+/** The groups of beads that are picked up at once. Null when beads are listed colour by colour. */
 export function shownGroups(
   step: WordChartStep,
   display: StepDisplay,
 ): readonly (readonly ColorRun[])[] | null {
   if (!display.pickupGrouping || display.stepSize > 0 || step.beadGroups.length === 0) return null
-  return pickupGroupRuns(step, isTurnedForDisplay(step, display))
+  return pickupGroupRuns(step, isReversedForDisplay(step, display))
 }
 
-function pickupGroupRuns(step: WordChartStep, isTurned: boolean): readonly (readonly ColorRun[])[] {
-  const runs = displayRuns(step, isTurned)
-  const sizes = isTurned ? step.beadGroups.toReversed() : step.beadGroups
+function pickupGroupRuns(step: WordChartStep, isReversed: boolean): readonly (readonly ColorRun[])[] {
+  const runs = displayRuns(step, isReversed)
+  const sizes = isReversed ? step.beadGroups.toReversed() : step.beadGroups
   const isWhole = sizes.length > 0 && sizes.reduce((sum, size) => sum + size, 0) === step.beadCount
   if (!isWhole) return [runs]
 
@@ -52,7 +55,7 @@ function pickupGroupRuns(step: WordChartStep, isTurned: boolean): readonly (read
     })
 }
 
-/** The bead that the needle takes first. */
+/** The bead that is picked up first. */
 export function firstBeadPicked(step: WordChartStep, display: StepDisplay): CellReference | undefined {
   const isFirstAtLeft = display.stepSize > 0 ? display.classicReadingMode : step.inReadingOrder
   return step.direction === 'left' && !isFirstAtLeft ? step.positions.at(-1) : step.positions[0]

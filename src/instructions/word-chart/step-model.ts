@@ -1,7 +1,7 @@
 import type { Argb } from '../../basics/argb'
 import type { CellReference } from '../../basics/grid'
 
-/** Beads of one colour in a row. */
+/** Consecutive beads of one colour. */
 export interface ColorRun {
   readonly letter: string
   readonly count: number
@@ -10,28 +10,31 @@ export interface ColorRun {
 
 export type StepDirection = 'left' | 'right' | 'up' | 'down'
 
-/** One reading step: the beads to pick up, or a heading alone. */
+/** One reading step: beads to pick up, or only a heading. */
 export interface WordChartStep {
   readonly label: string
   readonly colorRuns: readonly ColorRun[]
   readonly direction: StepDirection
-  /** The row or column that it is read from; -1 where there is none. */
+  /** The row or column that the step belongs to; -1 without one. */
   readonly lineIndex: number
-  /** Where in its line a step begins that was cut from it. */
+  /** The offset within the line, when a line is split into several steps. */
   readonly startOffset: number
   readonly beadCount: number
-  /** The cell of each bead, in the order of the runs. */
+  /** The cells of the beads, in the same order as `colorRuns`. */
   readonly positions: readonly CellReference[]
-  /** How many beads the needle takes at once. */
+  /** The sizes of the groups that are picked up at once. Empty when there are none. */
   readonly beadGroups: readonly number[]
-  /** The beads of a leftward step are listed from right to left. */
+  /**
+   * True when a leftward step lists its beads in the order of picking up, false when it lists them from left to right.
+   * Ignored for steps with a limited size, see `cutSteps`.
+   */
   readonly inReadingOrder: boolean
 }
 
-/** A step that does not know yet which colours its beads have. */
+/** A step before the colours are added. */
 export type PlannedStep = Omit<WordChartStep, 'colorRuns' | 'beadCount'>
 
-/** Beads in the order of the chart, or a heading where there are none. */
+/** A step with beads, or a heading when `positions` is empty. */
 export function plannedStep(
   label: string,
   direction: StepDirection,
@@ -53,7 +56,7 @@ export function plannedStep(
 
 export const headingStep = (label: string, lineIndex = -1) => plannedStep(label, 'right', lineIndex, [])
 
-/** Steps that the user wrote down for a grid of this size. */
+/** Steps that the user recorded for a grid of this size. */
 export interface CustomInstructions {
   readonly rows: number
   readonly columns: number
@@ -61,7 +64,7 @@ export interface CustomInstructions {
 }
 
 export interface CustomInstructionStep {
-  /** Row × columns + column, in the order of picking up. */
+  /** Row × columns + column of each bead, in the order in which the user tapped them. */
   readonly indices: readonly number[]
   readonly label: string | null
   readonly rtl: boolean

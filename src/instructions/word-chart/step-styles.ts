@@ -4,7 +4,7 @@ import type { StitchTemplate } from '../../stitch/template-catalogue/stitch-temp
 import { translateKey } from '../../ui/language/language'
 import type { ReadingOptions, TutorialStyle } from './reading-options'
 
-/** One way to weave a piece. */
+/** A way to weave a piece, as offered to the user. */
 export interface StepStyleOption {
   readonly name: string
   readonly description: string
@@ -46,7 +46,7 @@ const byStitch: Readonly<Record<Exclude<StitchStyle, 'loom'>, readonly StepStyle
   warpedSquare: [option('Warped Square', 'Warped square steps', 'warpedSquare')],
 }
 
-/** The ways in which a piece can be woven, the usual one first. */
+/** The ways in which a piece can be woven. The first is the default. */
 export function stepStyleOptions(piece: Pick<Piece, 'style' | 'layout'>): readonly StepStyleOption[] {
   const own = byKind[pieceKind(piece)]
   if (own) return [own]
@@ -57,19 +57,19 @@ export function stepStyleOptions(piece: Pick<Piece, 'style' | 'layout'>): readon
   return [option(name, description, 'grid')]
 }
 
-/** The one that fits the options; a piece with a single way is always woven that way. */
+/** The option that matches the settings. A piece with a single option always uses that one. */
 export function stepStyleOf(
   piece: Pick<Piece, 'style' | 'layout'>,
   { tutorialStyle, isTubular }: Pick<ReadingOptions, 'tutorialStyle' | 'isTubular'>,
 ): StepStyleOption {
   const options = stepStyleOptions(piece)
-  const alike = options.filter((option) => option.tutorialStyle === tutorialStyle)
-  return alike.find((option) => option.isTubular === isTubular) ?? alike[0] ?? options[0]
+  const sameStyle = options.filter((option) => option.tutorialStyle === tutorialStyle)
+  return sameStyle.find((option) => option.isTubular === isTubular) ?? sameStyle[0] ?? options[0]
 }
 
 type Switch = Exclude<keyof ReadingOptions, 'tutorialStyle' | 'isTubular' | 'stepSize'>
 
-/** An option that can be ticked. Some say the opposite of what is kept. */
+/** A reading option with a checkbox. `isInverted` means that the label says the opposite of the stored value. */
 interface ReadingSwitch {
   readonly field: Switch
   readonly label: string
@@ -81,7 +81,7 @@ const loomSwitch = (field: Switch, key: string): ReadingSwitch => ({
   label: translateKey(`tutorial.step_style.loom.${key}`),
 })
 
-/** What can be chosen within a way of weaving. */
+/** The checkboxes for a piece and its step style. */
 export function readingSwitches(
   piece: Pick<Piece, 'style' | 'layout'>,
   tutorialStyle: TutorialStyle,

@@ -1,19 +1,22 @@
 import type { Argb } from '../../basics/argb'
 import type { WordChartStep } from './step-model'
 
-/** Beads of one colour that follow each other on the thread. */
+/** Consecutive beads of one colour on the thread. */
 export interface StringingEntry {
   readonly color: Argb
   readonly letter: string
   readonly count: number
 }
 
-/** The order in which the beads go onto the thread. Takes whole steps: a wrong thread cannot be repaired. */
+/**
+ * The order in which the beads are strung. Expects whole steps, because split ones may list their beads in another
+ * order.
+ */
 export function stringingSequence(steps: readonly WordChartStep[]): StringingEntry[] {
   const thread: { color: Argb; letter: string; count: number }[] = []
   for (const { direction, inReadingOrder, colorRuns } of steps) {
-    const isTurned = direction === 'left' && !inReadingOrder
-    for (const run of isTurned ? colorRuns.toReversed() : colorRuns) {
+    const isReversed = direction === 'left' && !inReadingOrder
+    for (const run of isReversed ? colorRuns.toReversed() : colorRuns) {
       const last = thread.at(-1)
       if (last?.color === run.color) last.count += run.count
       else thread.push({ ...run })

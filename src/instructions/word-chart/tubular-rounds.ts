@@ -4,27 +4,27 @@ import { doubleRowLabel } from './peyote-rows'
 import { headingStep, type PlannedStep } from './step-model'
 
 /**
- * Flat rows as the rounds of a tube. All of them go the same way, and after each the needle steps up: the next
- * round begins a bead further along.
+ * Converts flat rows to the rounds of a tube. All rounds go in the same direction. After each, the needle steps up, so
+ * that the next round begins one bead further.
  */
 export function tubularRounds(piece: Piece, steps: readonly PlannedStep[]): PlannedStep[] {
   const groupOf = lineGroups(piece, 'columns')
-  let begun = -1
+  let lastStartGroup = -1
   return steps.flatMap((step, round) => {
     const { inReadingOrder, direction, positions, lineIndex } = step
     const beads = inReadingOrder && direction === 'left' ? positions.toReversed() : positions
     const start = Math.max(
       0,
-      beads.findIndex(({ column }) => groupOf[column] > begun),
+      beads.findIndex(({ column }) => groupOf[column] > lastStartGroup),
     )
-    if (step.label !== doubleRowLabel) begun = groupOf[beads[start].column]
-    const turned: PlannedStep = {
+    if (step.label !== doubleRowLabel) lastStartGroup = groupOf[beads[start].column]
+    const roundStep: PlannedStep = {
       ...step,
       direction: 'right',
       inReadingOrder: false,
       positions: start === 0 ? beads : [...beads.slice(start), ...beads.slice(0, start)],
       beadGroups: start === 0 ? step.beadGroups : [],
     }
-    return round < 2 ? [turned] : [headingStep('Step Up', lineIndex), turned]
+    return round < 2 ? [roundStep] : [headingStep('Step Up', lineIndex), roundStep]
   })
 }

@@ -3,8 +3,8 @@ import { type Piece, pieceGeometry } from '../../stitch/piece'
 import type { WordChartStep } from './step-model'
 
 /**
- * Weaves a chart bead by bead. Answers how many different beads there are in the end, and which steps had a bead
- * in them twice, or one that nothing was there to hang on.
+ * Simulates the weaving of a chart. Returns the number of different beads, and the labels of steps that repeat a bead
+ * or have one without a neighbour to attach it to.
  */
 export function weave(piece: Piece, steps: readonly WordChartStep[]) {
   const geometry = pieceGeometry(piece)
@@ -12,7 +12,7 @@ export function weave(piece: Piece, steps: readonly WordChartStep[]) {
   const key = ({ row, column }: CellReference) => row * 1000 + column
   const woven = new Set<number>()
   const loose: string[] = []
-  const hangs = (bead: CellReference) => {
+  const isAttachable = (bead: CellReference) => {
     for (let row = bead.row - 2; row <= bead.row + 2; row++) {
       for (let column = bead.column - 2; column <= bead.column + 2; column++) {
         if (!woven.has(key({ row, column }))) continue
@@ -23,11 +23,11 @@ export function weave(piece: Piece, steps: readonly WordChartStep[]) {
     }
     return false
   }
-  const beginning = steps.find(({ positions }) => positions.length > 0)?.lineIndex
+  const firstLine = steps.find(({ positions }) => positions.length > 0)?.lineIndex
   for (const { label, positions, lineIndex } of steps) {
     for (const bead of positions) {
-      const isStrung = lineIndex === beginning || lineIndex < 0
-      if (woven.has(key(bead)) || !(isStrung || hangs(bead))) loose.push(label)
+      const isStrung = lineIndex === firstLine || lineIndex < 0
+      if (woven.has(key(bead)) || !(isStrung || isAttachable(bead))) loose.push(label)
       woven.add(key(bead))
     }
   }

@@ -20,7 +20,7 @@ import type { ColorRun, CustomInstructions, PlannedStep, WordChartStep } from '.
 import { tubularRounds } from './tubular-rounds'
 
 export interface ChartOptions extends ReadingOptions {
-  /** Leftward steps list the bead that is picked up first at their left. */
+  /** Leftward steps list the bead that is picked up first on the left. */
   readonly classicReadingMode: boolean
 }
 
@@ -64,8 +64,8 @@ const byKind: Readonly<Record<PieceKind, Generator>> = {
 }
 
 /**
- * How a piece is woven, step by step. A folded leaf must be opened out before, see `wovenPiece`. Steps that the
- * user wrote down for a grid of this size take the place of the stitch's own.
+ * Generates the steps for weaving a piece. A folded leaf must already be opened out, see `wovenPiece`. Steps that the
+ * user recorded for a grid of this size are used instead of generated ones.
  */
 export function generateWordChartSteps(
   piece: Piece,
@@ -75,7 +75,7 @@ export function generateWordChartSteps(
 ): WordChartStep[] {
   const { grid } = piece
   if (rowCount(grid) === 0) return []
-  const steps = fits(recorded, grid)
+  const steps = isForGrid(recorded, grid)
     ? recordedSteps(recorded, grid)
     : byKind[pieceKind(piece)](piece, options)
   const limit = options.stepSize * stepSizeUnit(piece, recorded)
@@ -83,25 +83,27 @@ export function generateWordChartSteps(
 }
 
 /**
- * The piece as its chart reads it. Only a folded leaf looks different on the table, unless the user wrote its steps
- * down bead by bead.
+ * The piece with the grid that its steps refer to. Only a folded leaf changes: it is opened out, unless the user
+ * recorded the steps.
  */
 export function wovenPiece(piece: Piece, recorded: CustomInstructions | null = null): Piece {
-  const opens = pieceKind(piece) === 'foldedLeaf' && !fits(recorded, piece.grid)
+  const opens = pieceKind(piece) === 'foldedLeaf' && !isForGrid(recorded, piece.grid)
   return opens ? { ...piece, grid: widenLeafGrid(piece.grid) } : piece
 }
 
-const fits = (recorded: CustomInstructions | null, grid: Grid): recorded is CustomInstructions =>
+const isForGrid = (recorded: CustomInstructions | null, grid: Grid): recorded is CustomInstructions =>
   recorded?.rows === rowCount(grid) && recorded.columns === columnCount(grid)
 
 const earrings: readonly PieceKind[] = ['foldedLeaf', 'bentLeaf', 'fringe', 'star']
 
-/** How many beads each of the "beads per step" stands for: those that move together are not parted. */
+/**
+ * The number of beads that one unit of "beads per step" stands for. Beads that are woven together are never separated.
+ */
 export function stepSizeUnit(piece: Piece, recorded: CustomInstructions | null = null): number {
   const layout = layoutOf(piece)
   const axis = firstAxis(layout)
   const movesTogether = axis === 'rows' || (axis === 'columns' && piece.style === 'peyote')
-  return movesTogether && !earrings.includes(pieceKind(piece)) && !fits(recorded, piece.grid)
+  return movesTogether && !earrings.includes(pieceKind(piece)) && !isForGrid(recorded, piece.grid)
     ? dropCountOf(layout)
     : 1
 }

@@ -3,10 +3,13 @@ import { assignDesignsToFolder, deleteDesigns } from '../design-repository'
 import type { FiledDesign } from './folder-listing'
 import { deleteFolder } from './folder-store'
 
-/** What becomes of the designs in a folder that goes. */
+/** What happens to the designs in a deleted folder. */
 export type FolderDeleteChoice = 'keepDesigns' | 'deleteAll'
 
-/** All its designs change at once, and lists show it at once. Designs that cannot be changed don't hold up the folder. */
+/**
+ * Deletes a folder, and deletes or unfiles its designs. Lists show all changes at once. The folder is deleted even if
+ * its designs cannot be changed.
+ */
 export async function deleteFolderWithDesigns(
   folderId: string,
   designs: readonly FiledDesign[],

@@ -4,7 +4,7 @@ import { mergeById } from '../../basics/merge-by-id'
 import { perObject } from '../../basics/per-object'
 import { isRecord, readInt, readRecordText, readTime, type StoredRecord } from '../../basics/record-readers'
 
-/** A folder of the user's own. Each design names the one it lies in under "collectionId". */
+/** A folder created by the user. Each design stores the id of its folder as "collectionId". */
 export interface DesignFolder {
   readonly id: string
   readonly name: string
@@ -15,7 +15,7 @@ export interface DesignFolder {
 
 export interface DesignFoldersState {
   readonly folders: ReadonlyMap<string, DesignFolder>
-  /** Oldest first. Another device that still has one of these does not bring it back. */
+  /** Oldest first. Keeps other devices from restoring deleted folders. */
   readonly deletedFolderIds: ReadonlySet<string>
   readonly lastUpdated: Date
 }
@@ -26,7 +26,7 @@ export const noFolders: DesignFoldersState = {
   lastUpdated: longAgo,
 }
 
-/** As every list of folders shows them. */
+/** In the order in which every list shows them. */
 export const sortedFolders = perObject(({ folders }: DesignFoldersState): readonly DesignFolder[] =>
   [...folders.values()].sort(
     (one, other) =>
@@ -36,12 +36,12 @@ export const sortedFolders = perObject(({ folders }: DesignFoldersState): readon
 
 export const longestFolderName = 60
 
-/** A name as it is stored, or null when nothing would be left of it. */
+/** Trims and shortens a name for storage. Null when nothing is left. */
 export function normalizeFolderName(text: string): string | null {
   return firstCharacters(text.trim(), longestFolderName) || null
 }
 
-/** The folder that a new name makes, behind all others. */
+/** Creates a folder after all others. */
 export function newFolder(state: DesignFoldersState, name: string): DesignFolder {
   const now = new Date()
   return {
@@ -76,7 +76,7 @@ export function withoutFolder(state: DesignFoldersState, id: string): DesignFold
   return { folders, deletedFolderIds, lastUpdated: new Date() }
 }
 
-/** Brings two devices together: the later copy of each folder wins, and what either has deleted stays away. */
+/** Merges the folders of two devices: the later copy of each folder wins, and deleted folders stay deleted. */
 export function mergeFolderStates(local: DesignFoldersState, remote: DesignFoldersState): DesignFoldersState {
   const deleted = new Set([...local.deletedFolderIds, ...remote.deletedFolderIds])
   return {
@@ -105,7 +105,7 @@ const folderToJson = (folder: DesignFolder): StoredRecord => ({
   lastUpdated: folder.lastUpdated.toISOString(),
 })
 
-/** Reads what this device or the cloud has kept. Folders that cannot be read are left out. */
+/** Reads folders stored on this device or in the cloud. Skips unreadable ones. */
 export function foldersStateFromJson(record: unknown): DesignFoldersState {
   if (!isRecord(record)) return noFolders
   const entries = isRecord(record.folders) ? Object.values(record.folders) : []

@@ -9,7 +9,7 @@ import { confirm } from '../../ui/messages/confirm'
 import type { FolderDeleteChoice } from './delete-folder'
 import { type DesignFolder, longestFolderName } from './design-folders'
 
-/** The name as it was typed, or undefined when the user turned back. */
+/** The name as typed, or undefined when the user cancelled. */
 export const showNewFolderDialog = () =>
   askText({
     title: translateKey('design_folders.new_folder'),
@@ -19,12 +19,12 @@ export const showNewFolderDialog = () =>
     mayBeBlank: true,
   })
 
-export const showRenameFolderDialog = (presentName: string) =>
+export const showRenameFolderDialog = (currentName: string) =>
   askText({
     title: translateKey('design_folders.rename'),
     label: translateKey('design_folders.folder_name_label'),
     action: translateKey('design_folders.save'),
-    value: presentName,
+    value: currentName,
     submitsWithEnter: false,
     longest: longestFolderName,
     mayBeBlank: true,
@@ -39,7 +39,9 @@ export const showFolderMenu = (name: string) =>
     ],
   })
 
-/** Asks what becomes of a folder's designs, and once more before they are lost. */
+/**
+ * Asks what to do with the folder's designs, and asks again before deleting them. Undefined when the user cancelled.
+ */
 export async function askFolderDeletion(
   folder: DesignFolder,
   designCount: number,

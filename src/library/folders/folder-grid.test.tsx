@@ -44,7 +44,7 @@ async function open() {
       <DialogHost />
     </ThemeProvider>,
   )
-  /** With a key: taps as quick as these count as one where a dialog lays a button under the other. */
+  /** Uses the keyboard, because the application ignores the second of two quick taps at the same place. */
   const press = async (name: string | RegExp) => {
     const button = screen.getByRole('button', { name })
     await expect.element(button).toBeVisible()

@@ -23,17 +23,17 @@ import { type FiledDesign, listFolders, unfiled } from './folder-listing'
 import { createFolder, designFolders, renameFolder } from './folder-store'
 
 interface FolderGridProps {
-  /** All designs of the user, whatever is searched for. */
+  /** All designs of the user, regardless of the search. */
   readonly designs: readonly FiledDesign[]
   readonly searchText: string
   readonly stitchFilter: StitchStyle | null
-  /** Whether folders can be made, renamed and deleted, and not only opened. */
+  /** Whether folders can be created, renamed and deleted. */
   readonly editable: boolean
-  /** The id of the folder, or `unfiled`. */
+  /** Receives the folder's id, or `unfiled`. */
   readonly onOpenFolder: (id: string) => void
 }
 
-/** The user's folders as cards, each with the number of its designs. */
+/** The user's folders as cards with their number of designs. */
 export function FolderGrid({ designs, searchText, stitchFilter, editable, onOpenFolder }: FolderGridProps) {
   const state = useStore(designFolders)
   const unfiledName = translateKey('design_folders.unfiled')
@@ -96,7 +96,7 @@ interface FolderCardProps {
   readonly name: string
   readonly designCount: number
   readonly onOpen: () => void
-  /** Opens its menu. The unfiled designs have none. */
+  /** Opens the folder's menu. Undefined when the card has none. */
   readonly onManage?: () => void
 }
 

@@ -5,10 +5,10 @@ import { type DesignFolder, type DesignFoldersState, sortedFolders } from './des
 
 export type FiledDesign = Pick<DesignSummary, 'id' | 'collectionId' | 'stitchStyle'>
 
-/** Stands for the designs that lie in no folder, or in one that is gone. */
+/** The folder id of designs that are in no folder, or in a deleted one. */
 export const unfiled = ''
 
-/** Where a design is found: the id of its folder, or `unfiled`. */
+/** The id of the design's folder, or `unfiled`. */
 export function folderIdOf({ collectionId }: Pick<FiledDesign, 'collectionId'>, state: DesignFoldersState) {
   return collectionId && state.folders.has(collectionId) ? collectionId : unfiled
 }
@@ -16,7 +16,7 @@ export function folderIdOf({ collectionId }: Pick<FiledDesign, 'collectionId'>, 
 interface FolderQuery {
   readonly searchText: string
   readonly stitchFilter: StitchStyle | null
-  /** What the unfiled designs are called, for they are found by name too. */
+  /** The displayed name of the unfiled designs, which the search finds as well. */
   readonly unfiledName: string
 }
 
@@ -26,7 +26,7 @@ interface ListedFolder {
   readonly designs: readonly FiledDesign[]
 }
 
-/** The folders that a search finds, the unfiled designs first. Each comes with all of its designs. */
+/** The folders that match the search, the unfiled designs first. Each has all of its designs. */
 export function listFolders(
   state: DesignFoldersState,
   designs: readonly FiledDesign[],

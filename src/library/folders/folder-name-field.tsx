@@ -6,13 +6,13 @@ import { longestFolderName } from './design-folders'
 interface FolderNameFieldProps {
   readonly value: string
   readonly onChange: (value: string) => void
-  /** What the Enter key does. */
+  /** Called when Enter is pressed. */
   readonly onSubmit?: () => void
-  /** Shows how much of the room is taken. */
+  /** Shows the number of characters and the limit. */
   readonly counted?: boolean
 }
 
-/** Takes no more than the name of a folder can hold. */
+/** A text field that limits the length of a folder's name. */
 export function FolderNameField({ value, onChange, onSubmit, counted = false }: FolderNameFieldProps) {
   return (
     <form

@@ -40,7 +40,7 @@ const cloudNames = async (uid: string) => {
   return Object.values(data?.folders ?? {}).map(({ name }) => name)
 }
 
-/** The same user, who has never been here. */
+/** Continues as the same user on a new device. */
 async function changeDevice() {
   stop()
   await openMemoryBoxes()

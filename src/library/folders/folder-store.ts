@@ -24,21 +24,23 @@ const record = new UserRecord<DesignFoldersState>({
   fromCloud: foldersStateFromJson,
   toCloud: foldersRecord,
   merge: mergeFolderStates,
-  isKnown: (state, remote) => isSameRecord(inOneOrder(state), inOneOrder(remote)),
+  isKnown: (state, remote) => isSameRecord(withSortedDeletions(state), withSortedDeletions(remote)),
 })
 
-/** Each device remembers the same deletions in its own order: that is nothing to tell the others. */
-function inOneOrder(state: DesignFoldersState) {
+/** Sorts the deleted ids: their order differs between devices, which is no reason for an upload. */
+function withSortedDeletions(state: DesignFoldersState) {
   const { folders, deletedFolderIds } = foldersRecord(state)
   return { folders, deletedFolderIds: deletedFolderIds.sort() }
 }
 
-/** The folders of whoever is signed in. Lists show `sortedFolders` of it. */
+/** The folders of the signed-in user. Lists show them in the order of `sortedFolders`. */
 export const designFolders = record.shown
 export const watchDesignFolders = () => record.follow()
 export const syncFolders = (uid: string) => record.sync(uid)
 
-/** Makes a folder behind all others. Null when its name is blank or the device cannot store it. */
+/**
+ * Creates a folder after all others. Null when the name is blank, nobody is signed in or the device cannot store it.
+ */
 export async function createFolder(name: string): Promise<DesignFolder | null> {
   const folderName = normalizeFolderName(name)
   if (!folderName || !signedInUser()) return null
@@ -46,7 +48,7 @@ export async function createFolder(name: string): Promise<DesignFolder | null> {
   return (await record.change((state) => withFolder(state, folder))) ? folder : null
 }
 
-/** Null when the new name is blank, or the folder is gone. */
+/** Null when the new name is blank, the folder is missing or the device cannot store it. */
 export async function renameFolder(id: string, name: string): Promise<DesignFolder | null> {
   const folderName = normalizeFolderName(name)
   const folder = record.read().folders.get(id)
@@ -56,7 +58,7 @@ export async function renameFolder(id: string, name: string): Promise<DesignFold
   return (await record.change((state) => withFolder(state, renamed))) ? renamed : null
 }
 
-/** Deletes the folder alone: its designs are then in none. */
+/** Deletes only the folder. Its designs become unfiled. */
 export async function deleteFolder(id: string): Promise<void> {
   await record.change((state) => (state.folders.has(id) ? withoutFolder(state, id) : state))
 }

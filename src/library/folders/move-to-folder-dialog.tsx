@@ -29,13 +29,13 @@ import { FolderNameField } from './folder-name-field'
 import { createFolder, designFolders } from './folder-store'
 
 interface MoveToFolderResult {
-  /** Null for a design that shall lie in no folder. */
+  /** Null for no folder. */
   readonly folderId: string | null
 }
 
 type FiledDesign = Pick<DesignSummary, 'id' | 'name' | 'collectionId'>
 
-/** Lets the user put a design into a folder, or take it out of its own. */
+/** Lets the user move a design to a folder, or out of its folder. */
 export async function moveDesignToFolder(
   { id, name, collectionId }: FiledDesign,
   host: Pick<FlowHost, 'isShown' | 'showMessage'>,
@@ -73,19 +73,19 @@ function MoveToFolderDialog({ currentFolderId, designName, onClose }: MoveToFold
         {designName}
       </Typography>
       <List sx={{ maxHeight: 320, overflowY: 'auto', paddingBlock: 0 }}>
-        <Place
+        <FolderOption
           icon={<Inbox />}
           name={translateKey('design_folders.unfiled')}
-          present={!currentFolderId}
+          isCurrent={!currentFolderId}
           onChoose={() => onClose({ folderId: null })}
         />
         <Divider component="li" />
         {folders.map(({ id, name }) => (
-          <Place
+          <FolderOption
             key={id}
             icon={<Folder />}
             name={name}
-            present={id === currentFolderId}
+            isCurrent={id === currentFolderId}
             onChoose={() => onClose({ folderId: id })}
           />
         ))}
@@ -100,27 +100,27 @@ function MoveToFolderDialog({ currentFolderId, designName, onClose }: MoveToFold
   )
 }
 
-interface PlaceProps {
+interface FolderOptionProps {
   readonly icon: ReactNode
   readonly name: string
-  /** Whether the design lies there now. */
-  readonly present: boolean
+  /** Whether the design is in this folder now. */
+  readonly isCurrent: boolean
   readonly onChoose: () => void
 }
 
-function Place({ icon, name, present, onChoose }: PlaceProps) {
+function FolderOption({ icon, name, isCurrent, onChoose }: FolderOptionProps) {
   return (
     <li>
-      <ListItemButton aria-current={present} onClick={onChoose} sx={{ paddingInline: 3 }}>
+      <ListItemButton aria-current={isCurrent} onClick={onChoose} sx={{ paddingInline: 3 }}>
         <ListItemIcon sx={{ minWidth: 40 }}>{icon}</ListItemIcon>
         <ListItemText primary={name} slotProps={{ primary: { noWrap: true } }} />
-        {present && <Check color="primary" />}
+        {isCurrent && <Check color="primary" />}
       </ListItemButton>
     </li>
   )
 }
 
-/** A button that turns into the name of a new folder. */
+/** A button that turns into the name field of a new folder. */
 function NewFolder({ onCreated }: { onCreated: (id: string) => void }) {
   const [creating, setCreating] = useState(false)
   const [busy, setBusy] = useState(false)

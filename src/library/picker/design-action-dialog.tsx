@@ -14,7 +14,7 @@ import { type Swatch, swatches } from '../../ui/swatches'
 import { twoLines } from '../../ui/two-lines'
 import type { DesignSummary } from '../design-repository'
 
-/** What can be done with a design, in the order in which it is offered. */
+/** The actions for a design, in the order of the dialog. */
 const actions = {
   edit: {
     icon: Edit,
@@ -50,8 +50,8 @@ const actions = {
 
 export type DesignAction = keyof typeof actions
 
-/** Asks what to do with a design; undefined when nothing. Some ways are not open to every design. */
-export const openDesignActions = (design: DesignSummary, closed: readonly DesignAction[]) =>
+/** Asks what to do with a design. Undefined when the user cancelled. `hidden` actions are not offered. */
+export const openDesignActions = (design: DesignSummary, hidden: readonly DesignAction[]) =>
   openDialog<DesignAction>((close) => (
     <Dialog
       onClose={() => close()}
@@ -80,7 +80,7 @@ export const openDesignActions = (design: DesignSummary, closed: readonly Design
       </Typography>
       <Box sx={{ display: 'grid', gap: '10px' }}>
         {Object.entries(actions)
-          .filter(([action]) => !closed.includes(action as DesignAction))
+          .filter(([action]) => !hidden.includes(action as DesignAction))
           .map(([action, row]) => (
             <DesignActionRow key={action} {...row} onTap={() => close(action as DesignAction)} />
           ))}

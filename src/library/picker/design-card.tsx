@@ -5,21 +5,21 @@ import { longAgo } from '../../basics/date-time'
 import { dayText } from '../../ui/language/day-text'
 import { translateKey } from '../../ui/language/language'
 import { twoLines } from '../../ui/two-lines'
-import { DesignPicture, pictureGround } from '../design-picture'
+import { DesignPicture, pictureBackground } from '../design-picture'
 import type { DesignSummary } from '../design-repository'
 
 interface DesignCardProps {
   readonly design: DesignSummary
-  /** Says why the design cannot be chosen here. */
+  /** The reason why the design cannot be chosen. */
   readonly unavailable?: string
   readonly deletable: boolean
-  /** The Tab key leads to this card; the arrows lead to the others. */
+  /** True for the card that the Tab key leads to. The arrow keys lead to the others. */
   readonly isEntry: boolean
-  /** The element that says so. */
+  /** The id of the element that explains the keys. */
   readonly keysId: string
 }
 
-/** A design in a long list, drawn cheaply. `designCardStyles` dresses it, and the list hears its taps. */
+/** A design in a long list, cheap to render: `designCardStyles` styles it, and the list handles its clicks. */
 export const DesignCard = memo(function DesignCard({
   design: { id, name, rows, columns, createdAt, lastUpdated },
   unavailable,
@@ -66,7 +66,7 @@ export const DesignCard = memo(function DesignCard({
   )
 })
 
-/** For the list that holds the cards. */
+/** Styles for the list that contains the cards. */
 export const designCardStyles = ({ palette }: Theme) => ({
   '& .card, & .delete': {
     border: 0,
@@ -93,12 +93,12 @@ export const designCardStyles = ({ palette }: Theme) => ({
   '& .picture': {
     flex: 1,
     minHeight: 0,
-    ...pictureGround,
+    ...pictureBackground,
   },
-  // A name in another script stays on the side where all begins: "left" is turned with the page.
+  // Names in another script are also aligned to the start: "left" is mirrored on right-to-left pages.
   '& .name': {
     ...twoLines,
-    // The dots of a cut name stand behind its last word, perhaps beyond the line: there they need room.
+    // Leaves room for the ellipsis of a shortened name, which may extend beyond the line.
     paddingInline: '10px',
     fontSize: 14,
     fontWeight: 600,

@@ -28,7 +28,7 @@ test('a long list draws what can be seen, counts on while it is scrolled, and fo
   const counts = [count()]
   while (scroller.scrollTop + scroller.clientHeight < scroller.scrollHeight - 1) {
     scroller.scrollTop += 200
-    // A busy machine draws late.
+    // A busy machine needs several frames to render.
     for (let frame = 0; frame < 4; frame++) await new Promise(requestAnimationFrame)
     if (count() !== counts.at(-1)) counts.push(count())
   }

@@ -11,46 +11,46 @@ import { DesignCard, designCardStyles } from './design-card'
 interface DesignListProps {
   readonly designs: readonly DesignSummary[]
   readonly onOpen: (design: DesignSummary) => void
-  /** Without it, designs cannot be deleted here. */
+  /** Undefined when designs cannot be deleted here. */
   readonly onDelete?: (design: DesignSummary) => void
-  /** With it, the list begins with a tile for a new design. */
+  /** If given, the list begins with a tile for a new design. */
   readonly onNew?: () => void
-  /** Says why a design cannot be chosen here. */
+  /** Returns the reason why a design cannot be chosen. */
   readonly unavailable?: (design: DesignSummary) => string | undefined
 }
 
 const gap = 12
-/** So many more count as shown each time that the end of those before comes near. */
-const page = 20
+/** The displayed number of designs grows by this step while the user scrolls. */
+const step = 20
 
 function layoutOf(width: number) {
   const columns = tileColumns(width + 2 * gap, 2 * gap, 200, 2, 6)
   return { columns, gap, height: (width - gap * (columns - 1)) / columns / 0.8 }
 }
 
-/** Designs as cards. Only those that can be seen are drawn. */
+/** Designs as cards. Only visible ones are rendered. */
 export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: DesignListProps) {
   const list = useRef<HTMLUListElement>(null)
   const [isKeyUsed, setKeyUsed] = useState(false)
-  const before = onNew ? 1 : 0
-  const count = designs.length + before
+  const leadingTiles = onNew ? 1 : 0
+  const count = designs.length + leadingTiles
   const tiles = useTiles(list, { count, layout: layoutOf, rowsPerPage: 3 })
   const { columns, visible } = tiles
-  // The tile for a new design has the Tab key's attention anyway.
-  const entryPlace = Math.max(tiles.entryPlace, before)
+  // The Tab key reaches the tile for a new design anyway, so the next stop is a design.
+  const entryPlace = Math.max(tiles.entryPlace, leadingTiles)
   const keysId = useId()
   const rowHeight = layoutOf(visible.width).height + gap
 
   const [reached, setReached] = useState({ designs, count: 0 })
-  const most = reached.designs === designs ? reached.count : 0
-  const near = Math.ceil((visible.bottom - spare + 200) / rowHeight) * columns - before
-  const shown = Math.min(Math.max(Math.ceil(near / page) * page, most, page), designs.length)
-  if (shown > most) setReached({ designs, count: shown })
+  const reachedCount = reached.designs === designs ? reached.count : 0
+  const visibleCount = Math.ceil((visible.bottom - spare + 200) / rowHeight) * columns - leadingTiles
+  const shown = Math.min(Math.max(Math.ceil(visibleCount / step) * step, reachedCount, step), designs.length)
+  if (shown > reachedCount) setReached({ designs, count: shown })
 
   const onClick = ({ target }: MouseEvent) => {
     const button = (target as HTMLElement).closest('button')
     const index = Number(button?.closest<HTMLElement>('[data-place]')?.dataset.place)
-    const design = designs[index - before]
+    const design = designs[index - leadingTiles]
     if (!button || !design) return
     tiles.enter(index)
     if (button.className === 'delete') onDelete?.(design)
@@ -80,7 +80,7 @@ export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: De
         {tiles.rows
           .flatMap(({ places }) => places)
           .map((index) => {
-            const design = designs[index - before]
+            const design = designs[index - leadingTiles]
             return (
               <li
                 key={design?.id ?? ''}

@@ -31,7 +31,6 @@ import { type DesignSummary, getDesignsByIds, summaryOf } from '../design-reposi
 import { FolderGrid } from '../folders/folder-grid'
 import { designFolders } from '../folders/folder-store'
 import { moveDesignToFolder } from '../folders/move-to-folder-dialog'
-import { ComingDesigns } from './coming-designs'
 import { type DesignAction, openDesignActions } from './design-action-dialog'
 import { DesignList } from './design-list'
 import styles from './design-picker.module.css'
@@ -42,10 +41,11 @@ import {
   isClipboardCompatible,
   usePersonalDesigns,
 } from './design-picker-state'
+import { FirstDownloadNotice } from './first-download-notice'
 import {
+  canWeave,
   deletePickedDesign,
   loadDesignIntoClipboard,
-  mayBeWoven,
   openDesignAsCopy,
   openDesignForEditing,
   openDesignForWeaving,
@@ -56,12 +56,12 @@ import { SearchHeader } from './search-header'
 
 type View = Omit<DesignFilter, 'openFolderId'>
 
-/** Where people find a design of theirs, to go on with it or to put its beads on the editor's clipboard. */
+/** Lets the user pick a design to open it, or to put its beads on the editor's clipboard. */
 export function DesignPickerScreen() {
   const [query] = useSearchParams()
   const isClipboard = query.get('mode') === 'clipboard'
   const isOverEditor = query.get('origin') === 'home'
-  // An open folder is a page of its own, so that "back" closes it.
+  // An open folder is a page in the history, so that "back" closes it.
   const folderInAddress = query.get('folder')
   const [view, setView] = useState<View>(() => ({
     tab: folderInAddress === null ? 'all' : 'folders',
@@ -81,7 +81,7 @@ export function DesignPickerScreen() {
   )
 
   const scroller = useRef<HTMLDivElement>(null)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other designs are read from their beginning.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another filter or folder scrolls to the top.
   useLayoutEffect(() => {
     scroller.current!.scrollTop = 0
   }, [view, openFolderId])
@@ -92,10 +92,10 @@ export function DesignPickerScreen() {
     confirmOtherDesign,
     pagesOverEditor: () => (isOverEditor ? (folderInAddress === null ? 1 : 2) : 0),
   }
-  const given = { origin: query.get('origin') ?? undefined, mode: query.get('mode') ?? undefined }
-  const openFolder = (folder: string) => pushNamedRoute('designPicker', { query: { ...given, folder } })
+  const baseQuery = { origin: query.get('origin') ?? undefined, mode: query.get('mode') ?? undefined }
+  const openFolder = (folder: string) => pushNamedRoute('designPicker', { query: { ...baseQuery, folder } })
   const closeFolder = () => {
-    if (!closePages(1)) goToLocation(routeLocation('designPicker', { query: given }))
+    if (!closePages(1)) goToLocation(routeLocation('designPicker', { query: baseQuery }))
   }
   const selectTab = (next: DesignPickerTab) => {
     if (folderInAddress !== null) closeFolder()
@@ -106,11 +106,11 @@ export function DesignPickerScreen() {
     if (await openNewDesignDialog()) returnToEditor(picker)
   }
   async function openActions(design: DesignSummary) {
-    // Only the user's own designs lie in folders.
-    const closed: DesignAction[] = tab === 'purchased' ? ['move'] : []
-    if (!canBeShared(design)) closed.push('share')
-    if (!mayBeWoven(design)) closed.push('weave')
-    const action = await openDesignActions(design, closed)
+    // Only the user's own designs can be in folders.
+    const hidden: DesignAction[] = tab === 'purchased' ? ['move'] : []
+    if (!canBeShared(design)) hidden.push('share')
+    if (!canWeave(design)) hidden.push('weave')
+    const action = await openDesignActions(design, hidden)
     if (action === 'edit') await openDesignForEditing(design, picker)
     if (action === 'weave') await openDesignForWeaving(design, picker)
     if (action === 'copy') await openDesignAsCopy(design, picker)
@@ -129,9 +129,9 @@ export function DesignPickerScreen() {
     if (agreed) await deletePickedDesign(design, picker)
   }
 
-  const canBegin = !isClipboard && (tab === 'all' || openFolderId !== null)
+  const canCreate = !isClipboard && (tab === 'all' || openFolderId !== null)
   const isSearched = searchText !== '' || stitchFilter !== null
-  const isEmpty = designs.length === 0 && (isSearched || !canBegin)
+  const isEmpty = designs.length === 0 && (isSearched || !canCreate)
   const title = isClipboard ? 'clipboard.design_picker_title' : 'design_picker.title'
   return (
     <Box sx={{ display: 'flex', flexDirection: 'column', height: '100dvh' }}>
@@ -148,7 +148,7 @@ export function DesignPickerScreen() {
         ref={scroller}
         sx={{ position: 'relative', flex: 1, minHeight: 0, overflowY: 'auto', overflowX: 'hidden' }}
       >
-        <Box sx={searchPlace}>
+        <Box sx={searchStyles}>
           <SearchHeader
             searchText={searchText}
             stitchFilter={stitchFilter}
@@ -156,7 +156,7 @@ export function DesignPickerScreen() {
             onFilter={(stitch) => setView({ ...view, stitchFilter: stitch })}
           />
         </Box>
-        {tab !== 'purchased' && <ComingDesigns />}
+        {tab !== 'purchased' && <FirstDownloadNotice />}
         {tab === 'folders' && openFolderId === null ? (
           <FolderGrid
             designs={personal}
@@ -165,14 +165,14 @@ export function DesignPickerScreen() {
             editable={!isClipboard}
             onOpenFolder={openFolder}
           />
-        ) : tab === 'purchased' && purchased.state !== 'there' ? (
-          <PurchasedNotThere state={purchased.state} onRetry={purchased.retry} />
+        ) : tab === 'purchased' && purchased.state !== 'loaded' ? (
+          <PurchasedPlaceholder state={purchased.state} onRetry={purchased.retry} />
         ) : isEmpty ? (
           <EmptyView of={isSearched ? 'search' : openFolderId !== null ? 'folder' : tab} />
         ) : (
           <DesignList
             designs={designs}
-            onNew={canBegin ? startNewDesign : undefined}
+            onNew={canCreate ? startNewDesign : undefined}
             onOpen={(design) => (isClipboard ? loadDesignIntoClipboard(design, picker) : openActions(design))}
             onDelete={isClipboard || tab === 'purchased' ? undefined : confirmDeleteDesign}
             unavailable={isClipboard ? whyNotOnClipboard : undefined}
@@ -184,7 +184,7 @@ export function DesignPickerScreen() {
   )
 }
 
-/** What was a gift itself stays with the one who got it. */
+/** A design that was received as a gift cannot be passed on. */
 const canBeShared = ({ id }: DesignSummary) =>
   isDesignSharingEnabled(signedInUser()?.uid) && storedDesign(id)?.data.canReshare !== false
 
@@ -195,8 +195,8 @@ async function sendDesign({ id }: DesignSummary, host: FlowHost): Promise<void> 
   await sendGift(design, host)
 }
 
-/** Stays in sight where there is room for it. */
-const searchPlace = {
+/** Stays visible while scrolling, if the screen is high enough. */
+const searchStyles = {
   background: (theme: Theme) => theme.palette.background.default,
   '@media (min-height: 560px)': { position: 'sticky', top: 0, zIndex: 1 },
 }
@@ -285,12 +285,12 @@ function EmptyView({ of }: { of: keyof typeof emptyViews }) {
   )
 }
 
-interface PurchasedNotThereProps {
+interface PurchasedPlaceholderProps {
   readonly state: 'loading' | 'failed'
   readonly onRetry: () => void
 }
 
-function PurchasedNotThere({ state, onRetry }: PurchasedNotThereProps) {
+function PurchasedPlaceholder({ state, onRetry }: PurchasedPlaceholderProps) {
   if (state === 'loading') {
     return (
       <Notice>
@@ -328,7 +328,7 @@ function Notice({ children }: { children: ReactNode }) {
   )
 }
 
-/** The designs that the user's profile says were bought. They are fetched once somebody looks at them. */
+/** The purchased designs listed in the user's profile. They are fetched when their tab is opened. */
 function usePurchasedDesigns(isShown: boolean) {
   const { profile } = useStore(userProfileStream)
   const ids = readTextList(profile?.record.purchasedDesignIds)
@@ -344,7 +344,7 @@ function usePurchasedDesigns(isShown: boolean) {
     networkMode: 'always',
     staleTime: Number.POSITIVE_INFINITY,
   })
-  const state = ids.length === 0 || data ? 'there' : isError ? 'failed' : 'loading'
+  const state = ids.length === 0 || data ? 'loaded' : isError ? 'failed' : 'loading'
   return { designs: data ?? noDesigns, state, retry: () => void refetch() } as const
 }
 

@@ -10,14 +10,14 @@ export type DesignPickerTab = 'all' | 'folders' | 'shared' | 'purchased'
 
 export interface DesignFilter {
   readonly tab: DesignPickerTab
-  /** As it was typed, blanks and all. */
+  /** As typed, including blanks at the ends. */
   readonly searchText: string
   readonly stitchFilter: StitchStyle | null
-  /** The open folder, or null when none is. */
+  /** The id of the open folder, or `unfiled`. Null when none is open. */
   readonly openFolderId: string | null
 }
 
-/** The designs of a tab that the user is looking for, in their order. */
+/** The designs that match the filter, in their original order. */
 export function filteredDesigns(
   designs: readonly DesignSummary[],
   { tab, searchText, stitchFilter, openFolderId }: DesignFilter,
@@ -33,11 +33,11 @@ export function filteredDesigns(
   )
 }
 
-/** Pieces of a triangle or a warped square fit into no grid of rows and columns. */
+/** Triangles and warped squares do not fit into a grid of rows and columns. */
 export const isClipboardCompatible = ({ stitchStyle }: Pick<DesignSummary, 'stitchStyle'>) =>
   stitchStyle !== 'triangle' && stitchStyle !== 'warpedSquare'
 
-/** The user's designs, as they are at any moment. */
+/** The user's designs, kept up to date. */
 export function usePersonalDesigns(): readonly DesignSummary[] {
   const [designs, setDesigns] = useState(getPersonalDesigns)
   useEffect(() => storeBox('personal_designs').watch(() => setDesigns(getPersonalDesigns())), [])

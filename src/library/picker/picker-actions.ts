@@ -12,27 +12,27 @@ import { closePages, goHomeReplacing } from '../../ui/navigation'
 import { type DesignSummary, deleteDesign } from '../design-repository'
 import { loadDesignIntoEditor } from '../load-design-into-editor'
 
-/** The screen on which designs are picked. */
+/** The page that shows the picker. */
 export interface PickerHost extends Pick<FlowHost, 'showMessage'> {
-  /** Whether the open design may go, although some of its beads are stored nowhere. */
+  /** Asks whether the open design may be replaced although it has unsaved changes. */
   confirmOtherDesign(): Promise<boolean>
-  /** How many pages lie over the editor from which the user came; 0 when it was somewhere else. */
+  /** The number of pages above the editor. 0 when the user did not come from the editor. */
   pagesOverEditor(): number
 }
 
-const done = (key: string, { name }: Pick<DesignSummary, 'name'>) =>
+const messageAbout = (key: string, { name }: Pick<DesignSummary, 'name'>) =>
   fillPlaceholders(translateKey(key), { name: isolatedName(name) })
 
 export const openDesignForEditing = (design: DesignSummary, host: PickerHost) =>
   openPicked(design, (stored) => stored, 'design_picker.loaded_edit', host)
 
-/** A folded leaf is woven from the editor, where its maker sees it lie open. */
-export function mayBeWoven({ id }: DesignSummary): boolean {
+/** False for folded leaf earrings: these are woven from the editor, which shows them unfolded. */
+export function canWeave({ id }: DesignSummary): boolean {
   const stored = storedDesign(id)
   return !stored || designStaggerLayout(stored)?.variant !== 'leafEarring'
 }
 
-/** Opens the design and leads through it from the first bead, or from where it was left. */
+/** Opens the design and starts guided weaving at the first bead, or where the user stopped. */
 export const openDesignForWeaving = (design: DesignSummary, host: PickerHost) =>
   openPicked(
     design,
@@ -45,7 +45,7 @@ export const openDesignForWeaving = (design: DesignSummary, host: PickerHost) =>
     },
   )
 
-/** The copy is stored nowhere until the user saves it. */
+/** Opens a copy, which is not stored until the user saves it. */
 export const openDesignAsCopy = (design: DesignSummary, host: PickerHost) =>
   openPicked(design, unsavedCopy, 'design_picker.loaded_copy', host)
 
@@ -54,18 +54,18 @@ async function openPicked(
   prepare: (stored: DesignDocument) => DesignDocument,
   message: string,
   host: PickerHost,
-  begin = async () => {},
+  afterLoading = async () => {},
 ): Promise<void> {
   if (hasUnsavedWork() && !(await host.confirmOtherDesign())) return
   try {
     await loadDesignIntoEditor(prepare(readDesign(design)))
-    await begin()
+    await afterLoading()
   } catch (error) {
     logError('Error loading design directly: ', error)
     host.showMessage(`Failed to load design: ${errorText(error)}`, { tone: 'red' })
     return
   }
-  host.showMessage(done(message, design), { tone: 'green' })
+  host.showMessage(messageAbout(message, design), { tone: 'green' })
   returnToEditor(host)
 }
 
@@ -87,7 +87,7 @@ function unsavedCopy(design: DesignDocument): DesignDocument {
   })
 }
 
-/** Puts the beads on the editor's clipboard, beside the open design. */
+/** Puts the design's beads on the editor's clipboard. The open design stays. */
 export function loadDesignIntoClipboard(design: DesignSummary, host: PickerHost): void {
   try {
     loadScratchFromDesign(readDesign(design), effectiveStaggerLayout())
@@ -96,11 +96,11 @@ export function loadDesignIntoClipboard(design: DesignSummary, host: PickerHost)
     return
   }
   showScratchPane()
-  host.showMessage(done('clipboard.loaded_design', design), { tone: 'green' })
+  host.showMessage(messageAbout('clipboard.loaded_design', design), { tone: 'green' })
   returnToEditor(host)
 }
 
-/** Back to the editor below the picker, or to a new one in its place. */
+/** Returns to the editor below the picker, or replaces the picker with a new editor. */
 export function returnToEditor(host: Pick<PickerHost, 'pagesOverEditor'>): void {
   const pages = host.pagesOverEditor()
   if (pages === 0 || !closePages(pages)) goHomeReplacing()

@@ -7,7 +7,7 @@ import { ScrollStrip } from '../../ui/controls/scroll-strip'
 import { translateKey } from '../../ui/language/language'
 import styles from './design-picker.module.css'
 
-/** Every stitch by which designs can be found, as the chips stand. */
+/** The stitches to filter by, in the order of the chips. */
 const stitchNames: Readonly<Record<StitchStyle, string>> = {
   loom: 'design_picker.stitch_loom',
   peyote: 'design_picker.stitch_peyote',
@@ -25,7 +25,7 @@ interface SearchHeaderProps {
   readonly onFilter: (stitch: StitchStyle | null) => void
 }
 
-/** Finds designs and folders by name and stitch. */
+/** Filters designs and folders by name and stitch. */
 export function SearchHeader({ searchText, stitchFilter, onSearch, onFilter }: SearchHeaderProps) {
   const hint = translateKey('design_picker.search_hint')
   const chips = [[null, 'design_picker.filter_all'], ...Object.entries(stitchNames)] as [

@@ -13,7 +13,7 @@ interface BeadUsage {
   readonly count: number
 }
 
-/** How many of each bead a design takes. Colours that are no real bead are left out. */
+/** Counts the beads of a design by code and brand. Skips colours that are no real bead. */
 export function beadBreakdown(design: DesignDocument): BeadUsage[] {
   const usages = new Map<string, BeadUsage>()
   for (const { code: found, brand: named, count } of countedBeads(design)) {
@@ -37,7 +37,7 @@ function countedBeads(design: DesignDocument) {
   return pattern.palette.map((entry, index) => ({ ...entry, count: counts[index] }))
 }
 
-/** Tells which beads people save designs with. */
+/** Logs which beads a saved design uses. */
 export function logDesignSaveAnalytics(isCopy: boolean, design: DesignDocument): void {
   const activity = isCopy ? 'save_copy' : 'pattern_save'
   const { stitchStyle } = design

@@ -5,8 +5,8 @@ import { gridFromTexts, olderGridTexts } from '../../model/grid-texts'
 import { type CloudRecord, FieldChange } from '../../platform/cloud/cloud'
 
 /**
- * A design as the cloud keeps it: its beads in the compact form alone, for lists within lists have no place there.
- * Fails when its beads cannot be read: a whole copy in the cloud is worth more than a damaged one.
+ * A design as the cloud stores it: only with beads in the compact format, because the cloud does not support nested
+ * lists. Throws when the beads cannot be read, so that a damaged copy never replaces a good one.
  */
 export function designCloudCopy(record: StoredRecord): CloudRecord {
   let design = DesignDocument.fromMap(record)

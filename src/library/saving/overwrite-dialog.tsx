@@ -7,12 +7,12 @@ import { translateKey } from '../../ui/language/language'
 import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { openDialog } from '../../ui/messages/dialogs'
 import { AsyncPicture } from '../../ui/pictures/async-picture'
-import { DesignPicture, pictureGround } from '../design-picture'
+import { DesignPicture, pictureBackground } from '../design-picture'
 import type { OverwriteChoice } from './save-design-flow'
 
 /**
- * Shows the design as it is stored before another takes its place. One that was changed elsewhere too is shown in both
- * forms, and both are kept unless the user says otherwise.
+ * Shows the stored design before it is overwritten. If it was also changed elsewhere, shows both versions and suggests
+ * to keep both.
  */
 export const confirmOverwriteOrCopy = (design: DesignDocument, isChangedElsewhere: boolean) =>
   openDialog<OverwriteChoice>((close) => (
@@ -26,12 +26,15 @@ export const confirmOverwriteOrCopy = (design: DesignDocument, isChangedElsewher
       actions={
         <>
           <Button
-            {...(isChangedElsewhere ? firstChoice : { ...otherChoice, color: 'secondary' })}
+            {...(isChangedElsewhere ? primaryButton : { ...secondaryButton, color: 'secondary' })}
             onClick={() => close('saveCopy')}
           >
             {translateKey('design.overwrite_confirm_save_copy')}
           </Button>
-          <Button {...(isChangedElsewhere ? otherChoice : firstChoice)} onClick={() => close('overwrite')}>
+          <Button
+            {...(isChangedElsewhere ? secondaryButton : primaryButton)}
+            onClick={() => close('overwrite')}
+          >
             {translateKey('design.overwrite_confirm_overwrite')}
           </Button>
         </>
@@ -43,18 +46,18 @@ export const confirmOverwriteOrCopy = (design: DesignDocument, isChangedElsewher
         )}
       </DialogContentText>
       <Box sx={{ display: 'flex', justifyContent: 'center', gap: 2, marginBlock: 2 }}>
-        <Form label={translateKey('design.overwrite_confirm_thumbnail_label')}>
+        <VersionPicture label={translateKey('design.overwrite_confirm_thumbnail_label')}>
           <DesignPicture id={design.id!} lastUpdated={design.lastUpdated} shows="whole" />
-        </Form>
+        </VersionPicture>
         {isChangedElsewhere && (
-          <Form label={translateKey('design.open_form_label')}>
+          <VersionPicture label={translateKey('design.open_form_label')}>
             <AsyncPicture
               pictureKey="open"
               load={() => drawThumbnail(openPattern())}
               fit="contain"
               placeholder={null}
             />
-          </Form>
+          </VersionPicture>
         )}
       </Box>
       <Typography noWrap sx={{ textAlign: 'center', fontWeight: 600 }}>
@@ -64,10 +67,10 @@ export const confirmOverwriteOrCopy = (design: DesignDocument, isChangedElsewher
     </DialogFrame>
   ))
 
-const firstChoice = { variant: 'contained' } as const
-const otherChoice = { variant: 'outlined' } as const
+const primaryButton = { variant: 'contained' } as const
+const secondaryButton = { variant: 'outlined' } as const
 
-const Form = ({ label, children }: { readonly label: string; readonly children: ReactNode }) => (
+const VersionPicture = ({ label, children }: { readonly label: string; readonly children: ReactNode }) => (
   <Box
     component="figure"
     sx={{ flex: '1 1 0', maxWidth: 'min(40vh, 240px)', margin: 0, textAlign: 'center' }}
@@ -80,7 +83,7 @@ const Form = ({ label, children }: { readonly label: string; readonly children: 
         border: 1,
         borderColor: 'divider',
         borderRadius: '16px',
-        ...pictureGround,
+        ...pictureBackground,
       }}
     >
       {children}

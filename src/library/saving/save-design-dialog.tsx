@@ -49,11 +49,11 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     setChoice((before) => ({ ...before, ...changes }))
   const isStored = canSaveExisting(design)
 
-  const save = (way: typeof saveExisting) => async () => {
+  const save = (saveWith: typeof saveExisting) => async () => {
     if (busy || !signedInUser()) return
     host.setBusy(true)
-    // What follows the save outlives the dialog.
-    const isSaved = await way(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
+    // Uses the global `showMessage`, because messages may come after the dialog has closed.
+    const isSaved = await saveWith(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
     const saved = isSaved && currentDesignProvider.getState()
     if (saved) {
       const shown = { ...choice, designerId: designerOf(choice, design) }
@@ -152,7 +152,7 @@ interface FolderFieldProps {
   readonly onChoose: (folderId: string) => void
 }
 
-/** In which folder the design shall lie. A new one can be made at once. */
+/** Selects the design's folder. The user can create a new one here. */
 function FolderField({ collectionId, onChoose }: FolderFieldProps) {
   const state = useStore(designFolders)
 

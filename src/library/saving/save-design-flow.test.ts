@@ -40,7 +40,7 @@ beforeEach(async () => {
 
 const seedBeads = designBeadSizeFromEntry(builtInBeadSizes.find(({ label }) => label.includes('8/0'))!)
 
-/** A small design of the user, with things that the editor does not know. */
+/** Stores and opens a small design that has fields unknown to the editor. */
 async function openStored(id = 'rose'): Promise<string> {
   const uid = cloud().accounts.current()!.uid
   const record = {

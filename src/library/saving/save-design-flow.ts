@@ -23,49 +23,49 @@ import type { FlowHost } from '../../ui/flow-host'
 import { translateKey } from '../../ui/language/language'
 import { isPublishedCopy } from '../design-copies'
 import { saveDesign } from '../design-repository'
-import { askForNewerCopy, uploadSingleDesign } from '../design-uploads'
+import { fetchNewerCopy, uploadSingleDesign } from '../design-uploads'
 import { folderIdOf } from '../folders/folder-listing'
 import { designFolders } from '../folders/folder-store'
 import { newerCopy } from '../newer-copy'
 import { logDesignSaveAnalytics } from './design-bead-usage'
 
-/** What the user says of a design when saving it. */
+/** The user's entries in the save dialog. */
 export interface SaveChoice {
   readonly name: string
-  /** Parted by blanks. */
+  /** Separated by spaces. */
   readonly tags: string
   readonly isPublic: boolean
-  /** The folder that was chosen, `unfiled` for none. Undefined when nothing was chosen: the design stays where it is. */
+  /** The chosen folder, or `unfiled`. Undefined keeps the design where it is. */
   readonly folderId?: string
-  /** A picture that stands for the design. Undefined when nothing was chosen. */
+  /** The chosen preview picture. Undefined keeps the present one. */
   readonly thumbnailUrl?: string | null
 }
 
 export type OverwriteChoice = 'overwrite' | 'saveCopy'
 
 export interface SaveHost extends Pick<FlowHost, 'showMessage'> {
-  /** Of a design that was changed elsewhere since it was opened, both forms are shown. */
+  /** Shows both versions if the design was changed elsewhere since it was opened. Undefined when the user cancelled. */
   askOverwrite(design: DesignDocument, isChangedElsewhere: boolean): Promise<OverwriteChoice | undefined>
 }
 
 /**
- * The open design as it is stored now: since it was opened it may have been filed, shared or recorded. One that was
- * deleted meanwhile is new again.
+ * The open design as it is stored now: it may have been filed, shared or recorded since it was opened. A design that
+ * was deleted meanwhile counts as new.
  */
 export function designToSave(): DesignDocument | null {
   const open = currentDesignProvider.getState()
   return open?.id ? (storedDesign(open.id) ?? open.with({ id: undefined })) : open
 }
 
-/** Only the owner of a stored design may save over it, and nobody over its public copy. */
+/** Only its owner can overwrite a stored design. Nobody can overwrite a public copy. */
 export function canSaveExisting(design: DesignDocument | null): design is DesignDocument {
   return !!design?.id && design.designerId === signedInUser()?.uid && !isPublishedCopy(design.id)
 }
 
-/** Saves over the stored design, if that is what the user wants. Tells whether anything was saved. */
+/** Asks the user and overwrites the stored design. Returns whether anything was saved. */
 export async function saveExisting(choice: SaveChoice, host: SaveHost): Promise<boolean> {
   const id = currentDesignProvider.getState()?.id
-  if (id) await askForNewerCopy(id)
+  if (id) await fetchNewerCopy(id)
   for (;;) {
     const design = designToSave()
     if (!canSaveExisting(design)) return false
@@ -73,7 +73,7 @@ export async function saveExisting(choice: SaveChoice, host: SaveHost): Promise<
     const answer = await host.askOverwrite(design, newer !== null)
     if (answer === undefined) return false
     if (answer === 'saveCopy') return performDesignSave(choice, true, host)
-    // Nobody replaces what came while the question was open, and was never shown.
+    // Asks again if a newer copy arrived while the dialog was open: the user has not seen it.
     const newest = newerCopy()
     if (newest?.data.savedAt === newer?.data.savedAt) return performDesignSave(choice, false, host)
   }
@@ -94,8 +94,8 @@ async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: Save
   const isCopy = asCopy && !!design?.id
   try {
     const grid = preTransformGrid.getState() ?? gridProvider.getState().grid
-    const saved = await saveDesignModel(describedDesign(design, choice, asCopy), grid, isCopy)
-    // A copy is woven from its beginning.
+    const saved = await saveDesignModel(withChoices(design, choice, asCopy), grid, isCopy)
+    // A first save takes over the weaving progress. A copy starts from the beginning.
     if (!design?.id) await moveProgress(currentDesignProvider.getState()?.id ?? null, saved.id!)
     currentDesignProvider.setState(saved, true)
     noteStoredCopy(saved)
@@ -106,15 +106,18 @@ async function performDesignSave(choice: SaveChoice, asCopy: boolean, host: Save
     return true
   } catch (error) {
     logError('saveDesignWithCallbacks: Error saving design: ', error)
-    // A full device has told so itself, and what can be done.
-    const isToldAlready = error instanceof Error && error.name === 'QuotaExceededError'
-    if (!isToldAlready) host.showMessage(`Error saving design: ${errorText(error)}`, { tone: 'red' })
+    // When the device is full, a message about it is already shown.
+    const isAlreadyShown = error instanceof Error && error.name === 'QuotaExceededError'
+    if (!isAlreadyShown) host.showMessage(`Error saving design: ${errorText(error)}`, { tone: 'red' })
     return false
   }
 }
 
-/** All of the design but its beads. What this version does not know of stays as it is, except in a copy. */
-function describedDesign(
+/**
+ * The design with the user's entries and the current stitch, but not yet with the current beads. Fields that this
+ * version does not know are kept, except in a copy.
+ */
+function withChoices(
   design: DesignDocument | null,
   { name, tags, isPublic, folderId, thumbnailUrl }: SaveChoice,
   asCopy: boolean,
@@ -122,14 +125,14 @@ function describedDesign(
   const { style, layout } = appliedStitch()
   const { beadSize, customInstructionsJson } = gridProvider.getState()
   const isNew = asCopy || !design
-  const beginning = {
+  const newFields = {
     createdAt: localIsoText(Date.now() * 1000),
     numLikes: 0,
     canReshare: design?.data.canReshare,
-    // A public collection takes in designs, not their copies.
+    // A copy stays in the design's folder, but does not join its public collection.
     collectionId: design && folderIdOf(design, designFolders.getState()),
   }
-  return (isNew ? DesignDocument.fromMap(beginning) : design).with({
+  return (isNew ? DesignDocument.fromMap(newFields) : design).with({
     name: name.trim() || 'Untitled',
     tags: tags.split(' ').filter(Boolean),
     isPublic,
@@ -141,14 +144,14 @@ function describedDesign(
   })
 }
 
-/** How the beads are sewn, as a design says it. */
+/** The fields in which a design stores its stitch. */
 export const stitchRecord = (style: StitchStyle, layout: StaggerLayout | null) => ({
   stitchStyle: style,
   staggerLayoutJson: layout && JSON.stringify(layoutToJson(layout)),
   patternId: layoutForStitchStyle(layout, style).id,
 })
 
-/** Stores a design with these beads, and answers it as it is stored. `finishSave` does the rest. */
+/** Stores a design with these beads and returns it as stored. Call `finishSave` afterwards. */
 export async function saveDesignModel(
   design: DesignDocument,
   grid: Grid,
@@ -159,12 +162,12 @@ export async function saveDesignModel(
   return saved
 }
 
-/** A new picture, and the copy in the cloud. The design is safe without either. */
+/** Updates the picture and uploads the design. The design is already stored, so both may fail. */
 export async function finishSave(saved: DesignDocument, host: Pick<FlowHost, 'showMessage'>): Promise<void> {
   await generateAndSaveThumbnail(saved)
   const upload = await uploadSingleDesign(saved.id!)
   log(`Design ${saved.id}, upload: ${upload}`)
-  // A cloud in this browser is no second place.
+  // Without a server, the cloud is in this browser and no second copy exists.
   if (upload === 'done' && hasServer)
     host.showMessage(translateKey('messages.sync_success'), { tone: 'green' })
   if (upload === 'waiting') host.showMessage(translateKey('messages.design_waits_for_cloud'), { seconds: 6 })

@@ -1,21 +1,21 @@
 import type { CloudRecord } from './cloud'
 
-export type Visiting = 'ann' | 'ben' | null
+export type TestVisitor = 'ann' | 'ben' | null
 
 /**
- * Who may do what, in every cloud. `stored` is the document before, none where there is none; `written` what the
- * visitor puts in its place.
+ * A test case of the access rules, the same for every cloud. `stored` is the document before the request, if there is
+ * one; `written` is what the visitor writes.
  */
 export interface AccessCase {
-  readonly visitor: Visiting
+  readonly visitor: TestVisitor
   readonly does: 'get' | 'set' | 'delete' | 'list'
-  /** Of the document, or of the collection that is listed. */
+  /** The path of the document, or of the collection for 'list'. */
   readonly path: string
-  /** Of a list: the field that must have a value. */
+  /** For 'list': the condition of the query. */
   readonly where?: readonly [field: string, value: string | boolean]
   readonly stored?: CloudRecord
   readonly written?: CloudRecord
-  /** Other documents that count. */
+  /** Other documents that the rules look at, by path. */
   readonly beside?: Readonly<Record<string, CloudRecord>>
   readonly may: boolean
 }
@@ -24,7 +24,7 @@ const anns = { designerId: 'ann', name: 'Rose' }
 const bens = { designerId: 'ben', name: 'Rose' }
 const card = { sharingId: 'OV-AAAA' }
 
-/** Names the design "shown" as its own. */
+/** A public collection that lists the design "shown". */
 const spring = { 'collections/spring': { isPublic: true, designIds: ['shown'] } }
 const draft = { 'collections/spring': { isPublic: false, designIds: ['shown'] } }
 const inSpring = { ...bens, collectionId: 'spring' }

@@ -23,7 +23,7 @@ const messages: Readonly<Record<CloudErrorCode, string>> = {
   'expired-action-code': 'This link has expired.',
 }
 
-/** Why somebody could not sign in, in words that a screen can show. */
-export function accountError(code: CloudErrorCode, otherwise = ''): CloudError {
-  return new CloudError(code, messages[code] ?? otherwise)
+/** An error whose message can be shown to the user. */
+export function accountError(code: CloudErrorCode, fallbackMessage = ''): CloudError {
+  return new CloudError(code, messages[code] ?? fallbackMessage)
 }

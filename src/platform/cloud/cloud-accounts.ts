@@ -4,7 +4,7 @@ export interface CloudAccount {
   readonly uid: string
   readonly email: string | null
   readonly displayName: string | null
-  /** How this account can prove who it is. */
+  /** The ways in which this account can sign in and confirm its identity. */
   readonly signInMethods: readonly ('password' | SocialProvider)[]
 }
 
@@ -15,15 +15,17 @@ export interface SignInResult {
 
 export interface CloudAccounts {
   current(): CloudAccount | null
-  /** Tells the present state at once, then each change. Answers the way to stop. */
+  /**
+   * Calls the listener with the current account at once, then after each change. Returns the function that stops it.
+   */
   watch(listener: (account: CloudAccount | null) => void): () => void
-  /** Whether the server has ended the last sign-in, say after a new password. Nobody is signed in then. */
+  /** True when the server has ended the last session, for example after a password change. Nobody is signed in then. */
   hasEnded(): boolean
   register(email: string, password: string): Promise<SignInResult>
   signIn(email: string, password: string): Promise<SignInResult>
-  /** Fails with the code "popup-closed-by-user" when the user turns back. */
+  /** Fails with the code "popup-closed-by-user" when the user cancels. */
   signInWith(provider: SocialProvider): Promise<SignInResult>
-  /** The message is sent by mail; the local cloud shows it on the page instead. */
+  /** Sends the message by e-mail. The local cloud shows it on the page instead. */
   sendPasswordReset(email: string): Promise<void>
   confirmPassword(password: string): Promise<void>
   confirmWith(provider: SocialProvider): Promise<void>

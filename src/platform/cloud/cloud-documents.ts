@@ -1,4 +1,4 @@
-/** Stands in written data for what only the cloud can fill in. */
+/** A placeholder in written data for a value that only the cloud can compute. */
 export class FieldChange {
   private constructor(
     readonly kind: 'serverTime' | 'delete' | 'arrayUnion' | 'arrayRemove',
@@ -19,9 +19,9 @@ export type CloudRecord = Record<string, unknown>
 
 export interface CloudDocument {
   readonly id: string
-  /** None when the document does not exist. */
+  /** Null when the document does not exist. */
   readonly data: CloudRecord | null
-  /** True while the answer comes from this device and the server has not confirmed it. */
+  /** True when the data comes from this device's cache and the server has not confirmed it. */
   readonly fromCache: boolean
   readonly hasPendingWrites: boolean
 }
@@ -39,19 +39,19 @@ export interface CloudQuery {
   readonly limit?: number
 }
 
-/** By a field, and where that is the same by the ids. */
+/** Sorts by the field, then by id. */
 interface Order {
   readonly field: string
   readonly descending?: boolean
-  /** The last document of the portion before: its value of the field, and its id. */
+  /** For paging: the field value and the id of the last document of the previous page. */
   readonly after?: { readonly value: unknown; readonly id: string }
 }
 
-/** 'server' never answers from the device's copy: without a connection it fails with "unavailable". */
+/** 'server' never reads the device's cache: without a connection it fails with "unavailable". */
 export type ReadSource = 'default' | 'server'
 
 export interface SetOptions {
-  /** Keeps what is there and joins maps at every depth; with 'whole fields' each given field is replaced. */
+  /** Keeps the other fields. `true` also merges nested maps; with 'whole fields' each given field is replaced. */
   readonly merge?: boolean | 'whole fields'
 }
 
@@ -62,22 +62,25 @@ export interface CloudTransaction {
   delete(path: string): void
 }
 
-/** Paths are written "users/abc" or "users/abc/settings/designFolders". */
+/** Paths look like "users/abc" or "users/abc/settings/designFolders". */
 export interface CloudDocuments {
   newId(): string
   get(path: string, source?: ReadSource): Promise<CloudDocument>
-  /** Those that exist and may be read, in the order of their ids here. For many ids see `documentsByIds`. */
+  /** Returns the documents that exist and may be read, in the order of `ids`. For many ids use `documentsByIds`. */
   getAll(collection: string, ids: readonly string[], source?: ReadSource): Promise<readonly CloudDocument[]>
-  /** Offline, the device's copy may know of no document at all: ask the 'server' where that matters. */
+  /** Offline, the device's cache may be incomplete or empty. Pass 'server' where that matters. */
   query(query: CloudQuery, source?: ReadSource): Promise<readonly CloudDocument[]>
-  /** Counted by the server. */
+  /** Counts on the server. */
   count(query: CloudQuery): Promise<number>
-  /** Settles when the server has taken the write: offline that may be never. See `withDeadline`. */
+  /** Resolves when the server has accepted the write. Offline that may never happen: see `withDeadline`. */
   set(path: string, data: CloudRecord, options?: SetOptions): Promise<void>
   /** Fails with "not-found" when there is no such document. */
   update(path: string, fields: CloudRecord): Promise<void>
   delete(path: string): Promise<void>
   transaction<T>(work: (transaction: CloudTransaction) => Promise<T>): Promise<T>
-  /** Tells the document now and after each change. None with `fromCache`: this device has no copy, no more. */
+  /**
+   * Calls `next` with the document now and after each change. Null data with `fromCache` only means that this device
+   * has no copy. Returns the function that stops it.
+   */
   watch(path: string, next: (document: CloudDocument) => void, failed: (error: unknown) => void): () => void
 }

@@ -12,7 +12,7 @@ export class CloudError extends Error {
   }
 }
 
-/** The question never reached the server. */
+/** The request did not reach the server. */
 export class ConnectionLost extends CloudError {
   constructor() {
     super('unavailable', 'There is no connection to the server.')

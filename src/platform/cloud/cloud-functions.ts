@@ -4,10 +4,10 @@ import type { CloudRecord } from './cloud'
 import { CloudError, ConnectionLost } from './cloud-error'
 import { cloud } from './current-cloud'
 
-/** What the server answered, or { success: false, error, code }. */
+/** The server's answer, or { success: false, error, code } after an error. */
 export type CloudAnswer = Readonly<Record<string, unknown>>
 
-/** Asks a function of the server. Never fails: whatever goes wrong is an answer too. */
+/** Calls a cloud function. Never throws: errors are returned as answers. */
 export async function callCloudFunction(name: string, input: CloudRecord = {}): Promise<CloudAnswer> {
   try {
     const answer = await cloud().functions.call(name, input)

@@ -6,7 +6,7 @@ export * from './cloud-accounts'
 export * from './cloud-documents'
 
 /*
- * What the product asks of a cloud. Two adapters answer it: `local/`, a complete cloud inside the browser,
+ * The interface between the product and its cloud. It has two adapters: `local/`, a complete cloud inside the browser,
  * and `firebase/`, loaded only when a project is configured.
  */
 
@@ -29,13 +29,13 @@ interface FileUpload {
 }
 
 export interface CloudFiles {
-  /** Answers the address from which the file can be read. */
+  /** Returns the address from which the file can be downloaded. */
   upload(path: string, upload: FileUpload): Promise<string>
   downloadAddress(path: string): Promise<string>
 }
 
 export interface CloudFunctions {
-  /** Fails with a `CloudError`. Features ask through `callCloudFunction`, which never fails. */
+  /** Throws a `CloudError`. Features use `callCloudFunction`, which never throws. */
   call(name: string, input: CloudRecord): Promise<unknown>
 }
 
@@ -44,7 +44,7 @@ export type RemoteValue = string | boolean | number
 export interface RemoteValues {
   setDefaults(defaults: Readonly<Record<string, RemoteValue>>): void
   fetchAndActivate(timeoutSeconds: number): Promise<void>
-  /** Unknown keys give "", false and 0. */
+  /** Unknown keys return "", false and 0. */
   text(key: string): string
   flag(key: string): boolean
   whole(key: string): number
@@ -57,7 +57,7 @@ export interface PushMessage {
 }
 
 export interface CloudMessages {
-  /** The push token of this browser, or none when it cannot have one. */
+  /** The push token of this browser. Null when it cannot have one. */
   token(): Promise<string | null>
   onTokenRefresh(listener: (token: string) => void): () => void
   onForegroundMessage(listener: (message: PushMessage) => void): () => void
@@ -84,7 +84,7 @@ export interface ImageModelAnswer {
 
 export interface ImageModel {
   readonly isConfigured: boolean
-  /** Loads what `generate` needs, so that it answers sooner. */
+  /** Loads the code for `generate` in advance. */
   prepare(): Promise<void>
   generate(request: ImageModelRequest): Promise<ImageModelAnswer>
 }

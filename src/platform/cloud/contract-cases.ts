@@ -1,9 +1,7 @@
 import { beforeAll, describe, expect, test, vi } from 'vitest'
 import { type Cloud, type CloudQuery, CloudTime, FieldChange } from './cloud'
 
-/*
- * What every adapter must answer alike. `cloud` is called inside a test: it gives the adapter under test.
- */
+/* Tests that every cloud adapter must pass. `cloud` returns the adapter; it is only called inside tests. */
 
 const password = 'needle and thread'
 let lastPerson = 0

@@ -1,10 +1,10 @@
 import { isOnline } from '../device/connection'
 import { CloudError } from './cloud-error'
 
-/** Longer than this nobody waits for a write, in seconds. Without a connection only a cloud in this browser answers. */
+/** How long to wait for a cloud write, in seconds. Offline, only the local cloud can answer, and it needs no longer. */
 export const writeTimeoutSeconds = () => (isOnline() ? 10 : 1)
 
-/** The answer, or 'late' when it takes longer. An offline write settles only when the connection returns. */
+/** Returns the result, or 'late' when it takes longer. An offline write settles only when the connection returns. */
 export async function withDeadline<T>(promise: Promise<T>, seconds: number): Promise<T | 'late'> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const late = new Promise<'late'>((resolve) => {
@@ -14,11 +14,11 @@ export async function withDeadline<T>(promise: Promise<T>, seconds: number): Pro
     return await Promise.race([promise, late])
   } finally {
     clearTimeout(timer)
-    promise.catch(() => {}) // a failure after the deadline is nobody's to handle
+    promise.catch(() => {}) // nobody handles a failure after the deadline
   }
 }
 
-/** The same for whoever can do nothing without an answer. */
+/** Like `withDeadline`, but throws when it takes longer. */
 export async function answerInTime<T>(promise: Promise<T>, seconds: number): Promise<T> {
   const answer = await withDeadline(promise, seconds)
   if (answer === 'late') throw new CloudError('deadline-exceeded', 'The cloud does not answer.')

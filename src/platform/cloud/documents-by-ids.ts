@@ -1,7 +1,7 @@
 import type { CloudDocument, ReadSource } from './cloud'
 import { cloud } from './current-cloud'
 
-/** The documents of many ids, asked for in tens. What came before a failure stays with the caller. */
+/** Reads many documents by id, ten at a time. Batches that were yielded before a failure stay usable. */
 export async function* documentsByIds(
   collection: string,
   ids: readonly string[],

@@ -1,9 +1,9 @@
 import { deployment } from '../deployment'
 import type { Cloud } from './cloud'
 
-/** Firebase where a project is configured, else the cloud that lives in the browser. */
+/** Opens Firebase when a project is configured, else the local cloud in the browser. */
 export async function openCloud(): Promise<Cloud> {
-  // Asked in this form, a build without a project leaves Firebase out.
+  // Vite replaces this expression, so that a build without a project contains no Firebase code.
   if (import.meta.env.VITE_FIREBASE_PROJECT_ID) {
     const { openFirebaseCloud } = await import('./firebase/firebase-cloud')
     return openFirebaseCloud(deployment.cloudProject)

@@ -1,6 +1,6 @@
 const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 
-/** Twenty letters and digits, each as likely as the other. */
+/** Twenty random letters and digits, all equally likely. */
 export function randomId(): string {
   const evenBytes = 256 - (256 % letters.length)
   let id = ''

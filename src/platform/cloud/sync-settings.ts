@@ -2,7 +2,7 @@ import { storeBox } from '../storage/boxes'
 
 const settingKey = 'cloud_sync_enabled'
 
-/** Whether the user wants their designs, folders, beads and colours kept in the cloud. */
+/** Whether the user's designs, folders, beads and colours are synced with the cloud. */
 export function isCloudSyncEnabled(): boolean {
   return storeBox('settings').get(settingKey) === true
 }

@@ -4,42 +4,42 @@ import { storeBox } from '../storage/boxes'
 import { ownBox } from '../storage/own-entries'
 import { signedInUser } from './session'
 
-/** What is asked of the cloud by "changed since then". */
+/** Kinds of records that are queried by "changed since the last sync". */
 type SyncedKind = 'personal_designs' | 'collections' | 'designers'
 
 const keyOf = (kind: SyncedKind) => `${kind}_last_sync`
 
-/** What has come of one person's designs says nothing of another's. */
+/** The time for personal designs is stored per user. */
 const timesOf = (kind: SyncedKind) =>
   kind === 'personal_designs' ? ownBox('metadata', signedInUser()?.uid ?? null) : storeBox('metadata')
 
-const minute = 60 * 1000
-const day = 24 * 60 * minute
+const minuteMs = 60 * 1000
+const dayMs = 24 * 60 * minuteMs
 
 /**
- * Changes become readable in another order than that of their times. The server dates a person's own designs; what
- * operators write by hand has the time of their clock. In milliseconds.
+ * Subtracted from the start of a run, because a change can become readable later than its timestamp says. The server
+ * sets the timestamps of personal designs; records written by operators carry the time of their own clock.
  */
-const margins: Readonly<Record<SyncedKind, number>> = {
-  personal_designs: 10 * minute,
-  collections: 2 * day,
-  designers: 2 * day,
+const marginsMs: Readonly<Record<SyncedKind, number>> = {
+  personal_designs: 10 * minuteMs,
+  collections: 2 * dayMs,
+  designers: 2 * dayMs,
 }
 
-/** The change up to which this device has everything. */
+/** This device has every change up to this time. */
 export const lastSyncTime = (kind: SyncedKind): Date => readTime(timesOf(kind).get(keyOf(kind)), longAgo)
 
-/** How far a run has come that left nothing out until now, with the newest change that it received. */
+/** Called after a complete run. `began` is its start, `newest` the time of the newest change that it received. */
 export async function moveSyncTime(kind: SyncedKind, began: Date, newest: Date): Promise<void> {
-  const time = Math.min(newest.getTime(), began.getTime() - margins[kind])
+  const time = Math.min(newest.getTime(), began.getTime() - marginsMs[kind])
   if (time > lastSyncTime(kind).getTime()) await timesOf(kind).put(keyOf(kind), new Date(time).toISOString())
 }
 
-/** The latest of some times, or long ago. */
+/** The latest of these times, or `longAgo` when there are none. */
 export const newestOf = (times: readonly Date[]): Date =>
   new Date(Math.max(...[longAgo, ...times].map(Number)))
 
-/** When everything of a person was last in the cloud. */
+/** When all data of this user was last synced with the cloud. */
 export const lastUserSync = (uid: string): Date | null =>
   readTime(ownBox('metadata', uid).get('last_user_sync'), null)
 

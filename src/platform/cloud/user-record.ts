@@ -10,29 +10,29 @@ import { withDeadline } from './deadline'
 import { signedInUser, watchSignedInUser } from './session'
 import { isCloudSyncEnabled } from './sync-settings'
 
-/** What a kind of record is made of, and how two copies of it come together. */
-interface UserRecordForm<State> {
-  /** For the log: "[DesignFolders]". */
+/** Defines a kind of record: where it is stored, and how two copies are merged. */
+interface UserRecordOptions<State> {
+  /** For log messages, such as "[DesignFolders]". */
   readonly name: string
   readonly none: State
   readonly place: RecordPlace<State>
   readonly document: (uid: string) => string
   readonly fromCloud: (record: unknown) => State
-  /** All but "lastUpdated", which the server sets. */
+  /** Everything except "lastUpdated", which the server sets. */
   readonly toCloud: (state: State) => CloudRecord
   readonly merge: (local: State, remote: State) => State
-  /** Whether the cloud has all of it already. By default their records are compared. */
+  /** Whether the cloud already has this state. By default, the two cloud records are compared. */
   readonly isKnown?: (state: State, remote: State) => boolean
 }
 
-/** Where this device keeps the record of a user, or of nobody. */
+/** Where this device stores the record of a user. `uid` is null when nobody is signed in. */
 export interface RecordPlace<State> {
   readonly box: StoreBoxName
   readonly read: (uid: string | null) => State
   readonly write: (uid: string | null, state: State) => Promise<void>
 }
 
-/** A place for a whole record as one text. The same text is the same state. */
+/** Stores a whole record as one JSON text. Returns the same state as long as the text has not changed. */
 export function textPlace<State>(
   box: StoreBoxName,
   name: string,
@@ -54,44 +54,47 @@ export function textPlace<State>(
   }
 }
 
-/** Longer than this, nobody waits for the cloud. In seconds. */
+/** How long a sync waits for the cloud. */
 const timeoutSeconds = 10
 
-/** Changes that follow each other more quickly than this go to the cloud together. */
+/** Uploads are debounced by this time. */
 const sendingDelayMs = 300
 const retryDelayMs = 50_000
 
 /**
- * Something that a person keeps: at hand on the device at once, and joined with what their other devices have
- * written, never replaced by it.
+ * A record that a user has on all their devices. Changes are stored on this device at once, and merged with those of
+ * other devices, never replaced by them.
  */
 export class UserRecord<State> {
   readonly #shown
-  readonly #form
+  readonly #options
   #sending: ReturnType<typeof setTimeout> | undefined
   #stopListening: (() => void) | null = null
 
-  constructor(form: UserRecordForm<State>) {
-    this.#form = form
-    this.#shown = createStore(form.none)
+  constructor(options: UserRecordOptions<State>) {
+    this.#options = options
+    this.#shown = createStore(options.none)
   }
 
-  /** The record of whoever is signed in. */
+  /** The record of the signed-in user. */
   get shown(): Watchable<State> {
     return this.#shown
   }
 
-  /** From start-up on: follows the user, and what other tabs and devices change. */
+  /**
+   * Called at start-up. Keeps `shown` up to date when the user changes, or another tab or device changes the record.
+   * Returns the function that stops it.
+   */
   follow(): () => void {
     const show = () => this.#shown.setState(this.read(), true)
-    const ignoreCloud = () => this.#ignoreCloud()
+    const stopFollowingCloud = () => this.#stopFollowingCloud()
     const stops = [
-      storeBox(this.#form.place.box).watch(show),
+      storeBox(this.#options.place.box).watch(show),
       watchSignedInUser(() => {
-        ignoreCloud()
+        stopFollowingCloud()
         show()
       }),
-      ignoreCloud,
+      stopFollowingCloud,
     ]
     return () => {
       for (const stop of stops) stop()
@@ -99,16 +102,16 @@ export class UserRecord<State> {
   }
 
   read(uid = signedInUser()?.uid ?? null): State {
-    return this.#form.place.read(uid)
+    return this.#options.place.read(uid)
   }
 
-  /** False when the device could not store it: then everything is as before. */
+  /** Returns false when the device could not store the change. Then everything stays as it was. */
   async change(edit: (state: State) => State): Promise<boolean> {
     const uid = signedInUser()?.uid ?? null
     const before = this.read(uid)
     const state = edit(before)
     if (state === before) return true
-    const { name, place } = this.#form
+    const { name, place } = this.#options
     try {
       await place.write(uid, state)
     } catch (error) {
@@ -122,18 +125,20 @@ export class UserRecord<State> {
   #sendSoon(uid: string, delayMs = sendingDelayMs): void {
     clearTimeout(this.#sending)
     this.#sending = setTimeout(() => {
-      this.#join(uid).catch((error) => {
-        logError(`${this.#form.name} Background cloud upload failed: `, error)
+      this.#mergeWithCloud(uid).catch((error) => {
+        logError(`${this.#options.name} Background cloud upload failed: `, error)
         if (signedInUser()?.uid === uid) this.#sendSoon(uid, retryDelayMs)
       })
     }, delayMs)
   }
 
-  /** Brings this device and the cloud into agreement, and from then on follows the cloud. Tells whether it worked. */
+  /**
+   * Merges the records of this device and the cloud, and follows the cloud from then on. Returns whether it succeeded.
+   */
   async sync(uid: string): Promise<boolean> {
-    const { name } = this.#form
+    const { name } = this.#options
     try {
-      if ((await withDeadline(this.#join(uid), timeoutSeconds)) === 'late')
+      if ((await withDeadline(this.#mergeWithCloud(uid), timeoutSeconds)) === 'late')
         throw new Error('The cloud does not answer.')
       this.#followCloud(uid)
       return true
@@ -143,13 +148,13 @@ export class UserRecord<State> {
     }
   }
 
-  async #join(uid: string): Promise<void> {
+  async #mergeWithCloud(uid: string): Promise<void> {
     clearTimeout(this.#sending)
-    const { document, fromCloud, toCloud, merge, none } = this.#form
+    const { document, fromCloud, toCloud, merge, none } = this.#options
     const isSame = (state: State, remote: State) => isSameRecord(toCloud(state), toCloud(remote))
-    const isKnown = this.#form.isKnown ?? isSame
+    const isKnown = this.#options.isKnown ?? isSame
     const path = document(uid)
-    const joined = await cloud().documents.transaction(async (transaction) => {
+    const merged = await cloud().documents.transaction(async (transaction) => {
       const { data } = await transaction.get(path)
       const remote = data ? fromCloud(data) : none
       const state = merge(this.read(uid), remote)
@@ -157,29 +162,32 @@ export class UserRecord<State> {
         transaction.set(path, { ...toCloud(state), lastUpdated: FieldChange.serverTime })
       return state
     })
-    await this.#takeOver(uid, joined)
+    await this.#storeMerged(uid, merged)
   }
 
-  /** By now somebody else may be signed in, or the user has gone on changing things. */
-  async #takeOver(uid: string, state: State): Promise<void> {
-    const { place, merge } = this.#form
+  /**
+   * Merges once more, because the user may have changed the record meanwhile. Does nothing when another user has signed
+   * in.
+   */
+  async #storeMerged(uid: string, state: State): Promise<void> {
+    const { place, merge } = this.#options
     if (signedInUser()?.uid === uid) await place.write(uid, merge(this.read(uid), state))
   }
 
   /**
-   * An open page shows what other devices have sent: whoever adds to a count adds to the present one. It only listens.
-   * An answer to each change would go back and forth between two devices.
+   * Shows what other devices have uploaded, so that the user always adds to the current count. It only listens: if it
+   * uploaded an answer to each change, two devices would answer each other forever.
    */
   #followCloud(uid: string): void {
     if (this.#stopListening || signedInUser()?.uid !== uid) return
-    const { name, document, fromCloud } = this.#form
+    const { name, document, fromCloud } = this.#options
     const failed = (error: unknown) => {
       logError(`${name} The cloud is no longer followed: `, error)
-      this.#ignoreCloud() // until the next sync
+      this.#stopFollowingCloud() // until the next sync
     }
     const take = async ({ data, fromCache, hasPendingWrites }: CloudDocument) => {
       try {
-        if (data && !fromCache && !hasPendingWrites) await this.#takeOver(uid, fromCloud(data))
+        if (data && !fromCache && !hasPendingWrites) await this.#storeMerged(uid, fromCloud(data))
       } catch (error) {
         failed(error)
       }
@@ -187,7 +195,7 @@ export class UserRecord<State> {
     this.#stopListening = cloud().documents.watch(document(uid), take, failed)
   }
 
-  #ignoreCloud(): void {
+  #stopFollowingCloud(): void {
     this.#stopListening?.()
     this.#stopListening = null
   }

@@ -1,24 +1,23 @@
 type Answer<Reply> = { readonly reply: Reply } | { readonly error: string } | { readonly progress: number }
 
 interface BackgroundOptions {
-  /** An abort ends the waiting. */
+  /** Aborting it rejects the request. */
   readonly signal?: AbortSignal
-  /** Told the share that is done, from 0 to 1. */
+  /** Called with the finished share, from 0 to 1. */
   readonly onProgress?: (share: number) => void
-  /** Handed over instead of copied: the page has them no longer. */
+  /** Objects that are transferred instead of copied: the page can no longer use them. */
   readonly transfer?: readonly Transferable[]
 }
 
 /**
- * Work beside the page, which stays free to draw. Its worker comes from an import that ends in "?worker", answers with
- * `answerInBackground`, and remembers what it was told. It takes one request at a time, until it is closed.
- *
- * It starts at once, and may be asked much later. Where it could not be loaded by then, or broke, the next request
- * meets a fresh one.
+ * A worker for long computations, so that the page can go on rendering. `BackgroundWorker` comes from an import that
+ * ends in "?worker"; its script answers with `answerInBackground`. The worker keeps its state between requests and
+ * takes one request at a time. It starts at once. If it could not be loaded or has crashed, the next request starts a
+ * new one.
  */
 export class BackgroundSession<Request, Reply> {
   #worker: Worker | null = null
-  #refuse = (_: Error) => {}
+  #reject = (_: Error) => {}
 
   constructor(private readonly BackgroundWorker: new () => Worker) {
     this.#start()
@@ -29,7 +28,7 @@ export class BackgroundSession<Request, Reply> {
     worker.onerror = (event) => {
       event.preventDefault()
       this.close()
-      this.#refuse(new Error(event.message || 'The background work could not start.'))
+      this.#reject(new Error(event.message || 'The background work could not start.'))
     }
     this.#worker = worker
     return worker
@@ -40,7 +39,7 @@ export class BackgroundSession<Request, Reply> {
     return new Promise((resolve, reject) => {
       signal?.throwIfAborted()
       signal?.addEventListener('abort', () => reject(signal.reason), { once: true })
-      this.#refuse = reject
+      this.#reject = reject
       worker.onmessage = ({ data: answer }: MessageEvent<Answer<Reply>>) => {
         if ('progress' in answer) onProgress?.(answer.progress)
         else if ('error' in answer) reject(new Error(answer.error))
@@ -56,7 +55,7 @@ export class BackgroundSession<Request, Reply> {
   }
 }
 
-/** The same for a single request. */
+/** Runs a single request in a new worker. */
 export async function runInBackground<Request, Reply>(
   BackgroundWorker: new () => Worker,
   request: Request,
@@ -70,7 +69,7 @@ export async function runInBackground<Request, Reply>(
   }
 }
 
-/** The same for many small pieces of work: the worker stays, and takes one request after the other. */
+/** One worker for many small requests, which run one after the other. */
 export function standingWorker<Request, Reply>(
   BackgroundWorker: new () => Worker,
 ): (request: Request) => Promise<Reply> {
@@ -81,12 +80,15 @@ export function standingWorker<Request, Reply>(
       session ??= new BackgroundSession(BackgroundWorker)
       return session.ask(request)
     })
-    last = reply.catch(() => session?.close()) // the next request meets a fresh one
+    last = reply.catch(() => session?.close()) // the next request starts a new worker
     return reply
   }
 }
 
-/** The worker's half: how it answers its request. What the reply holds directly is handed over, not copied. */
+/**
+ * Called in the worker's script to answer requests. Buffers and bitmaps directly in the reply are transferred, not
+ * copied.
+ */
 export function answerInBackground<Request, Reply>(
   work: (request: Request, tell: (share: number) => void) => Reply | Promise<Reply>,
 ): void {

@@ -1,4 +1,4 @@
-/** What was copied last, as a text. A refusal counts as an empty clipboard. Call it within the user's tap. */
+/** The text in the clipboard, empty when the browser refuses access. Must be called while a tap is handled. */
 export async function readClipboard(): Promise<string> {
   try {
     return await navigator.clipboard.readText()
@@ -7,7 +7,7 @@ export async function readClipboard(): Promise<string> {
   }
 }
 
-/** Tells whether the text can be pasted elsewhere now. */
+/** Returns true when the text was copied. */
 export async function copyToClipboard(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text)

@@ -1,4 +1,4 @@
-/** The first that fits: many browsers also name the ones that they descend from. */
+/** The first match counts, because many browsers also name those that they are derived from. */
 const browsers: readonly (readonly [mark: RegExp, name: string])[] = [
   [/\bEdgi?O?S?A?\//, 'Edge'],
   [/\bOPR\//, 'Opera'],
@@ -18,13 +18,16 @@ const systems: readonly (readonly [mark: RegExp, name: string])[] = [
   [/Linux/, 'Linux'],
 ]
 
-/** iPhones and iPads. */
+/** True on iPhones and iPads. */
 export const isAppleTouch = () => 'standalone' in navigator && navigator.maxTouchPoints > 0
 
-/** Safari keeps less for a page that is not on the home screen. */
+/**
+ * True when an iPhone or iPad shows the application as a web page and not from the home screen. Safari stores less for
+ * such a page.
+ */
 export const isPassingVisit = () => isAppleTouch() && !(navigator as { standalone?: boolean }).standalone
 
-/** "Chrome on Android": as much as a browser tells of its device. None when it hides both. */
+/** For example "Chrome on Android". Null when the browser reveals neither. */
 export function currentDeviceModel(userAgent = globalThis.navigator?.userAgent ?? ''): string | null {
   const known = [browsers, systems].map((names) => names.find(([mark]) => mark.test(userAgent))?.[1])
   return known.filter(Boolean).join(' on ') || null

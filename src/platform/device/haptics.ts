@@ -1,4 +1,4 @@
-/** One short tick, felt where the device can vibrate and the user has touched the page. */
+/** A short vibration, if the device supports it. Browsers only allow it once the user has touched the page. */
 export function selectionTick(): void {
   if (navigator.userActivation?.hasBeenActive) navigator.vibrate?.(8)
 }

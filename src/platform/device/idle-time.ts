@@ -1,8 +1,7 @@
-/** Settles as soon as the page has nothing else to do, or after a while in any case. */
-export function idleMoment(mostMilliseconds = 2000): Promise<void> {
+/** Resolves when the page is idle, at the latest after this time. */
+export function idleMoment(timeoutMs = 2000): Promise<void> {
   return new Promise((resolve) => {
-    if ('requestIdleCallback' in globalThis)
-      requestIdleCallback(() => resolve(), { timeout: mostMilliseconds })
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: timeoutMs })
     else setTimeout(resolve, 50)
   })
 }

@@ -1,19 +1,19 @@
-import { isThere } from '../assets'
+import { isFileResponse } from '../assets'
 import { logError } from '../log'
 
 const cacheName = 'kept-files'
 
-/** A file of the application, also a large one that not everybody needs: it is kept when it was first asked for. */
+/** Reads a file of the application and caches it on first use. For large files that not every user needs. */
 export async function keptFile(address: string): Promise<Uint8Array<ArrayBuffer>> {
-  // A page on an insecure address has no cache.
+  // Pages at an insecure address have no cache.
   const cache = 'caches' in globalThis ? await caches.open(cacheName) : null
-  // What is kept with the application need not be kept again.
+  // Also finds files that the service worker has cached with the application.
   const known = cache && (await caches.match(address, { ignoreSearch: true, ignoreVary: true }))
-  const isKnown = known && isThere(known)
+  const isKnown = known && isFileResponse(known)
   const answer = isKnown ? known : await fetch(address)
-  if (!isThere(answer)) throw new Error(`${address} is not there.`)
+  if (!isFileResponse(answer)) throw new Error(`${address} is not there.`)
   if (!isKnown) {
-    cache?.put(address, answer.clone()).catch((error) => logError('A file is not kept: ', error)) // a full phone
+    cache?.put(address, answer.clone()).catch((error) => logError('A file is not kept: ', error)) // the phone may be full
   }
   return new Uint8Array(await answer.arrayBuffer())
 }

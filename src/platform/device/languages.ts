@@ -1,4 +1,4 @@
-/** What the user asked the browser for, the favourite first. */
+/** The languages that are set in the browser, the preferred one first. */
 export function deviceLanguages(): readonly string[] {
   return navigator.languages
 }

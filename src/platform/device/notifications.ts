@@ -7,7 +7,7 @@ type NotificationPermission = 'granted' | 'denied' | 'default' | 'unavailable'
 export const notificationPermission = (): NotificationPermission =>
   'Notification' in globalThis ? Notification.permission : 'unavailable'
 
-/** The browser asks at most once: afterwards only its own settings can change the answer. */
+/** The browser asks the user at most once. Afterwards only its own settings can change the answer. */
 export async function askForNotifications(): Promise<NotificationPermission> {
   return 'Notification' in globalThis ? Notification.requestPermission() : 'unavailable'
 }
@@ -15,19 +15,19 @@ export async function askForNotifications(): Promise<NotificationPermission> {
 interface DeviceNotification {
   readonly title: string
   readonly body: string
-  /** A newer one with the same tag takes its place. */
+  /** A newer notification with the same tag replaces this one. */
   readonly tag?: string
-  /** Comes back with the tap. */
+  /** Passed to the service worker when the notification is tapped. */
   readonly data?: Readonly<Record<string, string>>
 }
 
-/** Shows a notification of the device. False where the user or the browser does not allow it. */
+/** Shows a notification of the device. Returns false when the user or the browser does not allow it. */
 export async function notify({ title, ...details }: DeviceNotification): Promise<boolean> {
   if (notificationPermission() !== 'granted') return false
   const options = { icon: `${import.meta.env.BASE_URL}icons/icon-192.png`, ...details }
   try {
     const registration = await navigator.serviceWorker?.getRegistration()
-    // Phones know notifications only through the service worker.
+    // Browsers on phones only show notifications through the service worker.
     if (registration) await registration.showNotification(title, options)
     else new Notification(title, options)
     return true
@@ -37,7 +37,7 @@ export async function notify({ title, ...details }: DeviceNotification): Promise
   }
 }
 
-/** Hears of taps on notifications that the server sent while nobody was looking. */
+/** Calls the listener when the user taps a notification that the service worker has shown for a push message. */
 export function onNotificationOpened(listener: (message: PushMessage) => void): void {
   globalThis.navigator?.serviceWorker?.addEventListener('message', ({ data }: MessageEvent<unknown>) => {
     const opened = isRecord(data) && data.openedNotification

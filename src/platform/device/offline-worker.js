@@ -1,6 +1,6 @@
-// The service worker. The build fills in the two constants and delivers it as service-worker.js.
+// The service worker. The build replaces the two constants and writes it to service-worker.js.
 
-/** Every file of the application, with the first digits of its SHA-256. "" is the page itself. */
+/** Every file of the application, with the first digits of its SHA-256 hash. "" is the page itself. */
 const files = __FILES__
 const cacheName = __CACHE_NAME__
 
@@ -11,7 +11,10 @@ self.addEventListener('install', (event) => {
   event.waitUntil(storeApplication())
 })
 
-/** Fails when a file doesn't belong to this version. The older one then stays, and the browser tries again later. */
+/**
+ * Fails when a file does not belong to this version. The previous version then stays, and the browser tries again
+ * later.
+ */
 async function storeApplication() {
   const cache = await caches.open(cacheName)
   await Promise.all(
@@ -21,13 +24,13 @@ async function storeApplication() {
   )
 }
 
-/** Files that an earlier version had too are copied from there. */
+/** The file from the cache of an earlier version, if it has not changed since. */
 async function copyOf(path) {
   const known = await caches.match(keyOf(path))
   return known && (await isOfThisVersion(path, known)) ? known : null
 }
 
-/** The browser's own copy may be wrong, if the host once answered with a page. Then the file is loaded without it. */
+/** The browser's HTTP cache may contain a page in place of the file. The second attempt bypasses that cache. */
 async function load(path) {
   for (const cache of ['no-cache', 'reload']) {
     const file = await fetch(new URL(path, base), { cache, redirect: 'error' })
@@ -36,15 +39,15 @@ async function load(path) {
   throw new Error(`The host answers ${path || 'the page'} with something else.`)
 }
 
-/** Some hosts add to the page: of it, only the application's scripts must be those of this version. */
+/** Some hosts insert code into the page. There, only the application's own scripts must belong to this version. */
 async function isOfThisVersion(path, answer) {
   const content = await answer.clone().arrayBuffer()
-  if (path !== '') return (await markOf(content)) === files[path]
+  if (path !== '') return (await hashOf(content)) === files[path]
   const scripts = new TextDecoder().decode(content).match(/code\/[^"\s]+\.js/g)
   return scripts?.every((script) => script in files)
 }
 
-async function markOf(content) {
+async function hashOf(content) {
   const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', content))
   return Array.from(digest, (byte) => byte.toString(16).padStart(2, '0'))
     .join('')
@@ -52,14 +55,14 @@ async function markOf(content) {
 }
 
 self.addEventListener('activate', (event) => {
-  event.waitUntil(Promise.all([self.clients.claim(), forgetOldVersions()]))
+  event.waitUntil(Promise.all([self.clients.claim(), deleteOldVersions()]))
 })
 
 /** Marks the cache of the active version. */
 const activeMark = new URL('__active', base).href
 
-/** The version that was active until now stays: pages that still run it load the rest of their files from there. */
-async function forgetOldVersions() {
+/** Keeps the previously active version too: open pages that still run it load the rest of their files from there. */
+async function deleteOldVersions() {
   for (const name of await caches.keys()) {
     if (!name.startsWith('orvane-') || name === cacheName) continue
     const wasActive = await (await caches.open(name)).delete(activeMark)
@@ -85,10 +88,10 @@ async function answer(request, path) {
   return stored ?? (await caches.match(request, { ignoreSearch: true, ignoreVary: true })) ?? fetch(request)
 }
 
-/** A message of the server. Whoever is at work sees it in the application, else the device shows it. */
+/** A push message from the server. Visible pages receive it; without one, the device shows a notification. */
 self.addEventListener('push', (event) => {
   const message = readMessage(event.data)
-  if (message) event.waitUntil(takeMessage(message))
+  if (message) event.waitUntil(handleMessage(message))
 })
 
 function readMessage(data) {
@@ -99,10 +102,10 @@ function readMessage(data) {
   }
 }
 
-async function takeMessage(message) {
+async function handleMessage(message) {
   const pages = await openPages()
   const visible = pages.filter((page) => page.visibilityState === 'visible')
-  // In the words in which the messaging library of the page expects it.
+  // The format that the messaging library in the page expects.
   const forPages = { ...message, isFirebaseMessaging: true, messageType: 'push-received' }
   for (const page of visible) page.postMessage(forPages)
   const { title, body } = message.notification ?? {}

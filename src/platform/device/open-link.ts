@@ -3,8 +3,9 @@ import { log } from '../log'
 const openable = ['http:', 'https:', 'mailto:']
 
 /**
- * Opens a web or mail address outside the application, in a page that cannot reach back. Call it within the
- * user's tap, or the browser refuses. Addresses may come from anywhere: what would run as a script stays shut.
+ * Opens a web or mail address outside the application. The new page has no access to this one. Must be called while a
+ * tap is handled, else the browser blocks it. Addresses may come from any source, so those that would run as a script
+ * are rejected.
  */
 export function openExternalLink(address: string): boolean {
   const opened = isOpenableAddress(address) && open(address)
@@ -21,7 +22,7 @@ function open(address: string): boolean {
     window.location.assign(address)
     return true
   }
-  // With "noopener" the browser would not say whether the page opened.
+  // With "noopener", `window.open` would not tell whether the page was opened.
   const page = window.open('', '_blank')
   if (!page) return false
   page.opener = null

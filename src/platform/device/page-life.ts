@@ -4,8 +4,8 @@ const actions = new Set<Action>()
 let isListening = false
 
 /**
- * Runs an action when the page may vanish: the user switches away, closes the tab or takes a new version. An
- * action that needs time returns its promise. Answers the way to stop.
+ * Runs an action when the page may be closed: the user switches away, closes the tab or accepts a new version. An
+ * action that needs time returns a promise. Returns the function that removes the action.
  */
 export function beforePageHides(action: Action): () => void {
   listen()
@@ -13,32 +13,32 @@ export function beforePageHides(action: Action): () => void {
   return () => actions.delete(action)
 }
 
-let unfinished = 0
+let runningCount = 0
 
-/** The page may be gone before a background task has started. */
-export const isInHurry = () => unfinished > 0 || !isPageSeen()
+/** True while the page is hidden or stores its work before closing. It may be gone before a worker has started. */
+export const mayPageCloseSoon = () => runningCount > 0 || !isPageSeen()
 
-/** Does now what would be done when the page hides, and waits for it. */
-async function finishWork(): Promise<void> {
-  unfinished++
+/** Runs all `beforePageHides` actions now and waits for them. */
+async function runActions(): Promise<void> {
+  runningCount++
   await Promise.allSettled([...actions].map(async (action) => action()))
-  unfinished--
+  runningCount--
 }
 
-const storages = new Set<() => Promise<void>>()
+const flushFunctions = new Set<() => Promise<void>>()
 
-/** Registers a storage that writes behind, so that `storeEverything` waits for it. */
-export function flushWithPage(flush: () => Promise<void>): void {
-  storages.add(flush)
+/** Registers a storage that writes in the background, so that `storeEverything` waits for it. */
+export function registerStorage(flush: () => Promise<void>): void {
+  flushFunctions.add(flush)
 }
 
-/** Settles when everything that is being worked on is on the disk. */
+/** Resolves when all unsaved work is stored on the device. */
 export async function storeEverything(): Promise<void> {
-  await finishWork()
-  await Promise.all([...storages].map((flush) => flush()))
+  await runActions()
+  await Promise.all([...flushFunctions].map((flush) => flush()))
 }
 
-/** Reloads the page after storing everything. */
+/** Stores all unsaved work, then reloads the page. */
 export async function reloadPage(): Promise<void> {
   await storeEverything()
   location.reload()
@@ -48,25 +48,25 @@ function listen(): void {
   if (isListening || !globalThis.document) return
   isListening = true
   document.addEventListener('visibilitychange', () => {
-    if (document.visibilityState === 'hidden') void finishWork()
+    if (document.visibilityState === 'hidden') void runActions()
   })
-  window.addEventListener('pagehide', () => void finishWork())
-  // Until the next page arrives, this one still has time: when it hides, hardly any is left.
-  window.addEventListener('beforeunload', () => void finishWork())
+  window.addEventListener('pagehide', () => void runActions())
+  // On "beforeunload" there is still time until the next page arrives. On "pagehide" there is hardly any left.
+  window.addEventListener('beforeunload', () => void runActions())
 }
 
 export const isPageSeen = () => globalThis.document?.visibilityState === 'visible'
 
-/** Runs an action whenever the user comes back to the page. Answers the way to stop. */
+/** Runs an action whenever the user returns to the page. Returns the function that stops it. */
 export function whenPageIsSeenAgain(action: Action): () => void {
-  const hear = () => {
+  const runWhenVisible = () => {
     if (isPageSeen()) void action()
   }
-  document.addEventListener('visibilitychange', hear)
-  return () => document.removeEventListener('visibilitychange', hear)
+  document.addEventListener('visibilitychange', runWhenVisible)
+  return () => document.removeEventListener('visibilitychange', runWhenVisible)
 }
 
-/** True once for each tab: a reload is no new visit. */
+/** True once for each tab: a reload does not count as a new visit. */
 export function isNewVisit(): boolean {
   const key = 'orvane-visited'
   if (sessionStorage.getItem(key)) return false

@@ -3,7 +3,7 @@ interface PickedFile {
   readonly bytes: Uint8Array<ArrayBuffer>
 }
 
-/** Asks for one file with one of these extensions. Null when the user thinks better of it. */
+/** Asks for one file with one of these extensions. Null when the user cancels. */
 export async function pickFile(extensions: readonly string[]): Promise<PickedFile | null> {
   const file = await ask({ accept: extensions.map((extension) => `.${extension}`).join() })
   return file && { name: file.name, bytes: new Uint8Array(await file.arrayBuffer()) }
@@ -11,20 +11,20 @@ export async function pickFile(extensions: readonly string[]): Promise<PickedFil
 
 export type PictureSource = 'camera' | 'gallery'
 
-/** Asks for a photograph. A phone opens its camera; where there is none, the browser asks for a file. */
+/** Asks for a photograph. Phones open the camera for 'camera'; browsers without one ask for a file. */
 export function pickPictureFile(source: PictureSource): Promise<File | null> {
   return ask({ accept: 'image/*', ...(source === 'camera' && { capture: 'environment' }) })
 }
 
-/** Somebody must hold it: a phone that needs memory for its camera throws away what nobody does. */
-let asked: HTMLInputElement | null = null
+/** Keeps a reference to the input. Without it, a phone that needs memory for the camera may discard the input. */
+let openInput: HTMLInputElement | null = null
 
 function ask(attributes: { readonly accept: string; readonly capture?: string }): Promise<File | null> {
   return new Promise((resolve) => {
     const input = document.createElement('input')
-    asked = input
+    openInput = input
     const answer = (file: File | null) => {
-      if (asked === input) asked = null
+      if (openInput === input) openInput = null
       resolve(file)
     }
     input.type = 'file'

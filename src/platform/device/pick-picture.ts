@@ -3,7 +3,7 @@ import { type PictureSource, pickPictureFile } from './pick-file'
 import type { ScaleRequest } from './picture-codec'
 import ScaleWorker from './scale-picture.worker?worker'
 
-/** A photograph of the user's as a JPEG file of bounded size, or null when they turned back. */
+/** Asks for a photograph and returns it as a JPEG file of limited size. Null when the user cancels. */
 export async function pickImageBytes(
   source: PictureSource,
   scale: Omit<ScaleRequest, 'file'>,
@@ -12,6 +12,6 @@ export async function pickImageBytes(
   return file && scalePicture({ file, ...scale })
 }
 
-/** Fails when the file is no picture that this browser can read. */
+/** Rejects when the browser cannot read the file as a picture. */
 export const scalePicture = (request: ScaleRequest) =>
   runInBackground<ScaleRequest, Uint8Array<ArrayBuffer>>(ScaleWorker, request)

@@ -1,35 +1,37 @@
 import type { Size } from '../../basics/rect'
 
-/** The picture on a canvas as a PNG file. */
 export async function encodePng(canvas: OffscreenCanvas): Promise<Uint8Array<ArrayBuffer>> {
   return bytesOf(await canvas.convertToBlob({ type: 'image/png' }))
 }
 
-/** The same as a JPEG file, from quality 0 to 1. */
+/** `quality` is between 0 and 1. */
 export async function encodeJpeg(canvas: OffscreenCanvas, quality: number): Promise<Uint8Array<ArrayBuffer>> {
   return bytesOf(await canvas.convertToBlob({ type: 'image/jpeg', quality }))
 }
 
-/** Small, and clear where nothing is painted. Browsers that cannot write this form give a PNG file. */
+/** WebP files are small and keep transparency. Browsers that cannot write them return a PNG file. */
 export async function encodeWebp(canvas: OffscreenCanvas, quality: number): Promise<Uint8Array<ArrayBuffer>> {
   return bytesOf(await canvas.convertToBlob({ type: 'image/webp', quality }))
 }
 
 const bytesOf = async (file: Blob) => new Uint8Array(await file.arrayBuffer())
 
-/** Any picture that the browser can show, upright as it was taken. Of an animation the first frame. */
+/** Decodes any picture that the browser can show, rotated as it was taken. For an animation: its first frame. */
 export function decodePicture(file: Blob | ImageBitmap): Promise<ImageBitmap> {
   return createImageBitmap(file)
 }
 
-/** Larger pictures would take a phone's memory from everything else. In pixels and bytes. */
-const mostPixels = 40_000_000
-const mostBytes = 200_000_000
-const shrunkSide = 4096
+/** Limits in pixels and bytes. Larger pictures would use up the memory of a phone. */
+const maxPixels = 40_000_000
+const maxBytes = 200_000_000
+const maxShrunkSide = 4096
 
 export class PictureTooLarge extends Error {}
 
-/** The size of a picture, upright, long before its pixels are read. Fails when the file is none. Only for pages. */
+/**
+ * The size of a picture, rotated as it was taken, without decoding its pixels. Rejects when the file is not a picture.
+ * Not available in workers.
+ */
 export const pictureSize = (file: Blob): Promise<Size> =>
   withImage(file, async ({ naturalWidth: width, naturalHeight: height }) => ({ width, height }))
 
@@ -48,36 +50,36 @@ async function withImage<T>(file: Blob, use: (image: HTMLImageElement) => Promis
   }
 }
 
-/** No camera takes larger ones. */
-const mostReadablePixels = 120_000_000
+/** No camera takes larger pictures. */
+const maxReadablePixels = 120_000_000
 
-/** A page can have a photograph shrunk that is too large for everybody else. */
+/** True when `decodeShrunk` can read a photograph that `canDecode` refuses. */
 export const canShrink = (file: Blob, { width, height }: Size) =>
-  file.size <= mostBytes && width * height <= mostReadablePixels
+  file.size <= maxBytes && width * height <= maxReadablePixels
 
-/** The picture, small enough for the memory. Only for pages. */
+/** Decodes the picture at a size that fits into memory. Not available in workers. */
 export const decodeShrunk = (file: Blob, size: Size): Promise<ImageBitmap> =>
   withImage(file, (image) => {
-    const { width, height } = sizeWithin(size, shrunkSide)
+    const { width, height } = sizeWithin(size, maxShrunkSide)
     return createImageBitmap(image, { resizeWidth: width, resizeHeight: height, resizeQuality: 'high' })
   })
 
-export const fitsMemory = ({ width, height }: Size) => width * height <= mostPixels
+export const fitsMemory = ({ width, height }: Size) => width * height <= maxPixels
 
-/** Some browsers shrink large photographs while they read them. */
+/** Some browsers can shrink large photographs while they decode them. */
 export function canDecode(file: Blob, size: Size): boolean {
   const isShrunk = file.type === 'image/jpeg' && 'ImageDecoder' in globalThis
-  return file.size <= mostBytes && (fitsMemory(size) || isShrunk)
+  return file.size <= maxBytes && (fitsMemory(size) || isShrunk)
 }
 
-/** Of a picture that is too large for the memory, a smaller one. */
+/** Decodes the picture. One that is too large for the memory is shrunk. */
 export async function decodeWithinMemory(file: Blob, size: Size): Promise<ImageBitmap> {
   if (fitsMemory(size)) return decodePicture(file)
   const decoder = new ImageDecoder({
     data: file.stream(),
     type: file.type,
-    desiredWidth: shrunkSide,
-    desiredHeight: shrunkSide,
+    desiredWidth: maxShrunkSide,
+    desiredHeight: maxShrunkSide,
   })
   const { image } = await decoder.decode()
   const picture = await createImageBitmap(image)
@@ -86,7 +88,7 @@ export async function decodeWithinMemory(file: Blob, size: Size): Promise<ImageB
   return picture
 }
 
-/** A picture on a canvas of its own, no side longer than this. It is never enlarged. */
+/** Draws the picture on a new canvas. Its longer side is limited to `longest` pixels; it is never enlarged. */
 export function drawScaled(picture: ImageBitmap, longest = Infinity): OffscreenCanvas {
   const { width, height } = sizeWithin(picture, longest)
   const canvas = new OffscreenCanvas(width, height)
@@ -110,7 +112,7 @@ export async function convertToPng(file: Blob): Promise<Uint8Array<ArrayBuffer>>
 
 export interface ScaleRequest {
   readonly file: Blob | ImageBitmap
-  /** In pixels. */
+  /** The limit for the longer side, in pixels. */
   readonly longest: number
   /** From 0 to 1. */
   readonly quality: number

@@ -1,16 +1,16 @@
 import { isAppleTouch } from './device-information'
 import { asFile, type NamedFile } from './save-file'
 
-/** Longer than this, no browser needs to show a document. In milliseconds. */
+/** How long to wait until the browser shows the document. */
 const timeoutMs = 5000
 
 /**
- * Most phones show documents in another application, which has a print window of its own. Those of Apple show them in
- * a page, too, but would print no more than the first sheet.
+ * Most phones open documents in another application, which can print them. iPhones and iPads also show them in a page,
+ * but would only print the first sheet.
  */
 export const canPrintFiles = () => navigator.pdfViewerEnabled && !isAppleTouch()
 
-/** Opens the browser's print window for a document. False where the browser cannot show such files in a page. */
+/** Opens the browser's print window for a document. Returns false when the browser cannot show such files in a page. */
 export async function printFile(file: NamedFile): Promise<boolean> {
   if (!canPrintFiles()) return false
   const address = URL.createObjectURL(asFile(file))
@@ -22,12 +22,12 @@ export async function printFile(file: NamedFile): Promise<boolean> {
     setTimeout(() => resolve(false), timeoutMs)
   })
   document.body.append(frame)
-  const isShown = await loaded
-  if (isShown) frame.contentWindow?.print()
-  // Some browsers print while the page goes on, and would print nothing.
+  const isLoaded = await loaded
+  if (isLoaded) frame.contentWindow?.print()
+  // Some browsers return before they have printed. Without the frame they would print nothing.
   setTimeout(() => {
     frame.remove()
     URL.revokeObjectURL(address)
   }, 60_000)
-  return isShown
+  return isLoaded
 }

@@ -1,6 +1,9 @@
 import { log } from '../log'
 
-/** Keeps the screen lit while both hands are busy. Phones forget it when the page hides. Answers the way to stop. */
+/**
+ * Keeps the screen on. Browsers release the lock when the page is hidden, so it is requested again afterwards. Returns
+ * the function that ends it.
+ */
 export function keepScreenLit(): () => void {
   let isWanted = true
   let lock: WakeLockSentinel | undefined

@@ -9,7 +9,7 @@ interface Shared {
 
 export type ShareOutcome = 'shared' | 'cancelled' | 'unavailable'
 
-/** Hands a file or a text to another application of the device. Call it within the user's tap. */
+/** Opens the device's share sheet for a file or a text. Must be called while a tap is handled. */
 export async function share({ file, ...words }: Shared): Promise<ShareOutcome> {
   const content: ShareData = { ...words, ...(file && { files: [asFile(file)] }) }
   if (!navigator.canShare?.(content)) return 'unavailable'
@@ -26,5 +26,5 @@ export async function share({ file, ...words }: Shared): Promise<ShareOutcome> {
 export const canShareFiles = () =>
   navigator.canShare?.({ files: [new File([], 'a.pdf', { type: 'application/pdf' })] }) ?? false
 
-/** Browsers open the share sheet only shortly after a tap. */
+/** True shortly after a tap. Only then do browsers open the share sheet. */
 export const isTapFresh = () => navigator.userActivation?.isActive ?? true

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { windowLock } from './window-lock'
 
-/** Two windows of one device, the first of which has the lock. Tells what became of it there. */
+/** Two windows of one device. The first one has the lock, and its callbacks are recorded in `events`. */
 async function twoWindows(name: string, isInUse: boolean) {
   const events: string[] = []
   const window = (isHere: boolean) =>

@@ -1,38 +1,43 @@
-/** Something that only one window of the application has at a time. */
+/** Callbacks of a window for something that only one window may have at a time. */
 interface Holder {
-  /** Somebody is at work with it: another window gets it only when the user insists. */
+  /** True while the user works with it. Another window then gets it only if the user insists. */
   readonly isInUse: () => boolean
-  /** Stores what the next window goes on from. */
+  /** Stores the work, so that the next window can continue it. */
   readonly store: () => Promise<unknown>
-  /** Another window has it from now on. It was taken without a question from a window that slept. */
-  readonly lost: (hasSlept: boolean) => unknown
+  /**
+   * Called when another window has taken the lock. `wasSuspended` is true when this window did not answer, so that it
+   * could not store anything before.
+   */
+  readonly lost: (wasSuspended: boolean) => unknown
 }
 
 interface WindowLock {
   readonly isHeld: () => boolean
-  /** Whether this window has it now. False while it is in use elsewhere, unless the user insists. */
+  /**
+   * Returns true when this window has the lock. False while it is in use in another window, unless the user insists.
+   */
   readonly take: (insists: boolean) => Promise<boolean>
 }
 
 type Question = 'may I?' | 'I must'
 type Answer = 'busy' | 'storing'
 
-/** A window that has not answered by then is asleep. */
+/** A window that has not answered within this time is suspended. */
 const answerTimeoutMs = 1000
 const storingTimeoutMs = 10_000
 
-/** Where the browser has no locks, as at an address without https, every window counts as the holder. */
+/** Without the browser's lock manager, for example at an address without https, every window counts as the holder. */
 export function windowLock(name: string, holder: Holder): WindowLock {
   const locks = globalThis.navigator?.locks
   if (!locks) return { isHeld: () => true, take: async () => true }
 
   const otherWindows = new BroadcastChannel(name)
-  let hearAnswer = (_: Answer) => {}
-  /** While this window has the lock. */
+  let receiveAnswer = (_: Answer) => {}
+  /** Set while this window has the lock. */
   let release: (() => void) | null = null
 
   otherWindows.onmessage = ({ data }: MessageEvent<Question | Answer>) => {
-    if (data === 'busy' || data === 'storing') hearAnswer(data)
+    if (data === 'busy' || data === 'storing') receiveAnswer(data)
     else if (release) void handOver(data === 'I must')
   }
 
@@ -51,8 +56,8 @@ export function windowLock(name: string, holder: Holder): WindowLock {
     new Promise<'granted'>((resolve, reject) => {
       let ownRelease: (() => void) | undefined
       const hold = () =>
-        new Promise<void>((letGo) => {
-          ownRelease = release = letGo
+        new Promise<void>((resolveLock) => {
+          ownRelease = release = resolveLock
           resolve('granted')
         })
       locks.request(name, options, hold).catch((error) => {
@@ -68,14 +73,14 @@ export function windowLock(name: string, holder: Holder): WindowLock {
   async function take(insists: boolean): Promise<boolean> {
     if (release) return true
     const waiting = new AbortController()
-    // A window that is closed or loaded again leaves the lock without a word.
+    // Waits for the lock itself too, because a window that is closed or reloaded releases it without an answer.
     const granted = request({ signal: waiting.signal }).catch(() => 'refused' as const)
-    const answered = new Promise<Answer>((resolve) => (hearAnswer = resolve))
+    const answered = new Promise<Answer>((resolve) => (receiveAnswer = resolve))
     otherWindows.postMessage(insists ? 'I must' : 'may I?')
 
     let answer = await Promise.race([granted, answered, silence(answerTimeoutMs)])
     if (answer === 'storing') answer = await Promise.race([granted, silence(storingTimeoutMs)])
-    waiting.abort() // a lock that was granted stays
+    waiting.abort() // has no effect on a lock that was already granted
     if (!release && answer !== 'busy') await request({ steal: true })
     return release !== null
   }

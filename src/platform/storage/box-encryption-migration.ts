@@ -5,9 +5,9 @@ import type { EntryStore } from './entry-store'
 import { plainSeal, type ValueSeal } from './value-seal'
 
 /**
- * Encrypts a box that older versions wrote in plain form, once, and answers how it is to be opened. Entries and
- * flag change together or not at all: after a failure the plain entries serve this run, and the next start
- * tries again.
+ * Encrypts a box that older versions stored unencrypted, once, and returns the seal to open it with. Entries and flag
+ * are written in one transaction. After a failure this run uses the unencrypted entries, and the next start tries
+ * again.
  */
 export async function migrateBoxToEncrypted(
   name: BoxName,

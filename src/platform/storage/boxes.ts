@@ -1,4 +1,4 @@
-import { flushWithPage } from '../device/page-life'
+import { registerStorage } from '../device/page-life'
 import { migrateBoxToEncrypted } from './box-encryption-migration'
 import { type BoxName, boxNames, onDatabaseCleared } from './database'
 import { type EntryDisk, memoryDisk, openBrowserDisk } from './entry-disk'
@@ -11,7 +11,7 @@ import { loadWrappingKeys } from './wrapping-keys'
 
 type StoreBox = Omit<EntryStore, 'load'>
 
-/** Pictures stay on the disk and are read when needed. */
+/** Pictures are not held in memory but read from the disk when needed. */
 interface PictureBox {
   get<T = unknown>(key: string): Promise<T | undefined>
   keys(): Promise<readonly string[]>
@@ -26,10 +26,10 @@ export type StoreBoxName = Exclude<BoxName, PictureBoxName>
 const isPictureBox = (name: BoxName): name is PictureBoxName =>
   (pictureBoxNames as readonly string[]).includes(name)
 
-/** What is the user's own, and nobody else's to read. */
+/** Boxes with private data of the user. */
 const encryptedBoxes: readonly BoxName[] = ['designs', 'userProfile', 'personal_designs', 'settings']
-/** The same, but older versions wrote them in plain form. */
-const onceInPlainForm: readonly BoxName[] = ['tutorial_progress', 'bead_inventory']
+/** Private data too, but older versions stored it unencrypted. */
+const formerlyPlainBoxes: readonly BoxName[] = ['tutorial_progress', 'bead_inventory']
 
 let disk: EntryDisk = memoryDisk()
 let boxes: ReadonlyMap<BoxName, EntryStore> = new Map()
@@ -42,7 +42,7 @@ function openBox(name: BoxName): EntryStore {
   return box
 }
 
-/** Changes of several boxes as one: all are stored, or none. */
+/** Changes several boxes in one transaction. */
 export function changeBoxes(changes: Partial<Record<StoreBoxName, StoreChange>>): Promise<void> {
   const named = Object.entries(changes) as [StoreBoxName, StoreChange][]
   return EntryStore.changeTogether(new Map(named.map(([name, change]) => [openBox(name), change])))
@@ -59,26 +59,26 @@ export function pictureBox(name: PictureBoxName): PictureBox {
 
 export async function openLocalBoxes(on: EntryDisk = openBrowserDisk()): Promise<void> {
   const metadata = new EntryStore('metadata', on, plainSeal)
-  const sealOf = await oneTabAtATime('orvane-storage-key', async () => {
+  const sealOfBox = await oneTabAtATime('orvane-storage-key', async () => {
     await Promise.all([metadata.load(), openSecureStorage(on)])
     return chooseSeals(metadata, on)
   })
   const others = boxNames
     .filter((name) => name !== 'metadata' && !isPictureBox(name))
-    .map((name) => new EntryStore(name, on, sealOf(name)))
+    .map((name) => new EntryStore(name, on, sealOfBox(name)))
   await Promise.all(others.map((box) => box.load()))
 
   disk = on
   boxes = new Map([metadata, ...others].map((box) => [box.name as BoxName, box]))
-  keys = await on.readAll('secrets')
+  encryptionKeys = await on.readAll('secrets')
 }
 
-/** What opens all sealed entries. In memory, for a disk that has lost it. */
-let keys: ReadonlyMap<string, unknown> = new Map()
+/** The encryption keys. They are held in memory to store them again when the browser has deleted the database. */
+let encryptionKeys: ReadonlyMap<string, unknown> = new Map()
 
 onDatabaseCleared(async () => {
-  await disk.change({ secrets: { put: keys } })
-  await Promise.all([...boxes.values()].map((box) => box.writeAnew()))
+  await disk.change({ secrets: { put: encryptionKeys } })
+  await Promise.all([...boxes.values()].map((box) => box.rewriteAll()))
 })
 
 async function chooseSeals(metadata: EntryStore, on: EntryDisk): Promise<(name: BoxName) => ValueSeal> {
@@ -86,20 +86,20 @@ async function chooseSeals(metadata: EntryStore, on: EntryDisk): Promise<(name: 
   const key = await crypto.subtle.importKey('raw', bytes, 'AES-GCM', false, ['encrypt', 'decrypt'])
   const encrypted = encryptedSeal(key)
   const seals = new Map(encryptedBoxes.map((name) => [name, encrypted]))
-  for (const name of onceInPlainForm) {
+  for (const name of formerlyPlainBoxes) {
     seals.set(name, await migrateBoxToEncrypted(name, encrypted, metadata, on))
   }
   return (name) => seals.get(name) ?? plainSeal
 }
 
-/** Settles when every box rests on the disk as it is in memory. */
+/** Resolves when all changes are stored on the disk. */
 export async function flushBoxes(): Promise<void> {
   await Promise.all([...boxes.values()].map((box) => box.flush()))
 }
 
-flushWithPage(flushBoxes)
+registerStorage(flushBoxes)
 
-/** Fresh, empty boxes in memory, for tests. */
+/** Opens new, empty boxes in memory, for tests. */
 export function openMemoryBoxes(): Promise<void> {
   return openLocalBoxes(memoryDisk())
 }

@@ -49,7 +49,7 @@ test('data that was cleared under the open page is stored again, with the key th
 test('what a page can no longer store waits for the next one', async () => {
   const open = vi.spyOn(indexedDB, 'open')
   const store = await tab()
-  await deleteDB('orvane') // the next use opens a connection that the test knows
+  await deleteDB('orvane') // the next use opens a connection that the spy sees
   await store.put('red', 1)
   const lost = vi.fn()
   onDatabaseLost(lost)
@@ -58,7 +58,7 @@ test('what a page can no longer store waits for the next one', async () => {
     throw new DOMException('Connection to Indexed Database server lost.', 'UnknownError')
   })
   connection.dispatchEvent(new Event('close'))
-  document.dispatchEvent(new Event('visibilitychange')) // somebody comes back to the page
+  document.dispatchEvent(new Event('visibilitychange')) // the user returns to the page
   await vi.waitFor(() => expect(lost).toHaveBeenCalledOnce())
   await store.change({ put: { blue: Uint8Array.of(1, 2), text: 'ready' }, remove: ['red'] })
   const picture = { revision: 1, bytes: Uint8Array.of(3) }

@@ -3,13 +3,15 @@ import type { DeviceFiles, FileWriter } from './stored-files'
 
 const databaseName = 'orvane-files'
 
-/** In bytes. Photographs of beads are read from the middle of a large file. */
+/** In bytes. Files are split, because photographs of beads are read from the middle of a large file. */
 const pieceLength = 1 << 20
 
 interface StoredFile {
   readonly length: number
   readonly modified: Date
-  /** A new form of a file is written beside the old one, and then takes its place. */
+  /**
+   * Says which of two copies is the current one. A new version is written to the other copy, which then replaces it.
+   */
   readonly form: 0 | 1
 }
 
@@ -18,7 +20,7 @@ interface FileStores extends DBSchema {
   pieces: { key: [name: string, form: number, place: number]; value: Uint8Array<ArrayBuffer> }
 }
 
-/** Not every browser can list its databases, so this one is opened, and not created when it's missing. */
+/** Opens the database, but aborts when that would create it. Not every browser can list its databases. */
 export const hasDatabaseFiles = () =>
   new Promise<boolean>((resolve) => {
     const request = indexedDB.open(databaseName)
@@ -30,7 +32,7 @@ export const hasDatabaseFiles = () =>
     }
   })
 
-/** Files in a database, for browsers that give a page no other place. */
+/** Files in a database, for browsers without a writable file system. */
 export function databaseFiles(): DeviceFiles {
   let opened: Promise<IDBPDatabase<FileStores>> | undefined
   function database() {
@@ -73,7 +75,7 @@ export function databaseFiles(): DeviceFiles {
 
   async function openWriter(name: string): Promise<FileWriter> {
     const form = (await (await database()).get('files', name))?.form === 0 ? 1 : 0
-    await removePieces(name, form) // what an interrupted writer left
+    await removePieces(name, form) // pieces of an interrupted write
     let length = 0
     let waiting = new Uint8Array(pieceLength)
     const store = async (piece: Uint8Array<ArrayBuffer>) => {

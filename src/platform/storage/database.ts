@@ -1,7 +1,7 @@
 import { type IDBPDatabase, openDB } from 'idb'
 import { log, logError } from '../log'
 
-/** One key-value store for each box, and two more for preferences and secrets. */
+/** The boxes. Each has its own object store; there are two more for preferences and secrets. */
 export const boxNames = [
   'metadata',
   'designs',
@@ -36,25 +36,29 @@ let isLost = false
 
 const restorers = new Set<() => Promise<void>>()
 
-/** Runs when the site's data was cleared under the open page, to store again what the page still holds. */
+/**
+ * Registers a function that runs when the site's data was cleared while the page was open. It stores again what the
+ * page still holds in memory.
+ */
 export function onDatabaseCleared(restore: () => Promise<void>): void {
   restorers.add(restore)
 }
 
-const losses = new Set<() => unknown>()
+const lossListeners = new Set<() => unknown>()
 
 /**
- * Runs once when this page can store nothing any more: phones end the storage of a page that sleeps, and some browsers
- * give it no new one for as long as it lives. Checked whenever the page becomes visible, before there is something to store.
+ * Calls the listener once when this page can no longer store anything. Phones close the database of a page in the
+ * background, and some browsers do not let that page open it again. This is checked whenever the page becomes visible,
+ * before there is something to store.
  */
 export function onDatabaseLost(listener: () => unknown): void {
-  losses.add(listener)
+  lossListeners.add(listener)
   document.addEventListener('visibilitychange', () => {
     if (document.visibilityState === 'visible') void isDatabaseLost()
   })
 }
 
-/** Finds out by reading something: a connection that was cut doesn't always tell. */
+/** Checks by reading something, because browsers do not always report a closed connection. */
 export async function isDatabaseLost(): Promise<boolean> {
   if (!wasOpen) return false
   try {
@@ -70,7 +74,7 @@ export async function isDatabaseLost(): Promise<boolean> {
 export function openDatabase(): Promise<IDBPDatabase> {
   if (!database) {
     database = connect()
-    database.then(noteOpened, noteRefused)
+    database.then(handleOpened, handleOpenFailed)
   }
   return database
 }
@@ -81,25 +85,25 @@ const connect = async () =>
       for (const name of [...boxNames, 'preferences', 'secrets']) db.createObjectStore(name)
       if (wasOpen) setTimeout(restoreAll)
     },
-    // A newer version of the application starts in another tab, and waits until it can change the stores.
+    // A newer version of the application in another tab waits to change the object stores.
     blocking: closeDatabase,
-    // Browsers may cut the connection of a page that slept for long. The next use opens a new one.
+    // Browsers may close the connection of a page that was in the background for long. The next use opens a new one.
     terminated() {
       wasTerminated = true
       forgetDatabase()
     },
   })
 
-function noteOpened(): void {
+function handleOpened(): void {
   wasOpen = true
   wasTerminated = false
 }
 
-function noteRefused(): void {
+function handleOpenFailed(): void {
   forgetDatabase()
   if (!wasTerminated || isLost) return
   isLost = true
-  for (const listener of losses) setTimeout(listener)
+  for (const listener of lossListeners) setTimeout(listener)
 }
 
 async function restoreAll(): Promise<void> {

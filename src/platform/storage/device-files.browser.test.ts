@@ -52,12 +52,12 @@ test('a large file in a database is read from its middle, over the edges of its 
     [700_000, 2_200_000],
     [2_799_999, 9_999_999],
   ])
-    expect(indexedDB.cmp(await files.readBytes('large', from, to), whole.slice(from, to))).toBe(0) // quickly
+    expect(indexedDB.cmp(await files.readBytes('large', from, to), whole.slice(from, to))).toBe(0) // a quick comparison
   await files.delete('large')
 })
 
 test('a photograph that this page can no longer store waits for the next one', async () => {
-  // As on an older iPhone, whose storage has ended without a word.
+  // Like an older iPhone that has closed the database without an event.
   Reflect.deleteProperty(FileSystemFileHandle.prototype, 'createWritable')
   const connection = await openDatabase()
   connection.close()

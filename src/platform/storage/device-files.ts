@@ -1,8 +1,8 @@
-import { flushWithPage } from '../device/page-life'
+import { registerStorage } from '../device/page-life'
 import { errorText, log, logError } from '../log'
 import { isDatabaseLost } from './database'
 import { databaseFiles, hasDatabaseFiles } from './database-files'
-import { rescueFile, storeRescuedFiles } from './rescued-writes'
+import { rescueFile, restoreRescuedFiles } from './rescued-writes'
 import type { DeviceFiles, FileWriter } from './stored-files'
 
 let files: DeviceFiles | null = null
@@ -13,12 +13,12 @@ export function deviceFiles(): DeviceFiles {
 }
 
 /**
- * Older iPhones have a private file system in which a page cannot write, and private windows may have none: there a
- * database holds the files. A device that has begun with one goes on with it.
+ * Uses the browser's private file system. A database replaces it on older iPhones, where pages cannot write to it, and
+ * in private windows without one. A device that has started with the database keeps it.
  */
 export function openDeviceFiles(): DeviceFiles {
   const chosen = chooseFiles().then(async (files) => {
-    await storeRescuedFiles(files.write).catch((error) =>
+    await restoreRescuedFiles(files.write).catch((error) =>
       logError('A file that an earlier page could not store is still waiting: ', error),
     )
     return files
@@ -44,10 +44,10 @@ async function chooseFiles(): Promise<DeviceFiles> {
   return databaseFiles()
 }
 
-/** Writes that a reload of the page waits for. */
+/** Writes that `storeEverything` waits for. */
 const unfinished = new Set<Promise<void>>()
 
-flushWithPage(async () => void (await Promise.allSettled(unfinished)))
+registerStorage(async () => void (await Promise.allSettled(unfinished)))
 
 function beforeReload(written: Promise<void>): Promise<void> {
   const done = () => unfinished.delete(written)
@@ -56,7 +56,7 @@ function beforeReload(written: Promise<void>): Promise<void> {
   return written
 }
 
-/** A page that can store nothing any more leaves the file to the next one. */
+/** When this page can no longer store anything, keeps the file for the next page. */
 async function writeOrRescue(
   chosen: Promise<DeviceFiles>,
   name: string,
@@ -70,12 +70,12 @@ async function writeOrRescue(
   }
 }
 
-/** Fresh, empty files in memory, for tests. */
+/** Starts with empty files in memory, for tests. */
 export function openMemoryFiles(): void {
   files = memoryFiles()
 }
 
-/** In the private file system that the browser gives each site. */
+/** Files in the private file system that the browser gives each site. */
 export function browserFiles(): DeviceFiles {
   async function open(name: string): Promise<File> {
     const { folder, file } = await placeOf(name, false)
@@ -98,7 +98,7 @@ export function browserFiles(): DeviceFiles {
 
   return {
     async details(name) {
-      const file = await noneIfMissing(open(name))
+      const file = await nullIfMissing(open(name))
       return file?.size ? { length: file.size, modified: new Date(file.lastModified) } : null
     },
     async readBytes(name, from, to) {
@@ -117,7 +117,7 @@ export function browserFiles(): DeviceFiles {
     },
     openWriter,
     async delete(name) {
-      await noneIfMissing(placeOf(name, false).then(({ folder, file }) => folder.removeEntry(file)))
+      await nullIfMissing(placeOf(name, false).then(({ folder, file }) => folder.removeEntry(file)))
     },
   }
 }
@@ -130,7 +130,7 @@ async function placeOf(name: string, create: boolean) {
   return { folder, file }
 }
 
-async function noneIfMissing<T>(answer: Promise<T>): Promise<T | null> {
+async function nullIfMissing<T>(answer: Promise<T>): Promise<T | null> {
   try {
     return await answer
   } catch (error) {

@@ -3,19 +3,19 @@ import { deviceFiles } from './device-files'
 
 export interface Download {
   readonly address: string
-  /** The file on this device that it becomes when all of it is there. Until then an older one stays. */
+  /** The file's name on this device. An older file of that name stays until the download is complete. */
   readonly file: string
-  /** A shorter file is refused. */
+  /** In bytes. A shorter file is rejected. */
   readonly leastLength?: number
   readonly signal?: AbortSignal
-  /** Told of each piece. A server need not tell the whole length. */
+  /** Called after each piece. `total` is null when the server does not send the length. */
   readonly onProgress?: (received: number, total: number | null) => void
 }
 
-/** A server that sends nothing for so long is given up. In seconds. */
+/** The download fails when the server sends nothing for this long. */
 const silenceSeconds = 60
 
-/** Writes a large file to the device piece by piece, never holding more than one of them. */
+/** Downloads a large file piece by piece. Only one piece is in memory at a time. */
 export async function downloadToDevice(download: Download): Promise<void> {
   const { address, file, leastLength = 1, signal, onProgress } = download
   const answer = await askServer(address, { signal })
@@ -25,7 +25,7 @@ export async function downloadToDevice(download: Download): Promise<void> {
   try {
     let received = 0
     for (;;) {
-      const { value, done } = await inTime(reader.read(), signal)
+      const { value, done } = await nextPiece(reader.read(), signal)
       signal?.throwIfAborted()
       if (done) break
       await writer.write(value)
@@ -43,7 +43,7 @@ export async function downloadToDevice(download: Download): Promise<void> {
 
 const pieceLength = 1024 * 1024
 
-/** Where the browser can, all pieces come in one buffer: a phone need not clear away 150 MB of them. */
+/** Reads all pieces into one buffer, if the browser supports it. Otherwise a phone has to free 150 MB of them. */
 function readerOf(body: ReadableStream<Uint8Array<ArrayBuffer>>) {
   let reader: ReadableStreamBYOBReader
   try {
@@ -68,8 +68,8 @@ export class FileTooSmall extends Error {
   }
 }
 
-/** The next piece, unless it takes too long or nobody wants it any more. */
-function inTime<T>(piece: Promise<T>, signal?: AbortSignal): Promise<T> {
+/** Waits for the next piece. Rejects after `silenceSeconds` and when the download is aborted. */
+function nextPiece<T>(piece: Promise<T>, signal?: AbortSignal): Promise<T> {
   return new Promise((resolve, reject) => {
     const stop = () => reject(signal!.reason)
     signal?.addEventListener('abort', stop, { once: true })

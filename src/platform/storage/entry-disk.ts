@@ -1,15 +1,15 @@
 import { logError } from '../log'
 import { type DiskChange, type EntryChange, isDatabaseLost, openDatabase, type StoreName } from './database'
-import { rescueChange, storeRescued } from './rescued-writes'
+import { rescueChange, restoreRescuedChanges } from './rescued-writes'
 
-/** Where entries rest. The browser's database, or plain memory in tests. */
+/** Where entries are stored: the browser's database, or memory in tests. */
 export interface EntryDisk {
   readAll(store: StoreName): Promise<ReadonlyMap<string, unknown>>
   read(store: StoreName, key: string): Promise<unknown>
   keys(store: StoreName): Promise<readonly string[]>
-  /** All or nothing, over all stores that it names. */
+  /** Changes all named stores in one transaction. */
   change(change: DiskChange): Promise<void>
-  /** Hears which entries of a store other tabs have changed. */
+  /** Calls the listener with the keys that another tab has changed in a store. */
   watchOtherTabs(store: StoreName, listener: (keys: readonly string[]) => void): void
 }
 
@@ -19,7 +19,7 @@ interface TabNews {
 }
 
 export function openBrowserDisk(): EntryDisk {
-  const rescued = storeRescued(writeToDatabase).catch((error) =>
+  const rescued = restoreRescuedChanges(writeToDatabase).catch((error) =>
     logError('What an earlier page could not store is still waiting: ', error),
   )
   const otherTabs = new BroadcastChannel('orvane-storage')
@@ -64,7 +64,7 @@ function newsOf(change: DiskChange): TabNews[] {
 
 async function writeToDatabase(change: DiskChange): Promise<void> {
   const transaction = (await openDatabase()).transaction(Object.keys(change), 'readwrite')
-  const ignore = () => {} // a request that fails makes the whole transaction fail
+  const ignore = () => {} // a failed request makes the whole transaction fail
   transaction.done.catch(ignore)
   try {
     for (const [name, { put = new Map(), remove = [] }] of changedStores(change)) {
@@ -72,9 +72,9 @@ async function writeToDatabase(change: DiskChange): Promise<void> {
       for (const key of remove) store.delete(key).catch(ignore)
       for (const [key, value] of put) store.put(value, key).catch(ignore)
     }
-    transaction.commit() // also when the page is gone before the requests have answered
+    transaction.commit() // stores the change even if the page closes before the requests have finished
   } catch (error) {
-    transaction.abort() // the value cannot be stored, and nothing else shall be
+    transaction.abort() // when one value cannot be stored, none is
     throw error
   }
   await transaction.done

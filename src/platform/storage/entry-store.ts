@@ -10,17 +10,15 @@ export interface StoreChange {
 }
 
 /**
- * Named values, read from memory at once and written behind. A write can be awaited; when it fails, the old
- * value is back, in memory as on the disk. Treat what you read as immutable.
- *
- * What is written under one key keeps its order. A short value does not wait until a long one under another key
- * is sealed.
+ * Key-value entries that are read from memory and written to the disk in the background. A write can be awaited. When
+ * it fails, the old value is restored. Treat the values as immutable. Writes to the same key keep their order. A short
+ * value does not wait until a long one under another key is encrypted.
  */
 export class EntryStore {
   #entries = new Map<string, LazyValue>()
   #sortedKeys: readonly string[] | null = null
   #listeners = new Set<() => void>()
-  /** The last write or reading of each key that is still on its way. */
+  /** The last unfinished read or write of each key. */
   #pending = new Map<string, Promise<void>>()
 
   constructor(
@@ -29,7 +27,7 @@ export class EntryStore {
     private readonly seal: ValueSeal,
   ) {}
 
-  /** Reads everything, and from then on what other tabs write. */
+  /** Reads all entries, then follows the changes of other tabs. */
   async load(): Promise<void> {
     const loadAll = async () => {
       const stored = await this.disk.readAll(this.name)
@@ -37,7 +35,7 @@ export class EntryStore {
         [...stored].map(async ([key, value]) => [key, await this.#open(key, value)] as const),
       )
       this.#entries = new Map(opened.filter((entry): entry is [string, LazyValue] => entry[1] !== null))
-      this.#changed()
+      this.#notify()
     }
     const loaded = loadAll()
     this.disk.watchOtherTabs(this.name, (keys) => {
@@ -48,10 +46,10 @@ export class EntryStore {
     await loaded
   }
 
-  /** Takes over what the disk holds. What has been written here since is newer and stays. */
+  /** Reads these entries from the disk again. Values that were changed here in the meantime are newer and stay. */
   reload(keys: readonly string[]): Promise<void> {
     const known = new Map(keys.map((key) => [key, this.#entries.get(key)]))
-    return this.#inTurn(keys, async () => {
+    return this.#runInOrder(keys, async () => {
       for (const key of keys) {
         const stored = await this.disk.read(this.name, key)
         const value = stored === undefined ? null : await this.#open(key, stored)
@@ -59,7 +57,7 @@ export class EntryStore {
         if (value) this.#entries.set(key, value)
         else this.#entries.delete(key)
       }
-      this.#changed()
+      this.#notify()
     })
   }
 
@@ -67,7 +65,7 @@ export class EntryStore {
     return this.#entries.get(key)?.() as T | undefined
   }
 
-  /** Enough for lists: of a large record perhaps only the fields that take little room. */
+  /** For lists: of a large record it may return only the short fields, which is faster. */
   glance<T = unknown>(key: string): T | undefined {
     const value = this.#entries.get(key)
     return (value?.shortFields ?? value)?.() as T | undefined
@@ -77,7 +75,7 @@ export class EntryStore {
     return this.#entries.has(key)
   }
 
-  /** In ascending order, so that keys that begin with a time are oldest first. */
+  /** Sorted in ascending order: of keys that begin with a time, the oldest comes first. */
   keys(): readonly string[] {
     this.#sortedKeys ??= [...this.#entries.keys()].sort()
     return this.#sortedKeys
@@ -99,44 +97,44 @@ export class EntryStore {
     return this.change({ remove: keys })
   }
 
-  /** Several puts and removals as one: all are stored, or none. */
+  /** Several puts and removals in one transaction. */
   change(change: StoreChange): Promise<void> {
     return EntryStore.changeTogether(new Map([[this, change]]))
   }
 
-  /** The same for several stores of one disk. */
+  /** Changes several stores on the same disk in one transaction. */
   static changeTogether(changes: ReadonlyMap<EntryStore, StoreChange>): Promise<void> {
-    const stores = [...changes].map(([store, change]) => ({ store, ...store.#show(change) }))
+    const stores = [...changes].map(([store, change]) => ({ store, ...store.#applyInMemory(change) }))
     const keysOf = ({ put, remove }: (typeof stores)[number]) => [...remove, ...put.map(([key]) => key)]
-    const write = Promise.all(stores.map((part) => part.store.#turnOf(keysOf(part)))).then(async () => {
+    const write = Promise.all(stores.map((part) => part.store.#pendingWork(keysOf(part)))).then(async () => {
       const sealed = stores.map(async ({ store, put, remove }) => {
         const values = put.map(async ([key, value]) => [key, await store.seal.seal(value)] as const)
         return [store.name, { put: new Map(await Promise.all(values)), remove }] as const
       })
       await stores[0].store.disk.change(Object.fromEntries(await Promise.all(sealed)))
     })
-    for (const part of stores) part.store.#keepTurn(keysOf(part), write)
+    for (const part of stores) part.store.#setPending(keysOf(part), write)
 
     const reported = write.catch(async (error) => {
       reportFailedWrite(error)
       await Promise.allSettled(stores.map((part) => part.store.reload(keysOf(part))))
       throw error
     })
-    reported.catch(() => {}) // whether or not the caller waits
+    reported.catch(() => {}) // the caller need not wait for the write
     return reported
   }
 
-  /** In memory a change counts at once. */
-  #show({ put = {}, remove = [] }: StoreChange) {
+  /** Applies a change in memory, before it is written. */
+  #applyInMemory({ put = {}, remove = [] }: StoreChange) {
     const removed = remove.filter((key) => !(key in put))
     for (const key of removed) this.#entries.delete(key)
     for (const [key, value] of Object.entries(put)) this.#entries.set(key, () => value)
-    this.#changed()
+    this.#notify()
     return { put: Object.entries(put), remove: removed }
   }
 
-  /** Writes everything again, for a disk that has lost it. */
-  writeAnew(): Promise<void> {
+  /** Writes all entries again, after the browser has deleted the database. */
+  rewriteAll(): Promise<void> {
     return this.change({ put: Object.fromEntries(this.keys().map((key) => [key, this.get(key)])) })
   }
 
@@ -145,23 +143,23 @@ export class EntryStore {
     return () => this.#listeners.delete(listener)
   }
 
-  /** Settles when everything written rests on the disk, or has failed. */
+  /** Resolves when all writes are stored or have failed. */
   async flush(): Promise<void> {
     while (this.#pending.size > 0) await Promise.allSettled(this.#pending.values())
   }
 
-  /** Reads and writes of a key follow each other in the order in which they were asked for. */
-  #inTurn(keys: readonly string[], work: () => Promise<void>): Promise<void> {
-    const turn = this.#turnOf(keys).then(work)
-    this.#keepTurn(keys, turn)
+  /** Runs work after all earlier reads and writes of these keys. */
+  #runInOrder(keys: readonly string[], work: () => Promise<void>): Promise<void> {
+    const turn = this.#pendingWork(keys).then(work)
+    this.#setPending(keys, turn)
     return turn
   }
 
-  #turnOf(keys: readonly string[]): Promise<unknown> {
+  #pendingWork(keys: readonly string[]): Promise<unknown> {
     return Promise.allSettled(keys.map((key) => this.#pending.get(key)))
   }
 
-  #keepTurn(keys: readonly string[], turn: Promise<void>) {
+  #setPending(keys: readonly string[], turn: Promise<void>) {
     const forget = () => {
       for (const key of keys) if (this.#pending.get(key) === turn) this.#pending.delete(key)
     }
@@ -178,7 +176,7 @@ export class EntryStore {
     }
   }
 
-  #changed() {
+  #notify() {
     this.#sortedKeys = null
     for (const listener of this.#listeners) listener()
   }

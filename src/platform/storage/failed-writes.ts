@@ -4,7 +4,7 @@ type WriteProblem = 'disk-full' | 'failed'
 
 const listeners = new Set<(problem: WriteProblem) => void>()
 
-/** Hears of each write that did not reach the disk, whether or not somebody waited for it. */
+/** Calls the listener for each failed write, whether or not its caller waits for it. */
 export function watchFailedWrites(listener: (problem: WriteProblem) => void): () => void {
   listeners.add(listener)
   return () => listeners.delete(listener)

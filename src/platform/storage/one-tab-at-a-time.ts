@@ -1,4 +1,4 @@
-/** Runs work that two tabs must not do at once. */
+/** Runs the work while no other tab runs work with the same name. */
 export async function oneTabAtATime<T>(
   name: string,
   work: () => Promise<T>,

@@ -2,12 +2,12 @@ import { afterAll, expect, onTestFinished, test, vi } from 'vitest'
 import type { Cloud } from '../cloud/cloud'
 import { cloud, connectCloud } from '../cloud/current-cloud'
 import { storeBox } from './boxes'
-import { followOwner, handovers, ownBox, pageOwner, whenOwnerLeaves } from './own-entries'
+import { followOwner, ownBox, ownerChangeCount, pageOwner, whenOwnerLeaves } from './own-entries'
 
 const nobody = cloud()
 afterAll(() => connectCloud(nobody))
 
-/** A device on which somebody is signed in. Answers how to sign in somebody else, as another tab does. */
+/** Signs in a user. Returns a function that changes the user as another tab would. */
 function signIn(uid: string) {
   let user: { readonly uid: string } | null = { uid }
   let tell = (_: typeof user) => {}
@@ -74,11 +74,11 @@ test('a page that goes from one person to the next puts everything away and begi
   const steps: string[] = []
   const note = (step: string) => () => steps.push(`${step} of ${pageOwner()}`)
   onTestFinished(whenOwnerLeaves({ putAway: note('work'), letGo: note('rest') }))
-  const before = handovers.getState()
+  const before = ownerChangeCount.getState()
   await change('ben')
-  expect([steps, handovers.getState() - before]).toEqual([['work of ann', 'rest of null'], 1])
-  // The sign-in page lies between these two.
+  expect([steps, ownerChangeCount.getState() - before]).toEqual([['work of ann', 'rest of null'], 1])
+  // The user passes the sign-in page between these two.
   await change(null)
   await change('ann')
-  expect(handovers.getState() - before).toBe(1)
+  expect(ownerChangeCount.getState() - before).toBe(1)
 })

@@ -10,17 +10,17 @@ const firstUser = 'first_user'
 
 type Uid = string | null
 
-/** Undefined until this page follows its user: then the owner is whoever is signed in. */
+/** Undefined before `followOwner` was called. The signed-in user is the owner then. */
 let owner: Uid | undefined
 
 /**
- * Whose things this page holds. For a moment after another person has signed in that is still the one before, and then
- * nobody, until everything of theirs is put away.
+ * The user whose data this page holds. After another user has signed in, this is still the previous one until their
+ * data is saved, then null until it is removed from memory.
  */
 export const pageOwner = (): Uid => (owner === undefined ? (signedInUser()?.uid ?? null) : owner)
 
-/** What the name of a person's entries ends with: nothing for the first user of this device. Null for nobody. */
-function endingOf(uid: Uid): string | null {
+/** What a user's keys end with: nothing for the first user of this device, else ":" and the uid. Null for nobody. */
+function keySuffixOf(uid: Uid): string | null {
   const first = storeBox('settings').get(firstUser)
   return !first || uid === first ? '' : uid && `:${uid}`
 }
@@ -31,20 +31,20 @@ interface OwnBox {
   readonly get: <T = unknown>(name: string) => T | undefined
   readonly put: (name: string, value: unknown) => Promise<void>
   readonly delete: (name: string) => Promise<void>
-  /** Several puts and removals as one: all are stored, or none. */
+  /** Several puts and removals in one transaction. */
   readonly change: (change: StoreChange) => Promise<void>
   readonly reload: (names: readonly string[]) => Promise<void>
 }
 
 /**
- * The entries of one person in a box that all users of this device share. Nobody has none, and what is put there for
- * nobody isn't stored.
+ * The entries of one user in a box that all users of this device share. When nobody is signed in, it is empty and
+ * ignores writes.
  */
 export function ownBox(boxName: StoreBoxName | 'preferences', uid: Uid = pageOwner()): OwnBox {
   const box = boxName === 'preferences' ? preferenceBox() : storeBox(boxName)
-  const ending = endingOf(uid)
-  if (ending === null) return nobodysBox
-  const keyOf = (name: string) => name + ending
+  const keySuffix = keySuffixOf(uid)
+  if (keySuffix === null) return nobodysBox
+  const keyOf = (name: string) => name + keySuffix
   const change = ({ put = {}, remove = [] }: StoreChange) =>
     box.change({
       put: Object.fromEntries(Object.entries(put).map(([name, value]) => [keyOf(name), value])),
@@ -52,9 +52,9 @@ export function ownBox(boxName: StoreBoxName | 'preferences', uid: Uid = pageOwn
     })
   return {
     names: () =>
-      ending === ''
+      keySuffix === ''
         ? box.keys().filter((key) => !key.includes(':'))
-        : box.keys().flatMap((key) => (key.endsWith(ending) ? key.slice(0, -ending.length) : [])),
+        : box.keys().flatMap((key) => (key.endsWith(keySuffix) ? key.slice(0, -keySuffix.length) : [])),
     has: (name) => box.has(keyOf(name)),
     get: (name) => box.get(keyOf(name)),
     put: (name, value) => change({ put: { [name]: value } }),
@@ -74,47 +74,47 @@ const nobodysBox: OwnBox = {
   reload: async () => {},
 }
 
-/** The path of a file that a person keeps in a folder of this device, one for each. Null for nobody. */
+/** The path of the current user's own file in this folder. Null when nobody is signed in. */
 export function ownFile(folder: string): string | null {
   const uid = pageOwner()
   return uid && `${folder}/${encodeURIComponent(uid)}`
 }
 
-/** Something in memory that belongs to a person. */
-interface Holding {
-  /** Stores what waits to be written, while it still goes to whoever made it. */
+/** State in memory that belongs to a user. */
+interface OwnedState {
+  /** Stores unsaved changes. Called while the previous user is still the owner. */
   readonly putAway?: () => unknown
-  /** Leaves memory as nobody has used it yet. What is stored stays. */
+  /** Resets the state in memory. What is stored stays. */
   readonly letGo?: () => unknown
 }
 
-const holdings = new Set<Holding>()
+const ownedStates = new Set<OwnedState>()
 
-/** Whenever the user is another one than before. The answer ends it. */
-export function whenOwnerLeaves(holding: Holding): () => void {
-  holdings.add(holding)
-  return () => holdings.delete(holding)
+/** Registers state that must be saved and reset when the user changes. Returns the function that unregisters it. */
+export function whenOwnerLeaves(state: OwnedState): () => void {
+  ownedStates.add(state)
+  return () => ownedStates.delete(state)
 }
 
 /**
- * Grows when one person follows another without a sign-in page between, which happens while another tab is used. What
- * is drawn begins anew then.
+ * Increases when one user replaces another without a sign-in page between, because the user has changed in another tab.
+ * Views are rendered anew then.
  */
-export const handovers = createStore(0)
+export const ownerChangeCount = createStore(0)
 
-/** Who is signed in now. The page may still be putting things away for the one before. */
-let expected: Uid = null
+/** The user who is signed in now. The page may still be saving the data of the previous one. */
+let nextOwner: Uid = null
 let lastChange: Promise<void> = Promise.resolve()
 
-/** From start-up on. */
+/** Called at start-up. Follows the signed-in user until the returned function is called. */
 export function followOwner(): () => void {
   owner = signedInUser()?.uid ?? null
-  expected = owner
+  nextOwner = owner
   const stop = watchSignedInUser((user) => {
     const next = user?.uid ?? null
-    if (next) welcome(next)
-    if (next === expected) return
-    expected = next
+    if (next) prepareEntries(next)
+    if (next === nextOwner) return
+    nextOwner = next
     lastChange = lastChange.then(changeOwner)
   })
   return () => {
@@ -123,28 +123,28 @@ export function followOwner(): () => void {
   }
 }
 
-function welcome(uid: string): void {
+function prepareEntries(uid: string): void {
   const settings = storeBox('settings')
   if (!settings.has(firstUser)) void settings.put(firstUser, uid)
   moveOlderEntries(settings.get<string>(firstUser)!)
 }
 
 async function changeOwner(): Promise<void> {
-  if (owner === expected) return
+  if (owner === nextOwner) return
   const hadOwner = owner !== null
   if (hadOwner) {
-    await all('putAway')
+    await callAll((state) => state.putAway?.())
     owner = null
-    await all('letGo')
+    await callAll((state) => state.letGo?.())
   }
-  owner = expected
-  if (hadOwner && owner !== null) handovers.setState((count) => count + 1, true)
+  owner = nextOwner
+  if (hadOwner && owner !== null) ownerChangeCount.setState((count) => count + 1, true)
 }
 
-async function all(step: keyof Holding): Promise<void> {
-  for (const holding of holdings) {
+async function callAll(call: (state: OwnedState) => unknown): Promise<void> {
+  for (const state of ownedStates) {
     try {
-      await holding[step]?.()
+      await call(state)
     } catch (error) {
       logError('Something of the user before is still there: ', error)
     }

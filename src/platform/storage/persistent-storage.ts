@@ -1,6 +1,6 @@
 import { log } from '../log'
 
-/** Asks the browser to keep the user's work even when the device runs out of room. */
+/** Asks the browser not to delete the user's data when the device runs out of space. */
 export async function keepStoragePersistent(): Promise<void> {
   const storage = globalThis.navigator?.storage
   if (!storage?.persist || (await storage.persisted())) return

@@ -1,4 +1,4 @@
-import { flushWithPage } from '../device/page-life'
+import { registerStorage } from '../device/page-life'
 import { onDatabaseCleared } from './database'
 import { type EntryDisk, memoryDisk, openBrowserDisk } from './entry-disk'
 import { EntryStore } from './entry-store'
@@ -6,11 +6,11 @@ import { plainSeal } from './value-seal'
 
 let preferences = new EntryStore('preferences', memoryDisk(), plainSeal)
 
-onDatabaseCleared(() => preferences.writeAnew())
+onDatabaseCleared(() => preferences.rewriteAll())
 
 export const preferenceBox = () => preferences
 
-/** Small choices of this device: read at once, written behind. */
+/** Reads a small setting of this device from memory. */
 export function preference<T extends string | number | boolean | readonly string[]>(
   key: string,
 ): T | undefined {
@@ -32,7 +32,7 @@ function flushPreferences(): Promise<void> {
   return preferences.flush()
 }
 
-flushWithPage(flushPreferences)
+registerStorage(flushPreferences)
 
 export async function openPreferences(on: EntryDisk = openBrowserDisk()): Promise<void> {
   const opened = new EntryStore('preferences', on, plainSeal)

@@ -1,30 +1,31 @@
 import type { DiskChange, EntryChange } from './database'
 
-/** The service worker tidies away what begins with the application's name. */
+/** Must not begin with "orvane-": the service worker deletes such caches. */
 const cacheName = 'rescued-writes'
 const filesCacheName = 'rescued-files'
 
-/** Not rescued: their pictures are drawn or fetched again. */
+/** Not rescued, because their pictures can be drawn or downloaded again. */
 const pictureStores = ['thumbnails', 'images_cache']
 
-/** Says that the entry is to be removed. */
+/** The content type of an entry that must be removed. */
 const removal = 'application/x-removed'
 const json = 'application/json'
 
 const addressOf = (store: string, key: string) =>
   `${location.origin}/${cacheName}/${store}/${encodeURIComponent(key)}`
 
-/** Keeps a change, sealed as it is, where it outlives a page whose database is gone. */
+/** Stores a change in the browser's cache when the page has lost its database. Encrypted values stay encrypted. */
 export async function rescueChange(change: DiskChange): Promise<void> {
   const cache = await caches.open(cacheName)
-  const keep = (store: string, key: string, body: BodyInit | null, type: string) =>
+  const storeResponse = (store: string, key: string, body: BodyInit | null, type: string) =>
     cache.put(addressOf(store, key), new Response(body, { headers: { 'content-type': type } }))
   for (const [store, { put = new Map(), remove = [] }] of Object.entries(change)) {
-    for (const key of remove) await keep(store, key, null, removal)
+    for (const key of remove) await storeResponse(store, key, null, removal)
     if (pictureStores.includes(store)) continue
     for (const [key, value] of put) {
-      if (value instanceof Uint8Array) await keep(store, key, value.slice(), 'application/octet-stream')
-      else await keep(store, key, JSON.stringify(value), json)
+      if (value instanceof Uint8Array)
+        await storeResponse(store, key, value.slice(), 'application/octet-stream')
+      else await storeResponse(store, key, JSON.stringify(value), json)
     }
   }
 }
@@ -33,8 +34,8 @@ type Write = (change: DiskChange) => Promise<void>
 
 let storing: Promise<void> | null = null
 
-/** Stores what an earlier page could only rescue. Must come before anything is read. */
-export function storeRescued(write: Write): Promise<void> {
+/** Writes rescued changes of an earlier page to the database. Must run before anything is read. */
+export function restoreRescuedChanges(write: Write): Promise<void> {
   storing ??= storeAll(write).finally(() => {
     storing = null
   })
@@ -59,14 +60,14 @@ async function storeAll(write: Write): Promise<void> {
 
 const bytesOf = async (answer: Response) => new Uint8Array(await answer.arrayBuffer())
 
-/** Keeps a file in the same way. */
+/** Stores a file in the browser's cache when the page has lost its database. */
 export async function rescueFile(name: string, content: string | Uint8Array<ArrayBuffer>): Promise<void> {
   const cache = await caches.open(filesCacheName)
   await cache.put(`/${encodeURIComponent(name)}`, new Response(content))
 }
 
-/** Writes the files that an earlier page could only rescue. Must come before any file is read. */
-export async function storeRescuedFiles(
+/** Writes rescued files of an earlier page. Must run before any file is read. */
+export async function restoreRescuedFiles(
   write: (name: string, content: Uint8Array<ArrayBuffer>) => Promise<void>,
 ): Promise<void> {
   if (!globalThis.caches || !(await caches.has(filesCacheName))) return

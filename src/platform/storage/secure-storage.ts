@@ -3,8 +3,8 @@ import type { EntryDisk } from './entry-disk'
 import { encryptedSeal, type ValueSeal } from './value-seal'
 
 /*
- * Short secret texts, sealed with a key that the browser keeps and never hands out. They are as safe as the
- * user's browser profile: nobody reads them from a copy of the database alone.
+ * Short secret texts, encrypted with a key that the browser stores and never exports. They are as safe as the user's
+ * browser profile.
  */
 
 interface SecureStorage {
@@ -41,7 +41,7 @@ export async function writeSecureEntry(name: string, text: string): Promise<void
   await disk.change({ secrets: { put: new Map([[name, await seal.seal(text)]]) } })
 }
 
-/** A key made once for this browser. Scripts can use it but cannot read it. */
+/** Returns a key that is created once per browser. Scripts can use it but cannot export it. */
 export async function browserKey(
   disk: EntryDisk,
   name: string,

@@ -11,16 +11,18 @@ const vectorLength = 16
 
 type StorageKey = Uint8Array<ArrayBuffer>
 
-/** The first one wraps. The others open what an earlier setting of this installation has wrapped. */
+/** The first key wraps. The others only unwrap what an earlier configuration of this installation has wrapped. */
 export type WrappingKeys = readonly [CryptoKey, ...CryptoKey[]]
 
-/** The key of the boxes is there, but wrapped by one that this browser has no more. */
+/** The storage key exists, but was wrapped with a key that this browser no longer has. */
 export class LostStorageKey extends Error {}
 
-/** What tells of sealed entries stays with them. All else in the metadata speaks of what can be opened no more. */
-const outlivesKey = (name: string) => /^(encryption_migrated|deleted_designs)/.test(name)
+/**
+ * Metadata that is still valid without the old key. All other metadata refers to entries that can no longer be opened.
+ */
+const isValidWithoutKey = (name: string) => /^(encryption_migrated|deleted_designs)/.test(name)
 
-/** The next start makes a new key. What the old one has sealed stays where it is, and so does that key. */
+/** Makes the next start create a new key. The lost key and the entries encrypted with it stay stored. */
 export async function setLostKeyAside(disk: EntryDisk): Promise<void> {
   const lostKey = await disk.read('secrets', entryName)
   const metadata = await disk.readAll('metadata')
@@ -28,14 +30,14 @@ export async function setLostKeyAside(disk: EntryDisk): Promise<void> {
     secrets: { put: new Map([[`lost_${entryName}`, lostKey]]), remove: [entryName] },
     metadata: {
       put: new Map([[`lost_${backupName}`, metadata.get(backupName)]]),
-      remove: [...metadata.keys()].filter((name) => !outlivesKey(name)),
+      remove: [...metadata.keys()].filter((name) => !isValidWithoutKey(name)),
     },
   })
 }
 
 /**
- * The 32 bytes that seal the encrypted boxes: from the secure storage, else from the backup in the metadata
- * box, else new. What may still open the user's work is never replaced.
+ * Returns the 32 bytes that encrypt the boxes: from the secure storage, else from the backup in the metadata box, else
+ * new ones. A key that may still open the user's data is never replaced.
  */
 export async function loadStorageKey(metadata: EntryStore, wrappingKeys: WrappingKeys): Promise<StorageKey> {
   const stored = await readSecureEntry(entryName)
@@ -51,7 +53,7 @@ export async function loadStorageKey(metadata: EntryStore, wrappingKeys: Wrappin
     }
   }
   if (stored !== null) {
-    // Older installations kept the key as plain text.
+    // Older versions stored the key unwrapped.
     const key = decodeStorageKey(stored)
     if (key) {
       await attempt('Storage key format conversion failed: ', () =>
@@ -87,13 +89,13 @@ async function restoreFromBackup(
   return key
 }
 
-/** Written once: the first key is the one that the oldest entries need. */
+/** Written only once: the oldest entries need the first key. */
 async function backupStorageKey(metadata: EntryStore, wrapped: string): Promise<void> {
   if (metadata.has(backupName)) return
   await attempt('The storage key has no backup yet: ', () => metadata.put(backupName, wrapped))
 }
 
-/** What fails here is logged and tried again at the next start. */
+/** Logs an error and returns null. The next start tries again. */
 async function attempt<T>(failure: string, work: () => Promise<T>): Promise<T | null> {
   try {
     return await work()
@@ -107,7 +109,7 @@ function isWrappedKey(text: string): boolean {
   return text.startsWith(marker)
 }
 
-/** "v2:", a fresh vector, ":", the encrypted key. */
+/** The format is "v2:", a new initialization vector, ":", the encrypted key. */
 async function localKeyBackup(key: StorageKey, [wrappingKey]: WrappingKeys): Promise<string> {
   const iv = crypto.getRandomValues(new Uint8Array(vectorLength))
   const text = new TextEncoder().encode(base64Of(key))
@@ -133,7 +135,7 @@ function wrappedParts(wrapped: string): string[] {
   return parts
 }
 
-/** None when this is not the key that wrapped it. */
+/** Null when the key was wrapped with another wrapping key. */
 async function readLocalKeyBackup(
   iv: Uint8Array<ArrayBuffer>,
   encrypted: Uint8Array<ArrayBuffer>,

@@ -1,11 +1,11 @@
 /**
- * Large things that the device keeps: downloaded photographs, playlists. A "/" in a name makes folders. An empty
- * file counts as none: that is what an interrupted download leaves behind.
+ * Large files on this device, such as downloaded photographs and playlists. A "/" in a name makes folders. An empty
+ * file counts as missing, because interrupted downloads leave one behind.
  */
 export interface DeviceFiles {
-  /** None when there is no such file. */
+  /** Null when the file does not exist. */
   details(name: string): Promise<FileDetails | null>
-  /** The bytes from one position up to another: the whole file when none is given. */
+  /** The bytes from `from` up to, but not including, `to`. By default the whole file. */
   readBytes(name: string, from?: number, to?: number): Promise<Uint8Array<ArrayBuffer>>
   readText(name: string): Promise<string>
   write(name: string, content: string | Uint8Array<ArrayBuffer>): Promise<void>
@@ -18,7 +18,7 @@ interface FileDetails {
   readonly modified: Date
 }
 
-/** Writes a file piece by piece. Until it is finished, an older file of that name stays as it is. */
+/** Writes a file piece by piece. An older file of that name stays until `finish` is called. */
 export interface FileWriter {
   write(piece: Uint8Array<ArrayBuffer>): Promise<void>
   finish(): Promise<void>

@@ -1,21 +1,21 @@
 import { inflateSync } from 'fflate'
 import { runInBackground } from '../device/background-task'
-import { isInHurry } from '../device/page-life'
+import { mayPageCloseSoon } from '../device/page-life'
 import { logError } from '../log'
 import { nonceLength, sealValue } from './seal-value'
 import SealWorker from './seal-value.worker?worker'
 
-/** Turns values into what rests on the disk, and back. */
+/** Converts values to their stored form and back. */
 export interface ValueSeal {
   seal(value: unknown): Promise<unknown>
-  /** Fails when the value cannot be opened: such an entry counts as absent and stays where it is. */
+  /** Rejects when the value cannot be opened. Such an entry counts as missing and stays stored. */
   open(sealed: unknown): Promise<LazyValue>
 }
 
-/** A value that is decoded when somebody first asks for it. */
+/** A value that is decoded on first use. */
 export interface LazyValue {
   (): unknown
-  /** Of a record that nobody has decoded yet, perhaps only the fields that take little room. */
+  /** May return only the short fields of a record that is not decoded yet. */
   readonly shortFields?: () => unknown
 }
 
@@ -24,20 +24,23 @@ export const plainSeal: ValueSeal = {
   open: async (value) => () => value,
 }
 
-/** In characters. To seal a longer text would hold the page up: the session of a large design has millions. */
-const longText = 100_000
+/**
+ * In characters. Longer texts are encrypted in a worker, because they would block the page: the session of a large
+ * design has millions.
+ */
+const longTextLength = 100_000
 
-/** After this time the page seals by itself: the worker's script may come from a server that doesn't answer. */
-const longestWaitMs = 5000
+/** After this time the page encrypts the text itself, because the server may not deliver the worker's script. */
+const timeoutMs = 5000
 
-/** Values are decrypted when they are read, and decoded when somebody asks for them. */
+/** Values are decrypted when they are read, and decoded on first use. */
 export function encryptedSeal(key: CryptoKey): ValueSeal {
   return {
     async seal(value) {
-      const isLong = typeof value === 'string' && value.length > longText
-      if (isLong && !isInHurry()) {
+      const isLong = typeof value === 'string' && value.length > longTextLength
+      if (isLong && !mayPageCloseSoon()) {
         try {
-          const signal = AbortSignal.timeout(longestWaitMs)
+          const signal = AbortSignal.timeout(timeoutMs)
           return await runInBackground(SealWorker, { key, value }, { signal })
         } catch (error) {
           logError('The worker cannot seal, the page does it: ', error)

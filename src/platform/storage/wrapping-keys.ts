@@ -4,8 +4,8 @@ import { browserKey } from './secure-storage'
 import type { WrappingKeys } from './storage-key'
 
 /**
- * The deployment's wrapping key where it has one, then the one that this browser made for itself. The second
- * stays known, so that a deployment can be given a key later on.
+ * Returns the deployment's wrapping key, if it has one, then the key that this browser has created for itself. The
+ * second one is still needed after a deployment was given its first key.
  */
 export async function loadWrappingKeys(
   disk: EntryDisk,

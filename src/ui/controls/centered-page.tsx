@@ -1,7 +1,7 @@
 import { Stack, Typography } from '@mui/material'
 import type { ReactNode } from 'react'
 
-/** A page that says one thing, and how to go on. */
+/** A page with a single message and the buttons to continue. */
 export function CenteredPage({ title, children }: { title: string; children: ReactNode }) {
   return (
     <Stack

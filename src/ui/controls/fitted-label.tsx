@@ -3,11 +3,11 @@ import styles from './fitted-label.module.css'
 
 const labels = new Map<Element, number>()
 /** Shared by all labels, because strips have dozens of them. */
-let sizes: ResizeObserver | undefined
+let resizeObserver: ResizeObserver | undefined
 
 /** Shrinks a line of text to fit the width. Returns the function that stops it. */
 function keepWithin(line: HTMLElement, width: number): () => void {
-  sizes ??= new ResizeObserver((changes) => {
+  resizeObserver ??= new ResizeObserver((changes) => {
     const fitted = changes.map(({ target }) => {
       const label = target as HTMLElement
       return [label, (labels.get(label) ?? 0) / label.offsetWidth] as const
@@ -15,10 +15,10 @@ function keepWithin(line: HTMLElement, width: number): () => void {
     for (const [label, scale] of fitted) label.style.scale = scale < 1 ? String(scale) : ''
   })
   labels.set(line, width)
-  sizes.observe(line)
+  resizeObserver.observe(line)
   return () => {
     labels.delete(line)
-    sizes?.unobserve(line)
+    resizeObserver?.unobserve(line)
   }
 }
 

@@ -27,12 +27,12 @@ export function useHeldSteps({ onTap, onRepeat }: HeldSteps) {
   useEffect(() => {
     if (!isHeld) return
     const stop = holdToRepeat(() => repeat())
-    const letGo = () => setPressed(false)
+    const onPointerUp = () => setPressed(false)
     // On the window, because a button that was disabled by the last step receives no events.
-    window.addEventListener('pointerup', letGo)
+    window.addEventListener('pointerup', onPointerUp)
     return () => {
       stop()
-      window.removeEventListener('pointerup', letGo)
+      window.removeEventListener('pointerup', onPointerUp)
     }
   }, [isHeld])
   const release = () => setPressed(false)

@@ -4,7 +4,7 @@ import styles from './hint-host.module.css'
 import { hideHint, showHintAfter, showHintOf, shownHint } from './hints'
 
 /** In milliseconds: neither a passing mouse nor a tap shows the hint. */
-const restTime = { mouse: 300, pen: 300, touch: 600 } as const
+const delayMs = { mouse: 300, pen: 300, touch: 600 } as const
 const gap = 6
 
 /** Shows the `data-hint` text of controls. Rendered once per page. */
@@ -15,16 +15,16 @@ export function HintHost() {
   useEffect(() => {
     const controlOf = ({ target }: Event) =>
       target instanceof Element ? target.closest('[data-hint]') : null
-    const wait = (event: PointerEvent, kind: keyof typeof restTime) => {
+    const wait = (event: PointerEvent, kind: keyof typeof delayMs) => {
       hideHint()
       const control = controlOf(event)
-      if (control) showHintAfter(restTime[kind], control)
+      if (control) showHintAfter(delayMs[kind], control)
     }
     const listening = new AbortController()
     const listen = <Name extends keyof WindowEventMap>(
       name: Name,
-      hear: (event: WindowEventMap[Name]) => void,
-    ) => window.addEventListener(name, hear, { capture: true, passive: true, signal: listening.signal })
+      listener: (event: WindowEventMap[Name]) => void,
+    ) => window.addEventListener(name, listener, { capture: true, passive: true, signal: listening.signal })
     listen('pointerover', (event) => event.pointerType !== 'touch' && wait(event, 'mouse'))
     listen('pointerdown', (event) => (event.pointerType === 'touch' ? wait(event, 'touch') : hideHint()))
     listen('pointerup', hideHint)

@@ -5,7 +5,7 @@ import { useHeldSteps } from './held-steps'
 type StepNavDirection = 'backward' | 'forward'
 
 interface HoldRepeatStepButtonProps {
-  /** The half of the bar on which the button lies. A thin line separates the halves. */
+  /** The half of the bar that the button fills. A thin line separates the halves. */
   readonly side: StepNavDirection
   readonly label: string
   readonly enabled: boolean

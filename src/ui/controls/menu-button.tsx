@@ -13,9 +13,9 @@ interface MenuEntry {
 }
 
 export interface MenuButtonProps {
-  /** Opens the menu that belongs to it. */
+  /** Renders the button. `open` opens the menu. */
   readonly button: (open: (event: { readonly currentTarget: Element }) => void) => ReactElement
-  /** Groups are parted by a line. */
+  /** Groups are separated by a line. */
   readonly groups: readonly (readonly MenuEntry[])[]
 }
 
@@ -34,7 +34,7 @@ export function MenuButton({ button, groups }: MenuButtonProps) {
         setAnchor(event.currentTarget)
         setOpen(true)
       })}
-      {/* There only while it is open: a strip of colours has dozens of them. */}
+      {/* Rendered only while it is open, because a strip of colours has dozens of menus. */}
       {anchor && (
         <Menu
           open={isOpen}

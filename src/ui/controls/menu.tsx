@@ -12,7 +12,7 @@ export function Menu({ open, onClose, ...props }: MenuProps) {
     <MaterialMenu
       open={open}
       onClose={() => onClose()}
-      // While it fades, a second tap must not choose once more.
+      // A second tap must not choose again while the menu fades out.
       sx={{ '& .MuiPaper-root': { pointerEvents: open ? 'auto' : 'none' } }}
       {...props}
     />

@@ -37,6 +37,7 @@ export function PageDots({
         height: size,
         marginInline: `${gap}px`,
         borderRadius: size,
+        forcedColorAdjust: 'none',
         background: (theme) => {
           const wanted = page === current ? colour : (restColour ?? colour)
           return wanted === 'primary.main' ? theme.palette.primary.main : wanted

@@ -28,8 +28,8 @@ export interface PressActions {
   readonly onLongPress: () => void
 }
 
-const longPressDelay = 500
-const moveTolerance = 18
+const longPressMs = 500
+const moveTolerancePx = 18
 
 /** Distinguishes taps from long presses. A press that moves away is neither. */
 export class PressGesture {
@@ -46,14 +46,14 @@ export class PressGesture {
       this.press = null
       this.wasLong = true
       actions.onLongPress()
-    }, longPressDelay)
+    }, longPressMs)
     actions.onPressDown?.(at)
   }
 
   move(to: PressPoint): void {
     if (!this.press) return
     const { at } = this.press
-    if (Math.hypot(to.clientX - at.clientX, to.clientY - at.clientY) > moveTolerance) this.cancel()
+    if (Math.hypot(to.clientX - at.clientX, to.clientY - at.clientY) > moveTolerancePx) this.cancel()
   }
 
   end(): void {

@@ -86,15 +86,15 @@ function peekAlongStrip(strip: HTMLElement, axis: 'horizontal' | 'vertical'): ()
       moveTo(0)
       return false
     }
-    const way = softly((seconds - start) / 0.6) - softly((seconds - start - 1) / 0.6)
-    moveTo(extent * way)
+    const progress = easeInOut((seconds - start) / 0.6) - easeInOut((seconds - start - 1) / 0.6)
+    moveTo(extent * progress)
     return seconds < start + 1.6
   })
   strip.parentElement!.addEventListener('pointerdown', stop, { once: true })
   return stop
 }
 
-const softly = (part: number) => (1 - Math.cos(Math.PI * Math.min(Math.max(part, 0), 1))) / 2
+const easeInOut = (part: number) => (1 - Math.cos(Math.PI * Math.min(Math.max(part, 0), 1))) / 2
 
 /** A row or column that scrolls by touch, mouse wheel and arrow buttons. */
 export function ScrollStrip({
@@ -141,19 +141,19 @@ export function ScrollStrip({
 
   useEffect(() => {
     const element = strip.current!
-    const sizes = new ResizeObserver(() => {
+    const resizeObserver = new ResizeObserver(() => {
       measure()
-      // What came or went may have pushed it out of sight.
+      // A change of layout may have moved the focused control out of view.
       element.querySelector(':focus-visible')?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
     })
-    sizes.observe(element)
-    sizes.observe(element.firstElementChild!)
+    resizeObserver.observe(element)
+    resizeObserver.observe(element.firstElementChild!)
     const onScroll = () => measure()
     const onWheel = (event: WheelEvent) => scrollSideways(event)
     element.addEventListener('scroll', onScroll, { passive: true })
     element.addEventListener('wheel', onWheel, { passive: false })
     return () => {
-      sizes.disconnect()
+      resizeObserver.disconnect()
       element.removeEventListener('scroll', onScroll)
       element.removeEventListener('wheel', onWheel)
     }

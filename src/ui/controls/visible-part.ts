@@ -21,7 +21,7 @@ export function useVisiblePart(list: RefObject<HTMLElement | null>): VisiblePart
   useLayoutEffect(() => {
     const element = list.current!
     const scroller = element.offsetParent as HTMLElement
-    const look = () => {
+    const update = () => {
       const above = Math.floor((scroller.scrollTop - element.offsetTop) / step) * step
       const top = Math.max(above - spare, 0)
       const bottom = above + scroller.clientHeight + spare + step
@@ -30,14 +30,14 @@ export function useVisiblePart(list: RefObject<HTMLElement | null>): VisiblePart
         old.top === top && old.bottom === bottom && old.width === width ? old : { top, bottom, width },
       )
     }
-    look()
-    const sizes = new ResizeObserver(look)
-    sizes.observe(scroller)
-    sizes.observe(element)
-    scroller.addEventListener('scroll', look, { passive: true })
+    update()
+    const resizeObserver = new ResizeObserver(update)
+    resizeObserver.observe(scroller)
+    resizeObserver.observe(element)
+    scroller.addEventListener('scroll', update, { passive: true })
     return () => {
-      sizes.disconnect()
-      scroller.removeEventListener('scroll', look)
+      resizeObserver.disconnect()
+      scroller.removeEventListener('scroll', update)
     }
   }, [list])
   return part

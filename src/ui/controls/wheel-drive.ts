@@ -16,7 +16,7 @@ interface Grip {
 }
 
 /** The speed at release is measured over this time, in milliseconds. */
-const trailLength = 80
+const trailMs = 80
 
 /** Moves a wheel: by hand, by inertia, and to values that are set from outside. All lengths are in items. */
 export class WheelDrive {
@@ -123,7 +123,7 @@ export class WheelDrive {
   }
 
   private trail(time: number) {
-    return this.grip?.trail.filter((point) => time - point.time < trailLength) ?? []
+    return this.grip?.trail.filter((point) => time - point.time < trailMs) ?? []
   }
 
   private withinEnds(item: number): number {

@@ -4,7 +4,7 @@ import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { HorizontalWheelPicker, ValueWheelPicker } from './wheel-picker'
 
-/** Keeps the value as a screen does; refuses what `allows` refuses. */
+/** Holds the value as a screen does, and rejects the values that `allows` rejects. */
 function Owner({
   told,
   allows = () => true,
@@ -61,7 +61,7 @@ test('a dragged wheel stops on a whole value', async () => {
     sourcePosition: { x: 100, y: 16 },
     targetPosition: { x: 10, y: 16 },
   })
-  // A quick hand has it roll for a while.
+  // After a fast drag the wheel keeps rolling for a while.
   await expect
     .poll(() => wheel.element().getAttribute('style'), { timeout: 5000 })
     .toMatch(/--wheel-at: \d+;/)

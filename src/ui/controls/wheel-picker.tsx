@@ -66,7 +66,7 @@ export function ValueWheelPicker({
           length={height}
           diameterRatio={1.5}
           perspective={0.003}
-          secondsToOwnersValue={0}
+          followSeconds={0}
           textOf={textOf}
           drawItem={(item) => <span style={{ fontSize: 18, fontWeight: 700 }}>{textOf(item)}</span>}
         />
@@ -116,7 +116,7 @@ export function HorizontalWheelPicker({
           length={length}
           diameterRatio={1.5}
           perspective={0.003}
-          secondsToOwnersValue={0.15}
+          followSeconds={0.15}
           textOf={textOf}
           drawItem={
             itemBuilder ??

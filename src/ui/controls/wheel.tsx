@@ -27,7 +27,7 @@ interface WheelProps extends WheelRange {
   readonly diameterRatio: number
   readonly perspective: number
   /** The duration of the movement to a value that was set from outside. */
-  readonly secondsToOwnersValue: number
+  readonly followSeconds: number
   readonly textOf: (value: number) => string
   readonly drawItem: (value: number, selected: boolean) => ReactNode
 }
@@ -48,7 +48,7 @@ export function Wheel({
   length,
   diameterRatio,
   perspective,
-  secondsToOwnersValue,
+  followSeconds,
   textOf,
   drawItem,
 }: WheelProps) {
@@ -104,7 +104,7 @@ export function Wheel({
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are what an owner can change.
   useEffect(() => {
     if (drive.current) drive.current.lastItem = lastItem
-    followOwner(secondsToOwnersValue)
+    followOwner(followSeconds)
   }, [min, max, step, value])
 
   const readingDirection = () => (getComputedStyle(frame.current!).direction === 'rtl' ? -1 : 1)
@@ -187,7 +187,7 @@ export function Wheel({
           outline: (theme) => `2px solid ${theme.palette.primary.main}`,
           outlineOffset: 2,
         },
-        // Small wheels are larger to the finger than to the eye.
+        // The touch target extends beyond the visible wheel.
         '&::before': { content: '""', position: 'absolute', inset: -6 },
         '& .wheel-window': {
           position: 'absolute',
@@ -195,7 +195,7 @@ export function Wheel({
           overflow: 'hidden',
           maskImage: `linear-gradient(to ${horizontal ? 'right' : 'bottom'}, transparent, #000 6px calc(100% - 6px), transparent)`,
         },
-        // Each item lies on the wheel's rim and is drawn flat, so that its text stays sharp.
+        // Each item is placed on the wheel's rim and drawn flat, so that its text stays sharp.
         '& .wheel-item': {
           '--angle': `clamp(-90deg, (var(--item) - var(--wheel-at)) * ${degreesBetween}deg, 90deg)`,
           '--near': `calc(1 / (1 + (1 - cos(var(--angle))) * ${radius * perspective}))`,

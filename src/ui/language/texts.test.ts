@@ -16,10 +16,10 @@ const source = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .map((file) => readFileSync(`src/${file}`, 'utf8'))
   .join('\n')
 
-/** Keys stand in the source as whole words in quotes. */
+/** The keys that appear as quoted strings in the source. */
 function usedKeys(): Set<string> {
   const asked = source.matchAll(/translateKey\(\s*'([^']+)'/g)
-  // The theme calls two colours "common.white" and "common.black".
+  // "common.white" and "common.black" are colours of the theme.
   const quoted = source.matchAll(/'((?!common\.(?:white|black)')[a-z]\w*(?:\.\w+)+)'/g)
   return new Set([
     ...[...asked].map(([, key]) => key),
@@ -27,7 +27,7 @@ function usedKeys(): Set<string> {
   ])
 }
 
-/** Some leave one part open: `clipboard.help.${name}_title`. Each stands for all texts that fit. */
+/** Keys with a variable part, such as `clipboard.help.${name}_title`. Each matches all texts that fit. */
 const openKeys = [...source.matchAll(/`([a-z]\w*)(\.[\w.]*)\$\{\w+\}([\w.]*)`/g)]
   .filter(([, group]) => groups.has(group))
   .map(([, group, before, after]) => new RegExp(`^${group}${before}\\w+${after}$`))

@@ -7,19 +7,19 @@ import { openDialog } from './dialogs'
 interface TextQuestion {
   readonly title: string
   readonly label: string
-  /** What the agreeing button says. */
+  /** The label of the confirm button. */
   readonly action: string
-  /** What stands in the field at first, selected, so that typing replaces it. */
+  /** The initial text. It is selected, so that typing replaces it. */
   readonly value?: string
-  /** In characters as people count them. The field tells how many are taken. */
+  /** The maximum length in characters as people count them. If given, a counter is shown. */
   readonly longest?: number
-  /** Takes a blank text too: the caller says what is wrong with it. */
+  /** Accepts a blank text. The caller then validates it. */
   readonly mayBeBlank?: boolean
-  /** Unless the Enter key alone must not change anything. */
+  /** False when the Enter key alone must not change anything. */
   readonly submitsWithEnter?: boolean
 }
 
-/** Asks for a line of text, a name for example. Undefined when the user turned back. */
+/** Asks for a line of text, such as a name. Undefined when the user cancels. */
 export const askText = (question: TextQuestion) =>
   openDialog<string>((close) => <TextDialog {...question} onClose={close} />)
 

@@ -5,14 +5,14 @@ import { translateKey } from '../language/language'
 import { Drawer } from './drawer'
 
 interface BottomSheetProps {
-  /** The id of its title. */
+  /** The id of the element that contains the title. */
   readonly labelledBy: string
   readonly maxWidth: number
   readonly onClose: () => void
   readonly children: ReactNode
 }
 
-/** A dialog that comes up from the lower edge. It closes by its button, or pulled down by its handle. */
+/** A dialog that slides up from the lower edge. It also closes when its handle is pulled down. */
 export function BottomSheet({ labelledBy, maxWidth, onClose, children }: BottomSheetProps) {
   const sheet = useRef<HTMLDivElement>(null)
   return (
@@ -52,8 +52,8 @@ function moveSheet(sheet: HTMLElement, distance: number): void {
   sheet.style.translate = distance > 0 ? `0 ${distance}px` : ''
 }
 
-/** So far the sheet must be pulled to go. */
-const farEnough = 80
+/** The distance in pixels after which a released sheet closes. */
+const closingDistance = 80
 
 interface HandleProps {
   readonly onMove: (distance: number) => void
@@ -64,7 +64,7 @@ function Handle({ onMove, onPulledDown }: HandleProps) {
   const start = useRef<number | null>(null)
   const distance = (event: PointerEvent) => (start.current === null ? 0 : event.clientY - start.current)
   const release = (event: PointerEvent) => {
-    const pulledDown = event.type === 'pointerup' && distance(event) > farEnough
+    const pulledDown = event.type === 'pointerup' && distance(event) > closingDistance
     start.current = null
     if (pulledDown) onPulledDown()
     else onMove(0)

@@ -21,7 +21,7 @@ interface Choices<Answer> {
   readonly choices: readonly Choice<Answer>[]
 }
 
-/** Lets the user take one of several ways. Undefined when they turned back. */
+/** Lets the user choose one of several options. Undefined when they cancel. */
 export function choose<Answer>({ title, text, choices }: Choices<Answer>): Promise<Answer | undefined> {
   return openDialog<Answer>((close) => (
     <DialogFrame title={title} onClose={close}>

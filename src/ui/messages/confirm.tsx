@@ -5,14 +5,14 @@ import { openDialog } from './dialogs'
 interface Question {
   readonly title: string
   readonly text: string
-  /** What the agreeing button says. */
+  /** The label of the confirm button. */
   readonly action: string
-  /** What the way out says, where "Cancel" could be taken for the action. */
+  /** The label of the cancel button, where "Cancel" could be mistaken for the action. */
   readonly cancel?: string
   readonly danger?: boolean
 }
 
-/** Asks a question with one action and a way out. True only when the user agreed. */
+/** Asks the user to confirm an action. True only when they agree. */
 export async function confirm({ title, text, action, cancel, danger = false }: Question): Promise<boolean> {
   const agreed = await openDialog<boolean>((close) => (
     <DialogFrame
@@ -23,7 +23,7 @@ export async function confirm({ title, text, action, cancel, danger = false }: Q
         <Button
           color={danger ? 'error' : 'primary'}
           variant="contained"
-          // Enter must not destroy anything by accident.
+          // Without focus on a dangerous action, the Enter key cannot trigger it by accident.
           autoFocus={!danger}
           onClick={() => close(true)}
         >

@@ -9,26 +9,26 @@ import { Dialog } from './dialog'
 interface DialogFrameProps {
   readonly title: ReactNode
   readonly onClose: () => void
-  /** In pixels. */
+  /** The maximum width in pixels. */
   readonly width?: number
-  /** The same on a phone's side, where things stand beside each other. */
+  /** The maximum width on a phone in landscape, where contents are side by side. */
   readonly widthOnSide?: number
-  /** A cross beside the title, for dialogs whose lower edge is far. */
+  /** Shows a close icon beside the title, for long dialogs. */
   readonly hasCross?: boolean
-  /** Buttons after "Cancel", which every dialog has unless it says otherwise. */
+  /** Buttons after "Cancel". */
   readonly actions?: ReactNode
   readonly hasCancel?: boolean
-  /** What that button says instead. */
+  /** Replaces the label "Cancel". */
   readonly cancel?: string
-  /** With it, the dialog is a form: its submit button and the Enter key run this. */
+  /** Turns the dialog into a form. Called by its submit button and the Enter key. */
   readonly onSubmit?: () => void
   readonly children?: ReactNode
 }
 
-/** The same words stand in the style sheets of what lies inside. */
-const onSide = '@media (orientation: landscape) and (max-height: 560px)'
+/** Style sheets of dialog contents use the same media query. */
+const inLandscape = '@media (orientation: landscape) and (max-height: 560px)'
 
-/** What all dialogs have in common: a named frame with a way out. */
+/** The common layout of dialogs: title, content and buttons. */
 export function DialogFrame({
   title,
   onClose,
@@ -56,7 +56,7 @@ export function DialogFrame({
       fullWidth
       onClose={leave}
       aria-labelledby={id}
-      slotProps={{ paper: { ...form, sx: { maxWidth: width, [onSide]: { maxWidth: widthOnSide } } } }}
+      slotProps={{ paper: { ...form, sx: { maxWidth: width, [inLandscape]: { maxWidth: widthOnSide } } } }}
     >
       <DialogTitle
         id={id}
@@ -72,12 +72,12 @@ export function DialogFrame({
           style={{ position: 'absolute', top: 10, insetInlineEnd: 10 }}
         />
       )}
-      {/* The label of a field stands above its edge. */}
+      {/* The top padding leaves space for the label of a text field, which extends above its border. */}
       {children && (
         <DialogContent
           sx={{
             display: 'grid',
-            // A long row scrolls inside the dialog instead of widening it.
+            // A wide row scrolls inside the dialog instead of widening it.
             gridTemplateColumns: 'minmax(0, 1fr)',
             gridAutoRows: 'max-content',
             gap: 1.5,

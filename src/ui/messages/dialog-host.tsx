@@ -2,9 +2,9 @@ import { Fragment, useEffect } from 'react'
 import { appLocale } from '../language/language'
 import { useStore } from '../use-store'
 import { openDialogs } from './dialogs'
-import { dropRepeatedTaps } from './impatient-taps'
+import { dropRepeatedTaps } from './repeated-taps'
 
-/** Draws the open dialogs, the newest on top. */
+/** Renders the open dialogs, the newest on top. */
 export function DialogHost() {
   useStore(appLocale)
   const dialogs = useStore(openDialogs)

@@ -3,13 +3,13 @@ import { Dialog as MaterialDialog, type DialogProps as MaterialDialogProps } fro
 import { useLayer } from '../layers'
 
 interface DialogProps extends Omit<MaterialDialogProps, 'open' | 'onClose'> {
-  /** Runs on Escape, on "back" and on a tap beside the dialog. Without it, the dialog stays until its work is done. */
+  /** Called on Escape, on "back" and on a tap on the backdrop. Without it, the user cannot close the dialog. */
   readonly onClose?: () => void
-  /** For work that a stray tap must not end. */
+  /** Ignores taps on the backdrop, for work that must not be lost by accident. */
   readonly ignoresTapBeside?: boolean
 }
 
-/** A dialog in a layout of its own; most use `DialogFrame`. It needs `aria-labelledby` or `aria-label`. */
+/** A dialog with its own layout; most use `DialogFrame`. Needs a `DialogTitle`, `aria-labelledby` or `aria-label`. */
 export function Dialog({
   onClose,
   ignoresTapBeside = false,

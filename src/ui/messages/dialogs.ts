@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { createStore } from '../../basics/store'
 
-/** Draws a dialog's content. Calling `close` ends the dialog with an answer, or without one. */
+/** Renders the content of a dialog. `close` closes it, with or without an answer. */
 type DialogView<T> = (close: (answer?: T) => void) => ReactNode
 
 interface OpenDialog {
@@ -14,7 +14,7 @@ export const openDialogs = createStore<readonly OpenDialog[]>([])
 
 let lastId = 0
 
-/** Opens a dialog over everything else and waits for its answer: undefined when it was dismissed. */
+/** Opens a dialog on top of everything else. Resolves to its answer, or to undefined when it was dismissed. */
 export function openDialog<T>(view: DialogView<T>): Promise<T | undefined> {
   return new Promise((resolve) => {
     lastId += 1
@@ -28,7 +28,7 @@ export function openDialog<T>(view: DialogView<T>): Promise<T | undefined> {
   })
 }
 
-/** For an action that ends with its dialog. While that is loaded or open, another tap does nothing. */
+/** Wraps an action that opens a dialog. Further calls are ignored until the dialog has been closed. */
 export function oneDialogAtATime<Choices extends readonly unknown[]>(
   open: (...choices: Choices) => Promise<unknown>,
 ): (...choices: Choices) => Promise<void> {

@@ -6,7 +6,7 @@ interface DrawerProps extends Omit<MaterialDrawerProps, 'onClose'> {
   readonly onClose: () => void
 }
 
-/** Comes in from an edge of the screen. */
+/** A panel that slides in from an edge of the screen. */
 export function Drawer({ open = true, onClose, ...props }: DrawerProps) {
   useLayer(onClose, open)
   return <MaterialDrawer open={open} onClose={() => onClose()} {...props} />

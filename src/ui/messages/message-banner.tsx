@@ -6,10 +6,10 @@ import { WholeCodes } from '../language/whole-codes'
 import { toneColours } from '../theme'
 import { useStore } from '../use-store'
 import styles from './message-banner.module.css'
-import { roomForMessages } from './message-place'
+import { messagePosition } from './message-place'
 import { hideMessage, type Message, shownMessage } from './messages'
 
-/** Shows the newest short message, and reads it out. */
+/** Shows the newest message and announces it to screen readers. */
 export function MessageBanner() {
   const message = useStore(shownMessage)
   return createPortal(
@@ -20,7 +20,10 @@ export function MessageBanner() {
   )
 }
 
-/** An open dialog hides everything beside it from people who listen, but a message speaks of what they do there. */
+/**
+ * An open dialog hides everything else from screen readers. Messages must be announced, as they often concern the
+ * dialog.
+ */
 function keepAudible(place: HTMLElement | null) {
   if (!place) return
   const watcher = new MutationObserver(() => place.removeAttribute('aria-hidden'))
@@ -28,15 +31,15 @@ function keepAudible(place: HTMLElement | null) {
   return () => watcher.disconnect()
 }
 
-/** In milliseconds: pages, panels and dialogs come and go while a message stands. */
-const lookAround = 200
+/** In milliseconds. Pages, panels and dialogs may open or close while a message is shown. */
+const placementIntervalMs = 200
 
 function Banner({ message: { text, tone, action } }: { message: Message }) {
   const room = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
-    const place = () => Object.assign(room.current!.style, roomForMessages())
+    const place = () => Object.assign(room.current!.style, messagePosition())
     place()
-    const timer = setInterval(place, lookAround)
+    const timer = setInterval(place, placementIntervalMs)
     return () => clearInterval(timer)
   }, [])
 

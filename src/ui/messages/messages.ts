@@ -9,8 +9,8 @@ export interface Message {
   readonly text: string
   readonly tone: MessageTone
   readonly action: MessageAction | null
-  /** It speaks of the open dialog, and goes with it. */
-  readonly isOfDialog: boolean
+  /** The message concerns the open dialog and disappears with it. */
+  readonly closesWithDialog: boolean
 }
 
 interface MessageAction {
@@ -18,7 +18,7 @@ interface MessageAction {
   readonly run: () => void
 }
 
-/** The one message that can be seen: the newest wins. */
+/** The visible message. Only the newest one is shown. */
 export const shownMessage = createStore<Message | null>(null)
 
 let lastId = 0
@@ -28,24 +28,24 @@ export interface MessageOptions {
   readonly seconds?: number
   readonly tone?: MessageTone
   readonly action?: MessageAction
-  readonly isOfDialog?: boolean
+  readonly closesWithDialog?: boolean
 }
 
-/** Shows a text near the end of the screen for a while, in place of the one before it. */
+/** Shows a message near the lower edge of the screen for some seconds. It replaces the previous one. */
 export function showMessage(
   text: string,
-  { seconds = 3, tone = 'orange', action, isOfDialog = false }: MessageOptions = {},
+  { seconds = 3, tone = 'orange', action, closesWithDialog = false }: MessageOptions = {},
 ): void {
   hideMessage()
   lastId += 1
-  shownMessage.setState({ id: lastId, text, tone, action: action ?? null, isOfDialog }, true)
+  shownMessage.setState({ id: lastId, text, tone, action: action ?? null, closesWithDialog }, true)
   timer = setTimeout(hideMessage, seconds * 1000)
 }
 
 export const showErrorMessage = (text: string) => showMessage(text, { tone: 'red' })
 export const showSuccessMessage = (text: string) => showMessage(text, { tone: 'green' })
 export const showSuccessToast = (text: string) =>
-  showMessage(text, { tone: 'green', seconds: 2, isOfDialog: true })
+  showMessage(text, { tone: 'green', seconds: 2, closesWithDialog: true })
 
 export function hideMessage(): void {
   clearTimeout(timer)
@@ -53,5 +53,5 @@ export function hideMessage(): void {
 }
 
 openDialogs.subscribe((dialogs, before) => {
-  if (dialogs.length < before.length && shownMessage.getState()?.isOfDialog) hideMessage()
+  if (dialogs.length < before.length && shownMessage.getState()?.closesWithDialog) hideMessage()
 })

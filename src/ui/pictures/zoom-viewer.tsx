@@ -10,11 +10,11 @@ interface ZoomViewerProps {
   readonly address: string
   readonly alt: string
   readonly onClose: () => void
-  /** What can be done with the picture, at the lower edge. */
+  /** Actions for the picture, at the lower edge. */
   readonly children?: ReactNode
 }
 
-/** A picture on the whole screen: first all of it, then as near as three times a filled screen. */
+/** A full-screen picture. It can be enlarged to three times the scale at which it fills the screen. */
 export function ZoomViewer({ address, alt, onClose, children }: ZoomViewerProps) {
   const [view, setView] = useState(unmoved)
   const [fillScale, setFillScale] = useState(1)

@@ -16,13 +16,13 @@ import { tapToPasteMode } from '../../state/tool-modes'
 import { acceptBeads, beadDragProvider, liftAfterHold } from '../../view/bead-drag'
 import { ClipboardPreviewThumbnail } from '../../view/clipboard-preview'
 
-/** The copied beads. They are pasted by the button, or dragged from here to a grid. */
+/** The copied beads. They can be pasted with the button, or dragged to a grid. */
 export function ClipboardChip({ content }: { readonly content: ClipboardContent }) {
   const isLifted = useStore(beadDragProvider, (drag) => drag?.content === content)
   const hasSelection = useStore(mainSelection, ({ selectedCells }) => selectedCells.size > 0)
   const awaitsTap = useStore(tapToPasteMode) && !hasSelection
   const chip = useRef<HTMLDivElement>(null)
-  // Whoever lets go of the beads here has changed their mind.
+  // Beads that are dropped on the chip itself are not pasted anywhere.
   useEffect(() => acceptBeads(chip.current!, { hover: () => false, leave: () => {}, drop: () => {} }), [])
   const lift = () => {
     tapToPasteMode.setState(false)

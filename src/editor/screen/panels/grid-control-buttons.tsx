@@ -20,10 +20,10 @@ interface GridToolButtonProps extends GridTool {
   readonly hue: Swatch
 }
 
-/** Each group has its colour. */
+/** Each group of tools has its own colour. */
 const tint = (hue: Swatch) => ({ '--hue': hue[600] }) as CSSProperties
 
-/** A small square. The finger has more room than the eye sees. */
+/** A small square button. Its touch target is larger than the square. */
 export function GridToolButton({ icon, label, hue, onTap, active }: GridToolButtonProps) {
   return (
     <Press
@@ -40,7 +40,7 @@ export function GridToolButton({ icon, label, hue, onTap, active }: GridToolButt
   )
 }
 
-/** The way to other beads for the open design. */
+/** The button that opens the wheels for the bead size. */
 export function GridToolChip({ label, onTap, active }: GridTool) {
   return (
     <Press
@@ -63,7 +63,7 @@ interface GridSectionProps {
   readonly tools: GridTools
 }
 
-/** Rows and columns come or go: at an edge, or at the next touch of the grid. */
+/** Adds or removes rows and columns: at an edge, or where the user taps the grid next. */
 export function GridAddRemoveSection({ adds, ...section }: GridSectionProps & { readonly adds: boolean }) {
   const Sign = adds ? Add : Remove
   return (
@@ -82,7 +82,7 @@ export function GridAddRemoveSection({ adds, ...section }: GridSectionProps & { 
   )
 }
 
-/** All beads move by one stitch. What leaves the grid is lost, or comes in again on the other side. */
+/** Shifts all beads by one stitch. Beads that leave the grid are lost, or come in again on the other side. */
 export function GridShiftSection(section: GridSectionProps) {
   return (
     <GridSection
@@ -105,11 +105,11 @@ interface GridSectionLook {
   readonly icons: Record<keyof GridTools, ReactNode>
 }
 
-/** The edges lie as on the grid, whichever way the page is read. */
+/** The buttons are arranged like the edges of the grid, whatever the reading direction. */
 function GridSection({ title, tools, hue, icons }: GridSectionProps & GridSectionLook) {
   const places = ['rows', 'top', 'columns', 'left', 'bottom', 'right'] as const
   return (
-    // biome-ignore lint/a11y/useSemanticElements: a fieldset has a look of its own.
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset has default styles.
     <div role="group" aria-label={title} className={styles.section}>
       <div className={styles.title} style={{ color: hue[800] }}>
         {title}

@@ -36,7 +36,7 @@ interface GridControlsDialogProps {
   readonly onClose: () => void
 }
 
-/** All that concerns the shape of the grid, also what is seldom needed. */
+/** All settings for the shape of the grid, including those that are rarely needed. */
 function GridControlsDialog({ onClose }: GridControlsDialogProps) {
   const style = useStore(stitchStyleProvider)
   return (
@@ -59,11 +59,11 @@ function GridControlsDialog({ onClose }: GridControlsDialogProps) {
             <LayoutEditorCard onClose={onClose} />
           </Section>
         )}
-        <Section title={translateKey('instruction_recording.title')} isTrial>
+        <Section title={translateKey('instruction_recording.title')} isExperimental>
           <InstructionRecordingCard onClose={onClose} />
         </Section>
         <Section title="Shape Protection">
-          <EmptyCellLock onRefused={onClose} />
+          <EmptyCellLock onSignInNeeded={onClose} />
         </Section>
       </DialogContent>
       <DialogActions>
@@ -73,7 +73,7 @@ function GridControlsDialog({ onClose }: GridControlsDialogProps) {
   )
 }
 
-/** Without the tools that wait for a touch of the grid: it is out of reach here. */
+/** Omits the tools that wait for a tap on the grid, because the dialog covers it. */
 function EdgeTools() {
   return (
     <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'center', gap: 1 }}>
@@ -92,25 +92,25 @@ const edgesOf = ({ top, bottom, left, right }: GridTools) => ({ top, bottom, lef
 
 interface SectionProps {
   readonly title: string
-  /** What it offers is still being tried out. */
-  readonly isTrial?: boolean
+  /** Marks the section as experimental. */
+  readonly isExperimental?: boolean
   readonly children: ReactNode
 }
 
-function Section({ title, isTrial = false, children }: SectionProps) {
+function Section({ title, isExperimental = false, children }: SectionProps) {
   return (
     <Box component="section" sx={{ display: 'grid', gap: 1 }}>
       <Divider />
       <Typography component="h3" sx={{ ...besideBadge, fontWeight: 600 }}>
         {title}
-        {isTrial && <TestBadge />}
+        {isExperimental && <TestBadge />}
       </Typography>
       {children}
     </Box>
   )
 }
 
-/** The way to a stagger that is drawn by hand. */
+/** Opens the layout editor, in which the user sets the stagger by hand. */
 function LayoutEditorCard({ onClose }: GridControlsDialogProps) {
   const edit = () => {
     const profile = passLoginGate()
@@ -133,12 +133,12 @@ function LayoutEditorCard({ onClose }: GridControlsDialogProps) {
   )
 }
 
-/** The way to reading steps of the user's own. */
+/** Starts the recording of the user's own reading steps. */
 function InstructionRecordingCard({ onClose }: GridControlsDialogProps) {
   const record = async () => {
     onClose()
     if (!passLoginGate()) return
-    // Steps of a grid that has another size by now name other beads.
+    // Steps that were recorded for another grid size would refer to the wrong beads.
     if (pausedRecording()?.fits === false) await discardRecording()
     if (pausedRecording()?.fits !== false) startRecording()
   }
@@ -172,11 +172,11 @@ const badge = {
   lineHeight: '16px',
 }
 
-function EmptyCellLock({ onRefused }: { readonly onRefused: () => void }) {
+function EmptyCellLock({ onSignInNeeded }: { readonly onSignInNeeded: () => void }) {
   const isLocked = useStore(emptyCellLockProvider)
   const toggle = () => {
     if (passLoginGate()) emptyCellLockProvider.setState(!isLocked, true)
-    else onRefused()
+    else onSignInNeeded()
   }
   return (
     <Box>

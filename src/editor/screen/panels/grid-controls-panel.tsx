@@ -12,7 +12,7 @@ import { GridAddRemoveSection, GridShiftSection, GridToolButton, GridToolChip } 
 import styles from './grid-control-buttons.module.css'
 import { useAddTools, useFreeEdges, useRemoveTools, useShiftTools } from './grid-tools'
 
-/** Rows, columns and beads of the open design. */
+/** Changes the rows, the columns and the bead size of the open design. */
 export function GridControlsPanel() {
   const isFree = useFreeEdges()
   const showsBeads = useStore(beadSizePanelOpenProvider) && isFree

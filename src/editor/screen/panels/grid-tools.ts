@@ -24,15 +24,15 @@ import { toggleLocationOperation } from '../../state/location-operation'
 import { staggerLayoutProvider, stitchStyleProvider } from '../../state/stitch-state'
 import { type GridLocationOperation, gridLocationOperationProvider } from '../../state/tool-modes'
 
-/** Something that can be done to the shape of the grid. Without an action it only tells its name. */
+/** A button that changes the shape of the grid. It is disabled without `onTap`. */
 export interface GridTool {
   readonly label: string
   readonly onTap?: () => unknown
-  /** Only for tools that are switched on and off. */
+  /** Only for toggle buttons. */
   readonly active?: boolean
 }
 
-/** One at each edge of the grid, and perhaps one each for its rows and its columns anywhere. */
+/** One tool for each edge of the grid. `rows` and `columns` are for tools that do not belong to an edge. */
 export interface GridTools {
   readonly rows?: GridTool
   readonly columns?: GridTool
@@ -42,7 +42,7 @@ export interface GridTools {
   readonly right: GridTool
 }
 
-/** Whether the open piece may have other rows, columns and beads. */
+/** Whether the rows, columns and beads of the open piece can be changed. */
 export function useFreeEdges(): boolean {
   useStore(stitchStyleProvider)
   useStore(staggerLayoutProvider)

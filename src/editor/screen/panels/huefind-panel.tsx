@@ -4,7 +4,7 @@ import { HuefindMatchesPanel } from '../../../photo-packages/huefind-matches-pan
 import { useStore } from '../../../ui/use-store'
 import { lastSampledColour } from '../../state/tool-modes'
 
-/** The beads that look like the one that was touched, and what decides which. */
+/** The beads that are most similar to the picked colour, and the settings of the search. */
 export function HuefindPanel() {
   const picked = useStore(lastSampledColour)?.colour ?? null
   return (

@@ -21,7 +21,7 @@ import styles from './tracing-panel.module.css'
 
 const text = (name: string) => translateKey(`image_stretch.${name}`)
 
-/** Makes the photograph taller or wider, until its outline lies on the beads. */
+/** Stretches the photograph until its outline matches the beads. */
 export function ImageStretchPanel() {
   const { stretchMode, stretchX, stretchY, isAligned } = useStore(tracingImageProvider)
   const stretch = (mode: StretchMode) => () => tracingImageProvider.setState({ stretchMode: mode })
@@ -73,12 +73,12 @@ interface StretchSliderProps {
   readonly icon: ReactNode
   readonly label: string
   readonly value: number
-  /** Two fingers on the photograph change the same. */
+  /** True while two fingers on the photograph change the same value. */
   readonly isActive: boolean
   readonly onChange: (value: number) => void
 }
 
-/** Fingers can stretch farther than the slider reaches: then it rests at its end, and the number tells. */
+/** Two fingers can stretch beyond the range of the slider. It then stays at its end, but the number is exact. */
 function StretchSlider({ icon, label, value, isActive, onChange }: StretchSliderProps) {
   const isBeyond = value < 0.5 || value > 1.5
   return (

@@ -9,7 +9,7 @@ interface InstructionBarProps {
   readonly onCancel: () => void
 }
 
-/** What the next touch is for. It stays until that has happened. */
+/** Tells the user what to tap next. Visible until they have done so or cancelled. */
 export function InstructionBar({ icon, text, onCancel }: InstructionBarProps) {
   return (
     <div data-instruction className={styles.bar}>

@@ -27,7 +27,9 @@ import {
 import styles from './instruction-recording-bar.module.css'
 import { askStepLabel } from './step-label-dialog'
 
-/** While beads are touched in the order of weaving: step by step, with a name and a direction for each. */
+/**
+ * Records the user's own reading steps. They tap the beads in weaving order and can set a name and direction per step.
+ */
 export function InstructionRecordingBar() {
   const { steps, currentStepIndex, redoStack } = useStore(recordingProvider)
   const { indices = [], label = null, rtl = false } = steps[currentStepIndex] ?? {}
@@ -103,7 +105,7 @@ export function InstructionRecordingBar() {
   )
 }
 
-/** Asks before the steps are gone. */
+/** Discards the recorded steps if the user confirms it. */
 export async function discardRecording(): Promise<void> {
   const agreed = await confirm({
     title: 'Cancel Recording?',

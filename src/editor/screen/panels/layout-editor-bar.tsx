@@ -19,7 +19,7 @@ import {
   switchLayoutAxis,
 } from '../../state/layout-edit-store'
 
-/** While the stagger is drawn by hand. A touch of the grid moves its row or column. */
+/** The controls of the layout editor. A tap on the grid moves the row or column. */
 export function LayoutEditorBar() {
   const axis = useStore(layoutEditProvider, (state) => state.axis)
   return (
@@ -70,7 +70,7 @@ interface LayoutEditorButtonProps {
   readonly icon: ReactNode
   readonly tooltip: string
   readonly colour?: string
-  /** Only for one of several choices. */
+  /** Only for buttons of which one is always selected. */
   readonly selected?: boolean
   readonly onClick?: () => void
 }
@@ -92,7 +92,7 @@ function LayoutEditorButton({ icon, tooltip, colour, selected, onClick }: Layout
   )
 }
 
-/** How rows or columns lie, in the colours of the dots beside them. */
+/** Explains the colours of the dots beside the rows or columns. */
 function PhaseLegend() {
   return (
     <Box dir="ltr" sx={{ display: 'flex', gap: 2 }}>

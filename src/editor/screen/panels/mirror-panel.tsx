@@ -29,7 +29,7 @@ import { directionFrom, type SeenSide } from '../../view/seen-mirrors'
 import { gridRotationProvider } from '../../view/view-transform'
 import { PanelTool, ToolRow } from './panel-tool'
 
-/** Mirrors that beads are painted through, and that the whole design can be put through at once. */
+/** Selects the mirrors for painting. "Apply" mirrors the whole design at once. */
 export function MirrorPanel() {
   useStore(stitchStyleProvider)
   useStore(staggerLayoutProvider)
@@ -88,7 +88,7 @@ function GridMirrors() {
       <PanelTool
         icon={<FilterCenterFocus />}
         label={translateKey('mirror.center')}
-        isGoal={cell !== null}
+        isEmphasized={cell !== null}
         onClick={centreAxis}
       />
       <PanelTool
@@ -101,7 +101,7 @@ function GridMirrors() {
   )
 }
 
-/** An arrow leads from the half that is copied to the other. */
+/** The arrows point from the half that is copied to the other one. */
 const arrows = {
   top: { rotate: '90deg' },
   bottom: { rotate: '-90deg' },
@@ -117,7 +117,7 @@ function ApplyButton({ isReady }: { readonly isReady: boolean }) {
     <PanelTool
       icon={<Check />}
       label={translateKey('mirror.apply')}
-      isGoal
+      isEmphasized
       disabled={!isReady}
       onClick={apply}
     />

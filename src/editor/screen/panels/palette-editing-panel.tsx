@@ -28,7 +28,7 @@ import { InstructionBar } from './instruction-bar'
 import styles from './palette-editing-panel.module.css'
 import { PanelTool, ToolRow } from './panel-tool'
 
-/** New colours for the whole design, every one of them a bead. */
+/** Recolours the whole design. Each new colour is that of a real bead. */
 export function PaletteEditingPanel() {
   const pending = useStore(paletteEditProvider, ({ pendingOperation }) => pendingOperation)
   const mode = useStore(paletteEditProvider, (state) => state.mode)
@@ -41,7 +41,7 @@ export function PaletteEditingPanel() {
   )
 }
 
-/** One colour was chosen to change places with another, or to become it. */
+/** Shown after the first colour of a swap or merge was chosen. */
 function SecondColourBar({ isSwap }: { readonly isSwap: boolean }) {
   const Icon = isSwap ? SwapHoriz : MergeType
   return (
@@ -89,11 +89,11 @@ function Tools() {
   )
 }
 
-/** The design follows while it moves. */
+/** The design changes while the slider moves. */
 function HueSlider() {
   const hue = useStore(paletteEditProvider, ({ currentHue }) => currentHue)
   return (
-    <div ref={hearRelease} className={styles.hue}>
+    <div ref={listenForRelease} className={styles.hue}>
       <ColourSlider
         label={translateKey('palette_editing.hue')}
         value={hue}
@@ -105,8 +105,8 @@ function HueSlider() {
   )
 }
 
-/** React hears a slider only while it moves. */
-function hearRelease(slider: HTMLDivElement | null) {
+/** Finishes the hue shift when the slider is released. React's `onChange` is only called while it moves. */
+function listenForRelease(slider: HTMLDivElement | null) {
   if (!slider) return
   const release = () => applyHueShift(paletteEditProvider.getState().currentHue)
   slider.addEventListener('change', release)

@@ -6,22 +6,26 @@ import styles from './panel-tool.module.css'
 interface PanelToolProps {
   readonly icon: ReactNode
   readonly label: string
-  /** Only for tools that are switched on and off. */
+  /** Only for toggle buttons. */
   readonly pressed?: boolean
-  /** What the others lead to. It stands out, but not like one that is switched on. */
-  readonly isGoal?: boolean
+  /** Emphasizes the tool, but less than one that is pressed. */
+  readonly isEmphasized?: boolean
   readonly disabled?: boolean
   readonly onClick: () => void
 }
 
-/** A tool of a panel, with its name above it. */
-export function PanelTool({ icon, label, pressed, isGoal = false, disabled, onClick }: PanelToolProps) {
+/** A tool of a panel, with its name above the icon. */
+export function PanelTool({ icon, label, pressed, isEmphasized = false, disabled, onClick }: PanelToolProps) {
   return (
     <Press
       aria-pressed={pressed}
       disabled={disabled}
       onClick={onClick}
-      className={classes(styles.tool, pressed && styles.filled, isGoal && !disabled && styles.goal)}
+      className={classes(
+        styles.tool,
+        pressed && styles.filled,
+        isEmphasized && !disabled && styles.emphasized,
+      )}
     >
       {label}
       <span className={styles.icon}>{icon}</span>
@@ -29,7 +33,7 @@ export function PanelTool({ icon, label, pressed, isGoal = false, disabled, onCl
   )
 }
 
-/** Tools beside each other: in the middle, or scrolling where there is no room for all. */
+/** A centred row of tools. It scrolls if there is not enough space. */
 export function ToolRow({ gap = 0, children }: { readonly gap?: number; readonly children: ReactNode }) {
   return (
     <div className={styles.row}>

@@ -2,7 +2,7 @@ import { useStore } from '../../../ui/use-store'
 import { repeatToolProvider, resetRepeatTool } from '../../state/repeat-tool'
 import { InstructionBar } from './instruction-bar'
 
-/** Two touches choose the rows that fill the rest of the grid. */
+/** Asks for the first and the last row of the pattern that is to fill the rest of the grid. */
 export function RepeatPanel() {
   const hasFirst = useStore(repeatToolProvider, ({ repeatStartRow }) => repeatStartRow !== null)
   return (

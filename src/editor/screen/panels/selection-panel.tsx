@@ -17,9 +17,9 @@ import { cutModeProvider, selectionToolMode } from '../../state/tool-modes'
 import { mirrorSeenSelection } from '../../view/seen-mirrors'
 import { ClipboardChip } from './clipboard-chip'
 import { ToolRow } from './panel-tool'
-import styles from './segments.module.css'
+import styles from './selection-panel.module.css'
 
-/** Selects beads and does something with them. */
+/** Selects beads and edits the selection. */
 export function SelectionPanel() {
   const content = useStore(clipboardContentState)
   const hasSelection = useStore(mainSelection, ({ selectedCells }) => selectedCells.size > 0)
@@ -96,7 +96,7 @@ function CopyChoice() {
   )
 }
 
-/** Two choices of which one holds. */
+/** Two options, one of which is active. */
 function Segments({ children }: { readonly children: ReactNode }) {
   return <div className={styles.segments}>{children}</div>
 }
@@ -105,7 +105,7 @@ interface SegmentProps {
   readonly icon: ReactNode
   readonly label: string
   readonly tooltip?: string
-  /** For one that also does something when it is pressed. */
+  /** Only for a segment that also performs an action when it is pressed. */
   readonly colour?: string
   readonly selected: boolean
   readonly onClick: () => void

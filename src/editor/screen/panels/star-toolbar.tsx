@@ -11,7 +11,7 @@ import { staggerLayoutProvider } from '../../state/stitch-state'
 import { StarSegmentIcon } from '../editor-icons'
 import { PanelTool, ToolRow } from './panel-tool'
 
-/** Which part of a star is shown, and ways to make its parts alike. */
+/** Selects the visible part of a star, and copies parts of it to others. */
 export function StarToolbar() {
   const { shows, square: shownSquare } = useStore(starLensProvider)
   const count = useStore(staggerLayoutProvider, () => starSectorCount())

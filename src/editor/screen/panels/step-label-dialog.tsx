@@ -5,13 +5,13 @@ import { DialogFrame } from '../../../ui/messages/dialog-frame'
 import { openDialog } from '../../../ui/messages/dialogs'
 import { setStepLabel } from '../../state/instruction-recording'
 
-/** Lets the user name the present step of the recording. */
+/** Asks for the name of the current step of the recording. */
 export async function askStepLabel(current: string): Promise<void> {
   const label = await openDialog<string>((close) => <StepLabelDialog current={current} onClose={close} />)
   if (label !== undefined) setStepLabel(label)
 }
 
-const usual = ['Increasing', 'Decreasing', 'Foundation', 'Body']
+const suggestions = ['Increasing', 'Decreasing', 'Foundation', 'Body']
 
 interface StepLabelDialogProps {
   readonly current: string
@@ -42,7 +42,7 @@ function StepLabelDialog({ current, onClose }: StepLabelDialogProps) {
         onChange={({ target }) => setLabel(target.value)}
       />
       <div style={{ display: 'flex', flexWrap: 'wrap', gap: 8 }}>
-        {usual.map((word) => (
+        {suggestions.map((word) => (
           <Chip key={word} label={word} onClick={() => setLabel(word)} />
         ))}
       </div>

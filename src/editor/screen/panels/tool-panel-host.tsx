@@ -18,11 +18,11 @@ import { TracingPanel } from './tracing-panel'
 
 interface ToolPanel {
   readonly Panel: ComponentType
-  /** For a tool that doesn't just end. */
+  /** Replaces `closeActiveToolbar`, for a tool that has to ask first. */
   readonly close?: () => unknown
 }
 
-/** What each tool shows between the grid and the colours. */
+/** The panel of each tool, shown between the grid and the colours. */
 const toolPanels: Partial<Record<ToolName | 'none', ToolPanel>> = {
   selection: { Panel: SelectionPanel },
   paletteEditing: { Panel: PaletteEditingPanel },
@@ -37,7 +37,7 @@ const toolPanels: Partial<Record<ToolName | 'none', ToolPanel>> = {
   none: { Panel: TracingPanel },
 }
 
-/** The panel of the tool that is in use. Closing it ends the tool. */
+/** The panel of the active tool. Closing it ends the tool. */
 export function ToolPanelHost() {
   const tool = useStore(activeToolbarProvider)
   const isWeaving = useStore(tutorialModeProvider, ({ isActive }) => isActive)

@@ -19,7 +19,7 @@ import { setTracingImageLocked, toggleGridOpacity, tracingImageProvider } from '
 import { PanelTool, ToolRow } from './panel-tool'
 import styles from './tracing-panel.module.css'
 
-/** Most people never trace: what opens pictures is loaded by those who do. */
+/** Loaded on demand, because most people never trace a photograph. */
 const entries = () => import('../../../image-import/photo-entries')
 
 export const loadPhotograph = async () => (await entries()).loadTracingImage()
@@ -30,7 +30,7 @@ const transferPhotograph = oneDialogAtATime(async () => {
   await transferTracingImage()
 })
 
-/** What can be done to the photograph under the grid, as long as no other tool needs the place. */
+/** The controls of the tracing photograph, shown while no tool is active. */
 export function TracingPanel() {
   const { isVisible, imageBytes, isOnTop, gridOpacity, stretchX, stretchY } = useStore(tracingImageProvider)
   const [showsOpacity, setShowsOpacity] = useState(false)
@@ -51,7 +51,7 @@ export function TracingPanel() {
       <PanelTool
         icon={<AspectRatio />}
         {...tool('stretch')}
-        isGoal={stretchX !== 1 || stretchY !== 1}
+        isEmphasized={stretchX !== 1 || stretchY !== 1}
         onClick={() => tracingImageProvider.setState({ stretchMode: 'vertical' })}
       />
       <PanelTool
@@ -70,7 +70,7 @@ export function TracingPanel() {
   )
 }
 
-/** Whether fingers move the photograph or work on the grid. A touch anywhere changes it. */
+/** Whether touch moves the photograph or edits the grid. A tap anywhere on the control switches it. */
 function LockMoveToggle() {
   const isLocked = useStore(tracingImageProvider, (tracing) => tracing.isLocked)
   return (
@@ -88,7 +88,7 @@ function LockMoveToggle() {
   )
 }
 
-/** At the lower edge, so that the picture can be seen while it fades. */
+/** At the lower edge, so that the photograph stays visible while its opacity changes. */
 function OpacityControls({ onDone }: { readonly onDone: () => void }) {
   const { opacity, gridOpacity } = useStore(tracingImageProvider)
   return (

@@ -1,17 +1,17 @@
-import { isMissingPart } from '../../device/missing-parts'
+import { isMissingScript } from '../../device/missing-scripts'
 import { logError } from '../../log'
 import type { CloudDocuments } from '../cloud'
 import { ConnectionLost } from '../cloud-error'
 import { randomId } from '../random-id'
 
-/** Loads the largest part of the SDK when somebody first asks for a document: signing in needs none. */
+/** Loads the largest part of the SDK with the first request for a document: signing in does not need it. */
 export function documentsOnDemand(load: () => Promise<CloudDocuments>): CloudDocuments {
   let loading: Promise<CloudDocuments> | undefined
   function documents(): Promise<CloudDocuments> {
     loading ??= load().catch((error) => {
       loading = undefined
       logError('The documents of the cloud cannot be opened: ', error)
-      throw isMissingPart(error) ? new ConnectionLost() : error
+      throw isMissingScript(error) ? new ConnectionLost() : error
     })
     return loading
   }

@@ -10,7 +10,7 @@ const tokens = { refreshToken: 'r', accessToken: 'a', expirationTime: Date.now()
 let app: FirebaseApp
 let answer: (status: number, content: unknown) => void
 
-/** A start with a connection that takes every question and gives no answer. */
+/** Starts with a connection that accepts requests and does not respond until `answer` is called. */
 async function start() {
   if (app) await deleteApp(app)
   app = initializeApp(project)
@@ -52,7 +52,7 @@ test('who signs out while the connection hangs stays out', async () => {
   const { accounts, told } = await start()
   await accounts.signOut()
   expect([accounts.current(), told]).toEqual([null, ['ann', null]])
-  // The page is closed before the SDK has heard of it.
+  // The page is closed before the SDK knows about the sign-out.
   const next = await start()
   expect(next.told).toEqual([null])
   answer(200, annAtServer)

@@ -27,11 +27,11 @@ import { CloudError } from '../cloud-error'
 import { withDeadline } from '../deadline'
 import { toCloudError } from './firebase-error'
 import {
-  forgetSignOut,
+  clearSignedOut,
   hasSignedOut,
   lastAccount,
-  noteAccount,
-  noteSignOut,
+  markSignedOut,
+  saveLastAccount,
   watchLastAccount,
 } from './last-account'
 
@@ -41,7 +41,7 @@ const methods: Readonly<Record<string, 'password' | SocialProvider>> = {
   'apple.com': 'apple',
 }
 
-/** The SDK asks the server about the account before it tells of it. No start waits longer for that, in seconds. */
+/** The SDK asks the server about the account before it reports it. Start-up waits at most this long. */
 const timeoutSeconds = 1.5
 
 export async function firebaseAccounts(app: FirebaseApp, testServer?: string): Promise<CloudAccounts> {
@@ -49,51 +49,51 @@ export async function firebaseAccounts(app: FirebaseApp, testServer?: string): P
   if (testServer) connectAuthEmulator(auth, testServer, { disableWarnings: true })
 
   const watchers = new Set<() => void>()
-  const tellAll = () => {
+  const notifyWatchers = () => {
     for (const tell of [...watchers]) tell()
   }
 
-  let hasAnswer = false
+  let isSdkReady = false
   let hasEnded = false
-  /** Until the SDK has its answer, the last account stands in for it. A sign-out counts at once, in every tab. */
+  /** Until the SDK is ready, the last known account is used. A sign-out takes effect at once, in every tab. */
   const current = () => {
-    if (!hasAnswer || hasSignedOut()) return lastAccount()
+    if (!isSdkReady || hasSignedOut()) return lastAccount()
     return auth.currentUser ? toAccount(auth.currentUser) : null
   }
-  const takeAnswer = () => {
+  const updateAccount = () => {
     const account = current()
     if (account) hasEnded = false
-    else if (lastAccount()) hasEnded = true // nobody has signed out: the server has refused them
-    noteAccount(account)
-    tellAll()
+    else if (lastAccount()) hasEnded = true // nobody has signed out: the server has rejected the account
+    saveLastAccount(account)
+    notifyWatchers()
   }
-  const answer = auth.authStateReady().then(async () => {
-    // Somebody left while the SDK was asking about them, here or in another tab.
+  const sdkReady = auth.authStateReady().then(async () => {
+    // The user signed out while the SDK was still asking the server, here or in another tab.
     if (hasSignedOut()) await signOut(auth)
-    hasAnswer = true
-    takeAnswer()
-    onAuthStateChanged(auth, takeAnswer)
+    isSdkReady = true
+    updateAccount()
+    onAuthStateChanged(auth, updateAccount)
   })
   watchLastAccount(() => {
-    if (hasAnswer && hasSignedOut()) void signOut(auth)
-    tellAll()
+    if (isSdkReady && hasSignedOut()) void signOut(auth)
+    notifyWatchers()
   })
-  await (lastAccount() || hasSignedOut() ? withDeadline(answer, timeoutSeconds) : answer)
+  await (lastAccount() || hasSignedOut() ? withDeadline(sdkReady, timeoutSeconds) : sdkReady)
 
-  async function signedIn(): Promise<User> {
-    await answer
+  async function requireUser(): Promise<User> {
+    await sdkReady
     if (!auth.currentUser) throw accountError('no-current-user')
     return auth.currentUser
   }
 
-  /** Only a sign-in that worked ends a sign-out: until then the SDK may still hold whoever left. */
-  async function enter(signIn: Promise<UserCredential>): Promise<SignInResult> {
+  /** Only a successful sign-in removes the sign-out mark: until then the SDK may still hold the previous user. */
+  async function finishSignIn(signIn: Promise<UserCredential>): Promise<SignInResult> {
     const credential = await withAccountErrors(signIn)
-    await answer
-    // The sign-out may have come after them.
+    await sdkReady
+    // A sign-out that was still pending may have removed the new user again.
     if (auth.currentUser?.uid !== credential.user.uid) await updateCurrentUser(auth, credential.user)
-    forgetSignOut()
-    takeAnswer()
+    clearSignedOut()
+    updateAccount()
     const isNewUser = getAdditionalUserInfo(credential)?.isNewUser ?? false
     return { account: toAccount(credential.user), isNewUser }
   }
@@ -102,60 +102,63 @@ export async function firebaseAccounts(app: FirebaseApp, testServer?: string): P
     current,
 
     watch(listener) {
-      let told = current()
+      let lastAccountSent = current()
       const tell = () => {
         const account = current()
-        if (account?.uid === told?.uid) return
-        told = account
+        if (account?.uid === lastAccountSent?.uid) return
+        lastAccountSent = account
         listener(account)
       }
       watchers.add(tell)
-      listener(told)
+      listener(lastAccountSent)
       return () => watchers.delete(tell)
     },
 
     hasEnded: () => hasEnded,
 
     async register(email, password) {
-      await answer
-      return enter(createUserWithEmailAndPassword(auth, email, password))
+      await sdkReady
+      return finishSignIn(createUserWithEmailAndPassword(auth, email, password))
     },
 
     async signIn(email, password) {
-      await answer
-      return enter(signInWithEmailAndPassword(auth, email, password))
+      await sdkReady
+      return finishSignIn(signInWithEmailAndPassword(auth, email, password))
     },
 
-    // Browsers open its window only right after the tap.
-    signInWith: (provider) => enter(signInWithPopup(auth, windowOf(provider), browserPopupRedirectResolver)),
+    // Must open the window without awaiting anything first: browsers block it when it does not follow the tap at once.
+    signInWith: (provider) =>
+      finishSignIn(signInWithPopup(auth, authProviderOf(provider), browserPopupRedirectResolver)),
 
     sendPasswordReset: (email) => withAccountErrors(sendPasswordResetEmail(auth, email)),
 
     async confirmPassword(password) {
-      const user = await signedIn()
+      const user = await requireUser()
       const credential = EmailAuthProvider.credential(user.email ?? '', password)
       await withAccountErrors(reauthenticateWithCredential(user, credential))
     },
 
     async confirmWith(provider) {
-      const user = await signedIn()
-      await withAccountErrors(reauthenticateWithPopup(user, windowOf(provider), browserPopupRedirectResolver))
+      const user = await requireUser()
+      await withAccountErrors(
+        reauthenticateWithPopup(user, authProviderOf(provider), browserPopupRedirectResolver),
+      )
     },
 
     async signOut() {
-      noteSignOut()
-      tellAll()
-      if (hasAnswer) await withAccountErrors(signOut(auth))
+      markSignedOut()
+      notifyWatchers()
+      if (isSdkReady) await withAccountErrors(signOut(auth))
     },
 
     async idToken() {
       if (!current()) return null
-      return withAccountErrors((await signedIn()).getIdToken())
+      return withAccountErrors((await requireUser()).getIdToken())
     },
   }
 }
 
-function windowOf(provider: SocialProvider) {
+function authProviderOf(provider: SocialProvider) {
   const apple = provider === 'apple'
   const chosen = apple ? new OAuthProvider('apple.com') : new GoogleAuthProvider()
   for (const scope of apple ? ['email', 'name'] : ['email']) chosen.addScope(scope)
@@ -167,8 +170,8 @@ function toAccount({ uid, email, displayName, providerData }: User): CloudAccoun
   return { uid, email, displayName, signInMethods }
 }
 
-/** Closing the provider's window, opening a second one and refusing consent all mean: not now. */
-const turnedBack = ['popup-closed-by-user', 'cancelled-popup-request', 'user-cancelled']
+/** Closing the provider's window, opening a second one and refusing consent all count as cancelling. */
+const cancelCodes = ['popup-closed-by-user', 'cancelled-popup-request', 'user-cancelled']
 
 async function withAccountErrors<T>(answer: Promise<T>): Promise<T> {
   try {
@@ -176,7 +179,7 @@ async function withAccountErrors<T>(answer: Promise<T>): Promise<T> {
   } catch (thrown) {
     const error = toCloudError(thrown)
     if (!(error instanceof CloudError)) throw error
-    const code = turnedBack.includes(error.code) ? 'popup-closed-by-user' : error.code
+    const code = cancelCodes.includes(error.code) ? 'popup-closed-by-user' : error.code
     throw accountError(code, error.message === 'Error' ? '' : error.message)
   }
 }

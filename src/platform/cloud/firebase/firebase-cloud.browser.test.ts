@@ -1,6 +1,6 @@
 import { initializeApp, setLogLevel } from 'firebase/app'
 import { beforeAll, describe, expect, inject, test } from 'vitest'
-import { type AccessCase, accessCases, type Visiting } from '../access-cases'
+import { type AccessCase, accessCases, type TestVisitor } from '../access-cases'
 import type { Cloud } from '../cloud'
 import type { CloudRecord } from '../cloud-documents'
 import { ConnectionLost } from '../cloud-error'
@@ -19,8 +19,8 @@ const nobody = 'http://127.0.0.1:9'
 let cloud: Cloud
 
 beforeAll(async () => {
-  setLogLevel('silent') // the failures below are wanted
-  // Without accounts, the documents take the visitor's word.
+  setLogLevel('silent') // the failures below are expected
+  // Without a server for accounts, the documents server trusts the user name in its address.
   cloud = await openFirebaseCloud(project, {
     ...servers,
     documents: servers.accounts ? servers.documents : servers.documents?.replace('//', '//tester@'),
@@ -56,12 +56,12 @@ describe.runIf(servers.documents)('documents', () => {
   })
 })
 
-/** Asked without the SDK, which would need more connections than a browser gives one address. */
+/** Sends requests without the SDK, which would need more connections than a browser allows for one address. */
 describe.runIf(servers.documents)('access', () => {
   const tokenOf = (uid: string) =>
     `${btoa('{"alg":"none"}')}.${btoa(JSON.stringify({ sub: uid, user_id: uid, iat: 0 }))}.`
   const root = '/v1/projects/demo-orvane/databases/(default)/documents'
-  async function ask(visitor: Visiting | 'owner', method: string, path: string, body?: unknown) {
+  async function ask(visitor: TestVisitor | 'owner', method: string, path: string, body?: unknown) {
     const token = visitor === 'owner' ? visitor : visitor && tokenOf(visitor)
     const { status } = await fetch(`${servers.documents}${root}${path}`, {
       method,
@@ -70,10 +70,10 @@ describe.runIf(servers.documents)('access', () => {
     })
     return status
   }
-  const store = (visitor: Visiting | 'owner', path: string, record?: CloudRecord) =>
+  const store = (visitor: TestVisitor | 'owner', path: string, record?: CloudRecord) =>
     ask(visitor, record ? 'PATCH' : 'DELETE', `/${path}`, record && { fields: typedFields(record) })
 
-  function list(visitor: Visiting, collectionId: string, where: AccessCase['where']) {
+  function list(visitor: TestVisitor, collectionId: string, where: AccessCase['where']) {
     const filter = where && {
       fieldFilter: { field: { fieldPath: where[0] }, op: 'EQUAL', value: typedValue(where[1]) },
     }

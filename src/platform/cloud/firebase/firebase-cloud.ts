@@ -10,7 +10,7 @@ import { firebaseImageModel } from './firebase-image-model'
 import { firebaseMessages } from './firebase-messages'
 import { firebaseRemoteValues } from './firebase-remote-values'
 
-/** Addresses of servers that stand in for Google's during tests. */
+/** Addresses of servers that replace Google's during tests. */
 export interface TestServers {
   readonly accounts?: string
   readonly documents?: string

@@ -46,10 +46,10 @@ import {
   type ReadSource,
   type SetOptions,
 } from '../cloud'
-import { readableOnes } from '../readable-ones'
+import { readableDocuments } from '../readable-documents'
 import { toCloudError, withCloudErrors } from './firebase-error'
 
-/** A test server may name whom it takes the visitor for: "http://ann@127.0.0.1:8080". */
+/** The address of a test server may contain the user to act as: "http://ann@127.0.0.1:8080". */
 export function firebaseDocuments(app: FirebaseApp, testServer?: string): CloudDocuments {
   const store = initializeFirestore(app, {
     ignoreUndefinedProperties: true,
@@ -75,8 +75,10 @@ export function firebaseDocuments(app: FirebaseApp, testServer?: string): CloudD
     newId: () => doc(collection(store, 'ids')).id,
 
     get,
-    /** One by one: rules may open a document to whoever knows its id, but never a whole collection. */
-    getAll: (name, ids, source) => readableOnes(ids.map((id) => get(`${name}/${id}`, source))),
+    /**
+     * Reads each document by itself: access rules may allow reading a document by its id, but not the whole collection.
+     */
+    getAll: (name, ids, source) => readableDocuments(ids.map((id) => get(`${name}/${id}`, source))),
 
     async query(asked, source) {
       const read = source === 'server' ? getDocsFromServer : getDocs

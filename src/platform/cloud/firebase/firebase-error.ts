@@ -1,7 +1,7 @@
 import { FirebaseError } from 'firebase/app'
 import { CloudError, ConnectionLost } from '../cloud-error'
 
-/** The error without what the SDK wraps around it: "auth/" before the code, "Firebase: " and " [404]" around the text. */
+/** Removes what the SDK adds: "auth/" before the code, "Firebase: " and " [404]" around the message. */
 export function toCloudError(error: unknown): unknown {
   if (!(error instanceof FirebaseError)) return error
   const message = error.message

@@ -6,7 +6,7 @@ export function firebaseFiles(app: FirebaseApp, testServer?: string): CloudFiles
   async function openStorage() {
     const sdk = await import('firebase/storage')
     const storage = sdk.getStorage(app)
-    // The SDK would go on trying for minutes while somebody waits.
+    // By default the SDK retries for minutes while the user waits. In milliseconds.
     storage.maxOperationRetryTime = 10_000
     storage.maxUploadRetryTime = 60_000
     if (testServer) {

@@ -18,7 +18,7 @@ export function firebaseFunctions(app: FirebaseApp, testServer?: string): CloudF
         return (await httpsCallable(functions, name)(input)).data
       } catch (thrown) {
         const error = toCloudError(thrown)
-        // The SDK's own words when no answer came; a server's text is never just this.
+        // The SDK's own error when no response came. A message from the server is never exactly this.
         if (error instanceof CloudError && error.code === 'internal' && error.message === 'internal')
           throw new ConnectionLost()
         throw error

@@ -33,24 +33,24 @@ export function firebaseImageModel(app: FirebaseApp, testServer?: string): Image
           text: response.text(),
         }
       } catch (error) {
-        throw error instanceof AIError ? whatWentWrong(error) : error
+        throw error instanceof AIError ? toImageModelError(error) : error
       }
     },
   }
 }
 
-const refusedQuestions: Readonly<Record<number, readonly [code: string, message: string]>> = {
+const errorsByStatus: Readonly<Record<number, readonly [code: string, message: string]>> = {
   401: ['unauthenticated', 'The image model is unauthorized.'],
   403: ['permission-denied', 'The image model is unauthorized.'],
   429: ['resource-exhausted', 'The quota of the image model is used up.'],
 }
 
-/** Never the SDK's own words: they hold addresses of the project. */
-function whatWentWrong({ code, customErrorData }: AIError): CloudError {
+/** Replaces the SDK's messages, because they contain addresses of the project. */
+function toImageModelError({ code, customErrorData }: AIError): CloudError {
   if (code === 'error') return new ConnectionLost()
   if (code === 'response-error') return new CloudError('refused', 'No image: the model refused the request.')
   const status = customErrorData?.status ?? 0
-  const refused = refusedQuestions[status]
+  const refused = errorsByStatus[status]
   return refused
     ? new CloudError(...refused)
     : new CloudError(code, `The image model failed: ${code} ${status}`)

@@ -8,7 +8,7 @@ export function firebaseMessages(
   publicKey: string,
   functions: CloudFunctions,
 ): CloudMessages {
-  const refreshed = new Set<(token: string) => void>()
+  const refreshListeners = new Set<(token: string) => void>()
   let lastToken: string | null = null
 
   async function withMessaging<T>(
@@ -19,7 +19,7 @@ export function firebaseMessages(
   }
 
   async function token(): Promise<string | null> {
-    // Asking the SDK without permission would ask the user.
+    // Without permission, the SDK would prompt the user.
     if (!('Notification' in globalThis) || Notification.permission !== 'granted') return null
     const serviceWorkerRegistration = await navigator.serviceWorker.getRegistration()
     if (!serviceWorkerRegistration) return null
@@ -27,7 +27,7 @@ export function firebaseMessages(
     const found = await withMessaging((sdk, messaging) =>
       withCloudErrors(() => sdk.getToken(messaging, options)),
     )
-    if (found && lastToken && found !== lastToken) for (const listener of refreshed) listener(found)
+    if (found && lastToken && found !== lastToken) for (const listener of refreshListeners) listener(found)
     lastToken = found
     return found
   }
@@ -36,8 +36,8 @@ export function firebaseMessages(
     token,
 
     onTokenRefresh(listener) {
-      refreshed.add(listener)
-      return () => refreshed.delete(listener)
+      refreshListeners.add(listener)
+      return () => refreshListeners.delete(listener)
     },
 
     onForegroundMessage(listener) {
@@ -47,7 +47,7 @@ export function firebaseMessages(
       return () => void stop.then((stopListening) => stopListening?.())
     },
 
-    /** A browser cannot subscribe itself: the server does it where it offers that. */
+    /** A browser cannot subscribe itself to a topic. A cloud function does it, where one is deployed. */
     async subscribe(topic) {
       const subscriber = await token()
       if (subscriber) await functions.call('subscribeToTopic', { token: subscriber, topic })

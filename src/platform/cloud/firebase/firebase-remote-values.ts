@@ -13,7 +13,7 @@ export function firebaseRemoteValues(app: FirebaseApp): RemoteValues {
     },
     async fetchAndActivate(timeoutSeconds) {
       values.settings = { fetchTimeoutMillis: timeoutSeconds * 1000, minimumFetchIntervalMillis: 0 }
-      // The SDK's own limit covers the last of its requests alone.
+      // The SDK's own timeout only covers the last of its requests.
       if (
         (await withDeadline(
           withCloudErrors(() => fetchAndActivate(values)),

@@ -1,9 +1,7 @@
 import { readJson } from '../../../basics/record-readers'
 import type { CloudAccount } from '../cloud'
 
-/*
- * Whoever is signed in, where the next start finds them at once. All tabs share it.
- */
+/* Stores the signed-in account in localStorage, so that the next start knows it at once. Shared by all tabs. */
 
 const key = 'orvane-account'
 const nobody = 'nobody'
@@ -12,18 +10,18 @@ export function lastAccount(): CloudAccount | null {
   return hasSignedOut() ? null : (readJson(localStorage.getItem(key) ?? '') as CloudAccount | null)
 }
 
-/** Whether the last one signed out. The SDK itself may not have heard of it yet. */
+/** True after a sign-out. The SDK itself may not know about it yet. */
 export const hasSignedOut = () => localStorage.getItem(key) === nobody
 
-export function noteAccount(account: CloudAccount | null): void {
+export function saveLastAccount(account: CloudAccount | null): void {
   if (account) localStorage.setItem(key, JSON.stringify(account))
   else if (!hasSignedOut()) localStorage.removeItem(key)
 }
 
-export const noteSignOut = () => localStorage.setItem(key, nobody)
+export const markSignedOut = () => localStorage.setItem(key, nobody)
 
-/** When somebody has signed in: from now on the SDK is right. */
-export const forgetSignOut = () => localStorage.removeItem(key)
+/** Called after a sign-in: from then on the SDK's own state is right. */
+export const clearSignedOut = () => localStorage.removeItem(key)
 
 export function watchLastAccount(listener: () => void): void {
   window.addEventListener('storage', (event) => event.key === key && listener())

@@ -1,4 +1,4 @@
-/** What the servers of the tests know the application as. */
+/** The project that the test servers know. */
 export const project = {
   apiKey: 'none',
   appId: '1:1:web:1',

@@ -1,4 +1,4 @@
-/** A record as Firestore wants it from whoever asks without the SDK. */
+/** Converts a record to the format of Firestore's REST interface. */
 export const typedFields = (record: object) =>
   Object.fromEntries(Object.entries(record).map(([name, value]) => [name, typedValue(value)]))
 

@@ -1,17 +1,18 @@
 import { expect, test } from 'vitest'
 import { type AccessCase, accessCases } from '../access-cases'
 import type { CloudRecord } from '../cloud'
-import { mayAsk, mayRead, mayWrite } from './access-rules'
+import { mayQuery, mayRead, mayWrite } from './access-rules'
 import { newFields } from './stored-values'
 
 const fieldsOf = (record?: CloudRecord) => (record ? newFields(record, new Date()) : null)
 
 function judge({ visitor, does, path, where, stored, written, beside }: AccessCase) {
   const who = { uid: visitor, role: 'user' } as const
-  const look = async (other: string) => fieldsOf(beside?.[other])
-  if (does === 'list') return mayAsk(who, { collection: path, where: where && [[where[0], '==', where[1]]] })
-  if (does === 'get') return mayRead(who, path, fieldsOf(stored), look)
-  return mayWrite(who, path, fieldsOf(stored), fieldsOf(written), look)
+  const readFields = async (other: string) => fieldsOf(beside?.[other])
+  if (does === 'list')
+    return mayQuery(who, { collection: path, where: where && [[where[0], '==', where[1]]] })
+  if (does === 'get') return mayRead(who, path, fieldsOf(stored), readFields)
+  return mayWrite(who, path, fieldsOf(stored), fieldsOf(written), readFields)
 }
 
 test.each(accessCases)('$visitor, $does $path: $may', async (asked) => {

@@ -2,8 +2,9 @@ import type { CloudQuery } from '../cloud'
 import { compareValues, type StoredMap } from './stored-values'
 
 /*
- * Who may do what: a person's own documents are open to that person alone, public content to everybody. A design is
- * its owner's, until a public collection lists it or the server has noted somebody beside it as a reader.
+ * Who may do what: a user's documents are open only to that user, public content is open to everybody. A design is open
+ * to its owner, to the readers that the server has listed below it, and to everybody while a public collection lists
+ * it.
  */
 
 export interface Visitor {
@@ -13,17 +14,22 @@ export interface Visitor {
 
 type Fields = StoredMap | null
 
-/** Reads another document on which an answer depends. */
-type Look = (path: string) => Promise<Fields>
+/** Reads another document that a rule depends on. */
+type ReadFields = (path: string) => Promise<Fields>
 
 const publicCollections = ['designers', 'collections', 'brandOffers', 'updateApp']
 
-/** In a profile: what only the server writes. */
+/** Fields of a profile that only the server may write. */
 const writtenByServer = ['sharingId', 'sharingIdGeneratedAt', 'sharingCardVersion', 'purchasedDesignIds']
 
 const isOwn = ({ uid }: Visitor, owner: unknown) => uid !== null && owner === uid
 
-export async function mayRead(visitor: Visitor, path: string, fields: Fields, look: Look): Promise<boolean> {
+export async function mayRead(
+  visitor: Visitor,
+  path: string,
+  fields: Fields,
+  readFields: ReadFields,
+): Promise<boolean> {
   const [collection, id, ...rest] = path.split('/')
   if (visitor.role === 'server') return true
   if (collection === 'users') return isOwn(visitor, id)
@@ -34,12 +40,12 @@ export async function mayRead(visitor: Visitor, path: string, fields: Fields, lo
     !fields ||
     isOwn(visitor, fields.designerId) ||
     isAdministrator(visitor) ||
-    (visitor.uid !== null && (await look(`designs/${id}/readers/${visitor.uid}`)) !== null) ||
-    isPublished(id, fields, look)
+    (visitor.uid !== null && (await readFields(`designs/${id}/readers/${visitor.uid}`)) !== null) ||
+    isPublished(id, fields, readFields)
   )
 }
 
-export function mayAsk(visitor: Visitor, { collection, where = [] }: CloudQuery): boolean {
+export function mayQuery(visitor: Visitor, { collection, where = [] }: CloudQuery): boolean {
   if (visitor.role === 'server') return true
   const asksFor = (name: string, wanted: unknown) =>
     where.some(([field, comparison, value]) => field === name && comparison === '==' && value === wanted)
@@ -50,13 +56,13 @@ export function mayAsk(visitor: Visitor, { collection, where = [] }: CloudQuery)
   return root === 'users' ? isOwn(visitor, owner) : publicCollections.includes(collection)
 }
 
-/** `before` and `after` are the document's fields, none where it does not exist. */
+/** `before` and `after` are the document's fields, null when it does not exist. */
 export async function mayWrite(
   visitor: Visitor,
   path: string,
   before: Fields,
   after: Fields,
-  look: Look,
+  readFields: ReadFields,
 ): Promise<boolean> {
   const [collection, id, ...rest] = path.split('/')
   if (visitor.role === 'server') return true
@@ -66,18 +72,22 @@ export async function mayWrite(
   if (isAdministrator(visitor)) return collection === 'designs' || publicCollections.includes(collection)
   if (collection !== 'designs') return false
   const areOwn = [before, after].every((fields) => !fields || isOwn(visitor, fields.designerId))
-  // Nobody slips a design of their own into a place that a collection keeps for another one.
-  const slipsIn = async () =>
+  // A public collection may list an id whose design is missing. Nobody may publish a design of their own there.
+  const publishesDesign = async () =>
     after !== null &&
-    (await isPublished(id, after, look)) &&
-    !(before && (await isPublished(id, before, look)))
-  return areOwn && !(await slipsIn())
+    (await isPublished(id, after, readFields)) &&
+    !(before && (await isPublished(id, before, readFields)))
+  return areOwn && !(await publishesDesign())
 }
 
 const isAdministrator = ({ role }: Visitor) => role === 'administrator'
 
-async function isPublished(id: string, { collectionId }: StoredMap, look: Look): Promise<boolean> {
-  const collection = typeof collectionId === 'string' ? await look(`collections/${collectionId}`) : null
+async function isPublished(
+  id: string,
+  { collectionId }: StoredMap,
+  readFields: ReadFields,
+): Promise<boolean> {
+  const collection = typeof collectionId === 'string' ? await readFields(`collections/${collectionId}`) : null
   const designIds = collection?.designIds
   return collection?.isPublic === true && Array.isArray(designIds) && designIds.includes(id)
 }

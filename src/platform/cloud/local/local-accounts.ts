@@ -9,7 +9,7 @@ import { hashPassword, isPassword, type PasswordHash } from './password-hash'
 
 interface StoredAccount {
   readonly uid: string
-  /** Lower case: an address belongs to one account alone. */
+  /** In lower case. Only one account can have an address. */
   readonly email: string
   readonly displayName: string | null
   readonly password: PasswordHash | null
@@ -21,11 +21,11 @@ const resetMinutes = 60
 export async function localAccounts(database: LocalDatabase): Promise<CloudAccounts> {
   const listeners = new Set<(account: CloudAccount | null) => void>()
   let current: CloudAccount | null = null
-  /** As it is stored, for a browser that has lost it. */
-  let entered: StoredAccount | undefined
-  let changes = 0
+  /** The stored form of `current`. It is written again when the browser has deleted the database. */
+  let currentStored: StoredAccount | undefined
+  let changeCount = 0
 
-  /** Few people share a browser: looking through all of them keeps addresses out of the index. */
+  /** Reads all accounts, because few people share a browser and addresses must not appear in an index. */
   async function readAccounts(): Promise<StoredAccount[]> {
     const { stores, seal } = await database.open()
     const sealed = await stores.getAll('accounts')
@@ -44,7 +44,7 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
     return (await readAccounts()).find((account) => account.email === address)
   }
 
-  async function keepAccount(account: StoredAccount): Promise<void> {
+  async function saveAccount(account: StoredAccount): Promise<void> {
     const { stores, seal } = await database.open()
     await stores.put('accounts', await seal.seal(account), account.uid)
   }
@@ -52,40 +52,41 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
   async function readSession(): Promise<CloudAccount | null> {
     const { stores } = await database.open()
     const uid = await stores.get('state', 'signedIn')
-    entered = uid === undefined ? undefined : (await readAccounts()).find((account) => account.uid === uid)
-    return entered ? toAccount(entered) : null
+    currentStored =
+      uid === undefined ? undefined : (await readAccounts()).find((account) => account.uid === uid)
+    return currentStored ? toAccount(currentStored) : null
   }
 
-  function change(account: CloudAccount | null) {
-    changes += 1
+  function setCurrent(account: CloudAccount | null) {
+    changeCount += 1
     if (account?.uid === current?.uid) return
     current = account
     for (const listener of [...listeners]) listener(account)
   }
 
-  /** Another tab signed somebody in or out, unless this one did so since. */
-  async function followSession() {
-    const known = changes
+  /** Called when another tab has signed somebody in or out. Does nothing if this tab has done so in the meantime. */
+  async function reloadSession() {
+    const known = changeCount
     const account = await readSession()
-    if (known === changes) change(account)
+    if (known === changeCount) setCurrent(account)
   }
 
-  async function enter(stored: StoredAccount, isNewUser: boolean): Promise<SignInResult> {
+  async function startSession(stored: StoredAccount, isNewUser: boolean): Promise<SignInResult> {
     const { stores } = await database.open()
     await stores.put('state', stored.uid, 'signedIn')
-    entered = stored
+    currentStored = stored
     const account = toAccount(stored)
-    change(account)
+    setCurrent(account)
     database.announce({ session: true })
     return { account, isNewUser }
   }
 
   const create = (account: Omit<StoredAccount, 'uid'>) =>
-    database.inTurn(async () => {
+    database.runExclusively(async () => {
       if (await findByEmail(account.email)) throw accountError('email-already-in-use')
       const stored = { uid: randomId(), ...account }
-      await keepAccount(stored)
-      return enter(stored, true)
+      await saveAccount(stored)
+      return startSession(stored, true)
     })
 
   async function findByPassword(email: string, password: string): Promise<StoredAccount> {
@@ -107,7 +108,7 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
     return { email: readEmail(identity.email), displayName: identity.displayName.trim() || null }
   }
 
-  /** The link of a message: it works once, for an hour. */
+  /** The link of the message. It works once, for an hour. */
   function resetLink({ uid }: StoredAccount): (password: string) => Promise<void> {
     const expires = Date.now() + resetMinutes * 60_000
     let isUsed = false
@@ -116,20 +117,20 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
       if (Date.now() > expires) throw accountError('expired-action-code')
       const hash = await hashPassword(checkPassword(password))
       const stored = (await readAccounts()).find((account) => account.uid === uid)
-      if (stored) await keepAccount({ ...stored, password: hash })
+      if (stored) await saveAccount({ ...stored, password: hash })
       isUsed = true
     }
   }
 
   current = await readSession()
   onDatabaseCleared(async () => {
-    const account = current && entered
+    const account = current && currentStored
     if (!account || (await findByEmail(account.email))) return
-    await keepAccount(account)
-    await enter(account, false)
+    await saveAccount(account)
+    await startSession(account, false)
   })
   database.onNews((news) => {
-    if ('session' in news) void followSession()
+    if ('session' in news) void reloadSession()
   })
 
   return {
@@ -149,14 +150,14 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
       return create({ email: address, displayName: null, password: hash, provider: null })
     },
 
-    signIn: async (email, password) => enter(await findByPassword(email, password), false),
+    signIn: async (email, password) => startSession(await findByPassword(email, password), false),
 
     async signInWith(provider) {
       const identity = await askIdentity(provider)
       const stored = await findByEmail(identity.email)
       if (!stored) return create({ ...identity, password: null, provider })
       if (stored.provider !== provider) throw accountError('account-exists-with-different-credential')
-      return enter(stored, false)
+      return startSession(stored, false)
     },
 
     async sendPasswordReset(email) {
@@ -178,7 +179,7 @@ export async function localAccounts(database: LocalDatabase): Promise<CloudAccou
     async signOut() {
       const { stores } = await database.open()
       await stores.delete('state', 'signedIn')
-      change(null)
+      setCurrent(null)
       database.announce({ session: true })
     },
 

@@ -13,7 +13,7 @@ import { addSampleContent } from './sample-content'
 
 const unavailable = (what: string) => new CloudError('unavailable', `${what} needs a Firebase project.`)
 
-/** A whole cloud inside this browser. Tabs share it, and it outlives them. */
+/** A complete cloud inside this browser. It is stored on the device and shared by all tabs. */
 export async function openLocalCloud(databaseName = 'orvane-cloud'): Promise<Cloud> {
   const database = localDatabase(databaseName)
   const accounts = await localAccounts(database)
@@ -25,7 +25,7 @@ export async function openLocalCloud(databaseName = 'orvane-cloud'): Promise<Clo
     return { uid, role: isAdministrator ? 'administrator' : 'user' }
   }
   const serverDocuments = localDocuments(database, () => ({ uid: null, role: 'server' }))
-  // The first screen asks for none of them. Whoever looks for public documents waits until they are there.
+  // Only queries for public documents need the samples, and they wait for them. The first screen does not.
   const samples = addSampleContent(database, serverDocuments).catch((error) =>
     logError('Sample content is missing: ', error),
   )

@@ -1,16 +1,16 @@
 import type { CloudDocuments, CloudRecord, RemoteValue } from '../cloud'
 
-/** What a server does for whoever asks. It sees the documents of everybody. */
+/** A cloud function that runs in the browser. It can read the documents of all users. */
 type ServerFunction = (
   input: CloudRecord,
   caller: { readonly uid: string | null },
   documents: CloudDocuments,
 ) => Promise<CloudRecord>
 
-/** What rooms above give the cloud in the browser to offer. It is loaded when it is first needed. */
+/** What features add to the local cloud. Loaded when it is first needed. */
 export interface LocalContent {
   readonly functions: Readonly<Record<string, ServerFunction>>
-  /** Public documents that every local cloud holds, by path. A new version brings what is missing, and its designs. */
+  /** Public documents of every local cloud, by path. A new version adds missing ones and replaces designs. */
   readonly samples: {
     readonly version: number
     readonly load: () => Promise<Readonly<Record<string, CloudRecord>>>
@@ -24,7 +24,7 @@ let load = async (): Promise<LocalContent> => ({
 
 let remoteValues: Readonly<Record<string, RemoteValue>> = {}
 
-/** Call it before the cloud is opened. `values` are in force there in place of the product's defaults. */
+/** Must be called before the cloud is opened. There, `values` override the product's default remote values. */
 export function provideLocalContent(
   provided: () => Promise<LocalContent>,
   values: Readonly<Record<string, RemoteValue>> = {},
@@ -34,4 +34,4 @@ export function provideLocalContent(
 }
 
 export const localContent = () => load()
-export const operatorsValues = () => remoteValues
+export const providedRemoteValues = () => remoteValues

@@ -3,16 +3,19 @@ import { oneTabAtATime } from '../../storage/one-tab-at-a-time'
 import { encryptedSeal, type ValueSeal } from '../../storage/value-seal'
 
 interface LocalSchema extends DBSchema {
-  /** Sealed, by uid. */
+  /** Encrypted, by uid. */
   accounts: { key: string; value: unknown }
-  /** By path. The version is another one after each write. */
+  /** Encrypted, by path. Each write changes the version. */
   documents: { key: string; value: { readonly version: string; readonly sealed: unknown } }
   files: { key: string; value: Blob }
-  /** "signedIn": a uid. "samples": the version of the public documents. "seal": the key of all that is sealed, which no script can read. */
+  /**
+   * "signedIn": the uid of the signed-in user. "samples": the version of the public documents. "seal": the encryption
+   * key, which scripts cannot export.
+   */
   state: { key: 'signedIn' | 'seal' | 'samples'; value: string | CryptoKey }
 }
 
-/** What one tab tells all others, and itself. */
+/** What one tab announces to all others, and to itself. */
 type LocalNews = { readonly session: true } | { readonly documents: readonly string[] }
 
 interface OpenStores {
@@ -22,8 +25,8 @@ interface OpenStores {
 
 export interface LocalDatabase {
   open(): Promise<OpenStores>
-  /** Runs work that reads before it writes: one after the other, in all tabs. */
-  inTurn<T>(work: () => Promise<T>): Promise<T>
+  /** Runs work that reads before it writes. Only one runs at a time, across all tabs. */
+  runExclusively<T>(work: () => Promise<T>): Promise<T>
   announce(news: LocalNews): void
   onNews(listener: (news: LocalNews) => void): () => void
 }
@@ -50,7 +53,7 @@ export function localDatabase(name: string): LocalDatabase {
       }
       return opened
     },
-    inTurn(work) {
+    runExclusively(work) {
       const turn = last.then(() => oneTabAtATime(name, work))
       last = turn.catch(() => {})
       return turn
@@ -66,13 +69,13 @@ export function localDatabase(name: string): LocalDatabase {
   }
 }
 
-/** `closed` hears that the browser cut the connection, as it does to pages that sleep for long. */
+/** `closed` is called when the browser has closed the connection, as it does for pages that are inactive for long. */
 async function openStores(name: string, closed: () => void): Promise<OpenStores> {
   const stores = await openDB<LocalSchema>(name, 1, {
     upgrade(db) {
       for (const store of ['accounts', 'documents', 'files', 'state'] as const) db.createObjectStore(store)
     },
-    // A newer version of the application waits in another tab.
+    // Another tab needs the database for a newer version of the application.
     blocking: () => stores.close(),
     terminated: closed,
   })

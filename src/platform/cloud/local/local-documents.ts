@@ -8,19 +8,19 @@ import type {
 } from '../cloud'
 import { CloudError } from '../cloud-error'
 import { randomId } from '../random-id'
-import { readableOnes } from '../readable-ones'
-import { mayAsk, mayRead, mayWrite, type Visitor } from './access-rules'
+import { readableDocuments } from '../readable-documents'
+import { mayQuery, mayRead, mayWrite, type Visitor } from './access-rules'
 import type { LocalDatabase } from './local-database'
 import { type FoundDocument, queryDocuments } from './query-documents'
 import { mergedFields, newFields, type StoredMap, toRecord, updatedFields, withFields } from './stored-values'
 
-/** The fields after a write from those before it, none where there is no document. */
+/** Computes the fields after a write from those before it. Null stands for no document. */
 interface Write {
   readonly path: string
   readonly change: (before: StoredMap | null, now: Date) => StoredMap | null
 }
 
-const attempts = 5
+const maxAttempts = 5
 
 const forbidden = () => new CloudError('permission-denied', 'This belongs to somebody else.')
 
@@ -32,18 +32,18 @@ export function localDocuments(database: LocalDatabase, visitor: () => Visitor):
     return { fields: (await seal.open(stored.sealed))() as StoredMap, version: stored.version }
   }
 
-  const look = async (path: string) => (await read(path)).fields
+  const readFields = async (path: string) => (await read(path)).fields
 
   async function readAsVisitor(path: string) {
     const found = await read(path)
-    if (!(await mayRead(visitor(), path, found.fields, look))) throw forbidden()
+    if (!(await mayRead(visitor(), path, found.fields, readFields))) throw forbidden()
     return found
   }
 
   const get = async (path: string) => toDocument(path, (await readAsVisitor(path)).fields)
 
   async function find(query: CloudQuery): Promise<FoundDocument[]> {
-    if (!mayAsk(visitor(), query)) throw forbidden()
+    if (!mayQuery(visitor(), query)) throw forbidden()
     const { stores, seal } = await database.open()
     const start = `${query.collection}/`
     const { store } = stores.transaction('documents')
@@ -57,7 +57,7 @@ export function localDocuments(database: LocalDatabase, visitor: () => Visitor):
     return queryDocuments((await Promise.all(found)).flat(), query)
   }
 
-  /** All writes or none, and only if what was read before is still so. */
+  /** Applies all writes or none. Throws "aborted" when a document that was read before has changed since. */
   async function commit(writes: readonly Write[], versionsRead: ReadonlyMap<string, string | undefined>) {
     const now = new Date()
     const changed = new Map<string, StoredMap | null>()
@@ -66,7 +66,7 @@ export function localDocuments(database: LocalDatabase, visitor: () => Visitor):
     for (const { path, change } of writes) {
       const before = changed.has(path) ? changed.get(path)! : (await read(path)).fields
       const after = change(before, now)
-      if (!(await mayWrite(visitor(), path, before, after, look))) throw forbidden()
+      if (!(await mayWrite(visitor(), path, before, after, readFields))) throw forbidden()
       changed.set(path, after)
     }
     const { stores, seal } = await database.open()
@@ -82,7 +82,7 @@ export function localDocuments(database: LocalDatabase, visitor: () => Visitor):
     database.announce({ documents: [...changed.keys()] })
   }
 
-  const write = (...writes: Write[]) => database.inTurn(() => commit(writes, new Map()))
+  const write = (...writes: Write[]) => database.runExclusively(() => commit(writes, new Map()))
 
   async function transaction<T>(work: (transaction: CloudTransaction) => Promise<T>): Promise<T> {
     for (let attempt = 1; ; attempt += 1) {
@@ -95,16 +95,16 @@ export function localDocuments(database: LocalDatabase, visitor: () => Visitor):
           versionsRead.set(path, version)
           return toDocument(path, fields)
         },
-        set: (path, data, options) => void writes.push(setting(path, data, options)),
-        update: (path, fields) => void writes.push(updating(path, fields)),
-        delete: (path) => void writes.push(deleting(path)),
+        set: (path, data, options) => void writes.push(setWrite(path, data, options)),
+        update: (path, fields) => void writes.push(updateWrite(path, fields)),
+        delete: (path) => void writes.push(deleteWrite(path)),
       })
       try {
-        await database.inTurn(() => commit(writes, versionsRead))
+        await database.runExclusively(() => commit(writes, versionsRead))
         return answer
       } catch (error) {
         const isAborted = error instanceof CloudError && error.code === 'aborted'
-        if (!isAborted || attempt === attempts) throw error
+        if (!isAborted || attempt === maxAttempts) throw error
       }
     }
   }
@@ -112,12 +112,12 @@ export function localDocuments(database: LocalDatabase, visitor: () => Visitor):
   return {
     newId: randomId,
     get,
-    getAll: (collection, ids) => readableOnes(ids.map((id) => get(`${collection}/${id}`))),
+    getAll: (collection, ids) => readableDocuments(ids.map((id) => get(`${collection}/${id}`))),
     query: async (query) => (await find(query)).map(({ id, fields }) => toDocument(id, fields)),
     count: async (query) => (await find(query)).length,
-    set: async (path, data, options) => write(setting(path, data, options)),
-    update: async (path, fields) => write(updating(path, fields)),
-    delete: async (path) => write(deleting(path)),
+    set: async (path, data, options) => write(setWrite(path, data, options)),
+    update: async (path, fields) => write(updateWrite(path, fields)),
+    delete: async (path) => write(deleteWrite(path)),
     transaction,
 
     watch(path, next, failed) {
@@ -153,7 +153,7 @@ function toDocument(path: string, fields: StoredMap | null): CloudDocument {
   }
 }
 
-function setting(path: string, data: CloudRecord, { merge = false }: SetOptions = {}): Write {
+function setWrite(path: string, data: CloudRecord, { merge = false }: SetOptions = {}): Write {
   return {
     path,
     change(before, now) {
@@ -165,7 +165,7 @@ function setting(path: string, data: CloudRecord, { merge = false }: SetOptions 
   }
 }
 
-function updating(path: string, fields: CloudRecord): Write {
+function updateWrite(path: string, fields: CloudRecord): Write {
   return {
     path,
     change(before, now) {
@@ -175,4 +175,4 @@ function updating(path: string, fields: CloudRecord): Write {
   }
 }
 
-const deleting = (path: string): Write => ({ path, change: () => null })
+const deleteWrite = (path: string): Write => ({ path, change: () => null })

@@ -26,7 +26,7 @@ export function localFiles({ open }: LocalDatabase, visitor: () => Visitor): Clo
   }
 }
 
-/** The file itself as an address: it stays readable after a reload and inside any document. */
+/** A data URL stays valid after a reload and inside any document. */
 async function toDataAddress(file: Blob): Promise<string> {
   return `data:${file.type};base64,${encodeBase64(new Uint8Array(await file.arrayBuffer()))}`
 }

@@ -11,9 +11,9 @@ export interface LocalMail {
   readonly resetPassword: (password: string) => Promise<void>
 }
 
-/** What the local cloud must ask or tell the person in front of it, since it knows no provider and no mail. */
+/** Views of the local cloud. They replace the sign-in providers and the e-mail that it does not have. */
 export interface LocalPrompts {
-  /** Who the user wants to be at Google or Apple: undefined when the user turns back. */
+  /** Asks whom to sign in as at Google or Apple. Undefined when the user cancels. */
   askIdentity(provider: SocialProvider): Promise<LocalIdentity | undefined>
   showMail(mail: LocalMail): void
 }
@@ -22,7 +22,7 @@ type LoadPrompts = () => Promise<LocalPrompts>
 
 let load: LoadPrompts = () => Promise.reject(new Error('No view asks for the local cloud.'))
 
-/** A view offers to ask and show. It is loaded when it is first needed. */
+/** Provides the views of the local cloud. They are loaded when they are first needed. */
 export function provideLocalPrompts(provided: LoadPrompts): void {
   load = provided
 }

@@ -1,12 +1,14 @@
 import type { RemoteValue, RemoteValues } from '../cloud'
-import { operatorsValues } from './local-content'
+import { providedRemoteValues } from './local-content'
 
-/** The product's own defaults, but for what was provided with the cloud: nobody changes them from afar. */
+/**
+ * The product's default values, overridden by those that `provideLocalContent` was given. They never change remotely.
+ */
 export function localRemoteValues(): RemoteValues {
   let values: Readonly<Record<string, RemoteValue>> = {}
   return {
     setDefaults(defaults) {
-      values = { ...defaults, ...operatorsValues() }
+      values = { ...defaults, ...providedRemoteValues() }
     },
     fetchAndActivate: async () => {},
     text: (key) => String(values[key] ?? ''),

@@ -17,7 +17,7 @@ export async function hashPassword(password: string): Promise<PasswordHash> {
 export async function isPassword(password: string, stored: PasswordHash): Promise<boolean> {
   const hash = await stretch(password, decodeBase64(stored.salt), stored.iterations)
   const expected = decodeBase64(stored.hash)
-  // Every byte is looked at, so that the time taken tells nothing.
+  // Compares every byte, so that the time taken reveals nothing.
   return hash.reduce((difference, byte, index) => difference | (byte ^ expected[index]), 0) === 0
 }
 

@@ -6,7 +6,7 @@ export interface FoundDocument {
   readonly fields: StoredMap
 }
 
-/** The documents that a question asks for, in its order: else in the order of their ids. */
+/** Returns the documents that match the query, in its order. By default they are sorted by id. */
 export function queryDocuments(documents: readonly FoundDocument[], query: CloudQuery): FoundDocument[] {
   const conditions = (query.where ?? []).map(toTest)
   const order = query.orderBy ?? impliedOrder(query.where ?? [])
@@ -26,10 +26,10 @@ export function queryDocuments(documents: readonly FoundDocument[], query: Cloud
     .slice(0, query.limit)
 }
 
-/** As they would lie in the database. */
+/** Converts a record to its stored form. */
 const storedFields = (record: CloudRecord): StoredMap => newFields(record, new Date())
 
-/** A range comes in the order of its field. */
+/** A range condition sorts by its field. */
 function impliedOrder(conditions: readonly Condition[]): CloudQuery['orderBy'] {
   const range = conditions.find(([, comparison]) => comparison.startsWith('<') || comparison.startsWith('>'))
   return range && { field: range[0] }

@@ -3,9 +3,9 @@ import { localContent } from './local-content'
 import type { LocalDatabase } from './local-database'
 
 /**
- * Brings the public documents of this version into the browser's cloud, all at once. Designs are drawn anew; lists and
- * people stay as administrators have left them. All are as new as their arrival, or devices that ask for changes would
- * never hear of them.
+ * Adds the public documents of this version to the local cloud, in one transaction. Designs are replaced; collections
+ * and designers keep what administrators have changed. All get the current time, because devices only ask for documents
+ * that have changed since their last sync.
  */
 export async function addSampleContent(database: LocalDatabase, documents: CloudDocuments): Promise<void> {
   const { samples } = await localContent()

@@ -1,7 +1,7 @@
 import { type CloudRecord, CloudTime, FieldChange } from '../cloud'
 import { CloudError } from '../cloud-error'
 
-/** Values as they rest in the database: plain JSON, a time in milliseconds under a name that no field has. */
+/** Values as they are stored: plain JSON. A time is an object with the milliseconds in `__time__`. */
 export type StoredValue = null | boolean | number | string | readonly StoredValue[] | StoredMap
 export interface StoredMap {
   readonly [field: string]: StoredValue
@@ -24,12 +24,12 @@ function toCloudValue(value: StoredValue): unknown {
   return kindOf(value) === 'time' ? CloudTime.fromDate(new Date(Number(value.__time__))) : toRecord(value)
 }
 
-/** The fields of a whole new record. */
+/** The stored fields of a new record. */
 export function newFields(record: CloudRecord, now: Date): StoredMap {
   return withFields({}, Object.entries(record), now)
 }
 
-/** The fields with others laid over them; maps are joined at every depth. */
+/** Merges a record into the fields. Nested maps are merged too. */
 export function mergedFields(fields: StoredMap, record: CloudRecord, now: Date): StoredMap {
   const changes = Object.entries(record).map(([name, value]): [string, unknown] => {
     const old = fields[name]
@@ -39,7 +39,7 @@ export function mergedFields(fields: StoredMap, record: CloudRecord, now: Date):
   return withFields(fields, changes, now)
 }
 
-/** The fields with some replaced whole. A dot in a name leads into a map. */
+/** Replaces single fields. A dot in a name leads into a nested map. */
 export function updatedFields(fields: StoredMap, changes: CloudRecord, now: Date): StoredMap {
   return Object.entries(changes).reduce(
     (changed, [path, value]) => withFieldAt(changed, path.split('.'), value, now),
@@ -103,7 +103,7 @@ export function kindOf(value: StoredValue): string {
   return '__time__' in value ? 'time' : 'map'
 }
 
-/** The order of a cloud's answers: by kind first, then by value. */
+/** The sort order of query results: by kind first, then by value. */
 export function compareValues(a: StoredValue, b: StoredValue): number {
   const kind = kindOf(a)
   if (kind !== kindOf(b)) return kinds.indexOf(kind) - kinds.indexOf(kindOf(b))

@@ -4,25 +4,28 @@ import { gridAsColors } from '../model/compact-pattern'
 import { DesignDocument, savedAtOf } from '../model/design-document'
 
 /*
- * Each copy of a design names the saves that it came from. So a device that went on with another one's work is told
- * from two that changed the same design at once.
+ * Each copy of a design lists the earlier saves that it is based on. This distinguishes a device that continued another
+ * one's work from two devices that changed the same design independently.
  */
 
-/** A device that was away during more saves than this takes its own last one for unknown, and keeps it apart. */
+/**
+ * A device that was offline during more saves than this no longer finds its own last one in the list, and keeps it as a
+ * separate design.
+ */
 const savesRemembered = 100
 
 const earlierSavesOf = ({ earlierSaves }: StoredRecord): readonly number[] =>
   Array.isArray(earlierSaves) ? earlierSaves : []
 
-/** For the next copy of a design. */
+/** The list of earlier saves for the next copy of this design. */
 export const savesUpTo = (copy: StoredRecord): readonly number[] =>
   [...earlierSavesOf(copy), savedAtOf(copy)].slice(-savesRemembered)
 
-/** Earlier than the copy itself when it was only filed since. */
+/** When the beads were saved. Earlier than `savedAt` if the design was only moved to a folder since. */
 export const beadsSavedAtOf = (copy: StoredRecord) => readInt(copy.beadsSavedAt, null) ?? savedAtOf(copy)
 
-/** What takes time to make, and differs when two devices made it. */
-function workOf(copy: StoredRecord): string {
+/** Identifies the work in a copy. Equal when two copies have the same beads, stitch and instructions. */
+function workKey(copy: StoredRecord): string {
   const design = DesignDocument.fromMap(copy)
   const { staggerLayoutJson, customInstructionsJson } = copy
   return JSON.stringify([
@@ -33,29 +36,29 @@ function workOf(copy: StoredRecord): string {
   ])
 }
 
-interface JoinedCopies {
-  readonly joined: StoredRecord
-  /** Work that has no place in the joined copy: a design of its own. */
-  readonly apart: (StoredRecord & { readonly id: string }) | null
+interface MergedCopies {
+  readonly merged: StoredRecord
+  /** Work that the merged copy does not contain, to be kept as a separate design. */
+  readonly conflict: (StoredRecord & { readonly id: string }) | null
 }
 
 /**
- * Of two copies the later one counts; beads that it does not know are kept. `inCloud` tells which copy this device knows
- * to have been in the cloud: it was seen by whoever replaced it.
+ * The later copy wins, and beads that it does not contain are kept. `inCloud` is the `savedAt` time of the copy that
+ * this device knows to have been in the cloud: the device that replaced it had seen it.
  */
-export function joinCopies(
+export function mergeCopies(
   later: StoredRecord,
   earlier: StoredRecord | null,
   inCloud: number | undefined,
-): JoinedCopies {
+): MergedCopies {
   const isKnown =
     !earlier || savedAtOf(earlier) === inCloud || earlierSavesOf(later).includes(beadsSavedAtOf(earlier))
-  if (isKnown || workOf(later) === workOf(earlier)) return { joined: later, apart: null }
+  if (isKnown || workKey(later) === workKey(earlier)) return { merged: later, conflict: null }
   if (!earlierSavesOf(earlier).includes(beadsSavedAtOf(later))) {
-    // Every device that finds these two gives it the same id: it is kept once.
-    return { joined: later, apart: { ...earlier, id: `${earlier.id}_${beadsSavedAtOf(earlier)}` } }
+    // Every device derives the same id for these two copies, so the separate design exists only once.
+    return { merged: later, conflict: { ...earlier, id: `${earlier.id}_${beadsSavedAtOf(earlier)}` } }
   }
-  const joined = {
+  const merged = {
     ...earlier,
     collectionId: later.collectionId ?? null,
     savedAt: savedAtOf(later) + 1,
@@ -64,5 +67,5 @@ export function joinCopies(
       .slice(-savesRemembered),
     beadsSavedAt: beadsSavedAtOf(earlier),
   }
-  return { joined, apart: null }
+  return { merged, conflict: null }
 }

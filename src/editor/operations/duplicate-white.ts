@@ -4,10 +4,11 @@ import { closestBeadColor } from '../../colour/nearest-bead'
 import { colorCounts } from '../../colour/used-colours'
 
 /**
- * New pieces are filled with pure white, which legends and materials show as the nearest white bead. When the grid
- * holds that bead too, returns the replacement that makes both one colour: otherwise one bead has two letters.
+ * New pieces are filled with pure white, which the legend and the list of materials show as the most similar white
+ * bead. If the grid also contains that bead, it would be listed twice with different letters. Then this returns a
+ * colour replacement that merges the two.
  */
-export function doubledWhite(grid: Grid): ReadonlyMap<Argb, Argb> | null {
+export function duplicateWhiteReplacement(grid: Grid): ReadonlyMap<Argb, Argb> | null {
   const counts = colorCounts(grid)
   if (!counts.has(opaqueWhite)) return null
   const bead = closestBeadColor(opaqueWhite).colour

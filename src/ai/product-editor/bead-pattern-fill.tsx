@@ -1,6 +1,6 @@
 import { useId } from 'react'
 
-/** One repeat of the pattern that the pieces in the drawings are woven in. */
+/** One repeat of the bead pattern in the drawings. Each letter is a colour. */
 const rows = ['nnngnnnt', 'nngtgnnn', 'ngtwtgnn', 'gtwcwtgn', 'ngtwtgnn', 'nngtgnnn', 'nnngnnnt', 'tnnnnntc']
 const colours: Readonly<Record<string, string>> = {
   n: '#2c3c8f',
@@ -22,12 +22,12 @@ const outlines = Object.keys(colours).map((letter) => ({
     .join(''),
 }))
 
-/** A fill for shapes of beads: the pattern to put into the drawing, and the paint that uses it. */
-export function useBeadCloth() {
+/** An SVG fill that looks like beadwork. Put `pattern` into the drawing's `<defs>` and use `fill` on its shapes. */
+export function useBeadPatternFill() {
   const id = useId()
   const size = rows.length * beadSize
   return {
-    paint: `url(#${id})`,
+    fill: `url(#${id})`,
     pattern: (
       <pattern id={id} width={size} height={size} patternUnits="userSpaceOnUse" x={37} y={2}>
         <rect width={size} height={size} fill="#1b2350" />

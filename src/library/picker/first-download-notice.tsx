@@ -1,11 +1,11 @@
 import { CircularProgress, Typography } from '@mui/material'
-import { areDesignsComing } from '../../account/sync/sync-state'
+import { isFirstDownloadRunning } from '../../account/sync/sync-state'
 import { translateKey } from '../../ui/language/language'
 import { useStore } from '../../ui/use-store'
 
-/** On a new device, while the user's designs arrive: they are not lost. */
-export function ComingDesigns() {
-  const areComing = useStore(areDesignsComing)
+/** Tells the user that their designs are still being downloaded to this new device. */
+export function FirstDownloadNotice() {
+  const areComing = useStore(isFirstDownloadRunning)
   return (
     <Typography
       role="status"

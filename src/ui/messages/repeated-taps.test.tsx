@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { dropRepeatedTaps } from './impatient-taps'
+import { dropRepeatedTaps } from './repeated-taps'
 
 test('the second of two quick taps does not press what the first has brought there', () => {
   const [page, dialog] = [document.createElement('button'), document.createElement('button')]

@@ -1,14 +1,14 @@
 import { accountError } from '../../platform/cloud/account-error'
 import { CloudError } from '../../platform/cloud/cloud-error'
 
-/** Answers whether the user tapped once more. */
+/** Asks for another tap. Resolves to false when the user cancelled. */
 export type AskForTap = () => Promise<boolean>
 
 /**
- * Some browsers open a window only right after a tap. The first time its scripts come too late for that; with one more
- * tap they are there.
+ * Opens a sign-in window, and tries again after another tap if the browser blocked it. Some browsers open windows only
+ * right after a tap, and loading the sign-in scripts takes too long for that the first time.
  */
-export async function windowWithinTap<T>(open: () => Promise<T>, askForTap: AskForTap): Promise<T> {
+export async function openSignInWindow<T>(open: () => Promise<T>, askForTap: AskForTap): Promise<T> {
   try {
     return await open()
   } catch (error) {

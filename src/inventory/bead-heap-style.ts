@@ -2,13 +2,16 @@ import type { Argb } from '../basics/argb'
 import { beadTray } from '../bead-picker/bead-trays'
 import { finishFromName } from '../colour/bead-colour'
 
-interface Look {
+interface BeadLook {
   readonly colorValue: Argb
   readonly name: string
 }
 
-/** Beads as they look everywhere: as a swatch, in a tube, behind a label. The width is that of about ten beads. */
-export const heapOf = ({ colorValue, name }: Look, width = 72) => ({
+/**
+ * The background of everything that shows beads: swatches, tubes and labels. `width` is the width of about ten beads,
+ * in pixels.
+ */
+export const beadHeapStyle = ({ colorValue, name }: BeadLook, width = 72) => ({
   ...beadTray(colorValue, finishFromName(name)),
   backgroundSize: width,
 })

@@ -1,5 +1,5 @@
-/** Tells builds of one version apart: their first script is named after what it holds. */
-export function buildMark(): string {
+/** The hash in the name of the first script. It tells builds of the same version apart. */
+export function buildId(): string {
   const script = document.querySelector<HTMLScriptElement>('script[type=module][src]')
   return /-([\w-]{8})\.js$/.exec(script?.src ?? '')?.[1] ?? 'development'
 }

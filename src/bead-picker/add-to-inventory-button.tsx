@@ -10,7 +10,7 @@ interface AddToInventoryButtonProps {
   readonly onAdded: () => void
 }
 
-/** Notes that the user owns the ticked beads. */
+/** Adds the ticked beads to the user's inventory. */
 export function AddToInventoryButton({ brand, beads, onAdded }: AddToInventoryButtonProps) {
   const add = async () => {
     if (await addToInventory(beads, brand)) onAdded()
