@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query'
 import { assetAddress } from '../platform/assets'
 import { openExternalLink } from '../platform/device/open-link'
 import { waitingVersion } from '../platform/device/service-worker'
-import { resolveUpdateUrl, type UpdateKind, usualUpdateUrl } from '../services/version-check'
+import { defaultUpdateUrl, resolveUpdateUrl, type UpdateKind } from '../services/version-check'
 import { translateKey } from '../ui/language/language'
 import { routeQueryParameters } from '../ui/navigation'
 import { useStore } from '../ui/use-store'
@@ -22,7 +22,7 @@ export function UpdateAppPage() {
   const kind: UpdateKind = routeQueryParameters().get('type') === 'launcher' ? 'launcher' : 'app'
   const { title, message, button } = texts[kind]
   // Fetched in advance: a browser opens a new page only right after a tap.
-  const { data: address = usualUpdateUrl(kind) } = useQuery({
+  const { data: address = defaultUpdateUrl(kind) } = useQuery({
     queryKey: ['update address', kind],
     queryFn: () => resolveUpdateUrl(kind),
   })

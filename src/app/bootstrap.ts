@@ -7,7 +7,7 @@ import { followOwner } from '../platform/storage/own-entries'
 import { openPreferences } from '../platform/storage/preferences'
 import { LostStorageKey } from '../platform/storage/storage-key'
 import { initRemoteConfig } from '../services/remote-config'
-import { incrementLaunchCounter, noteVersionAnswer } from '../services/version-check'
+import { incrementLaunchCounter, recordVersionCheck } from '../services/version-check'
 import { loadSavedLanguage } from '../ui/language/language'
 import { firstPageShown } from './splash'
 
@@ -84,5 +84,5 @@ async function initAppServices(): Promise<void> {
     logError('VersionCheckService init failed: ', error)
     throw new Error(`VersionCheckService failed: ${errorText(error)}`)
   }
-  initRemoteConfig(noteVersionAnswer)
+  initRemoteConfig(recordVersionCheck)
 }

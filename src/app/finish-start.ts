@@ -15,7 +15,7 @@ import { onDatabaseCleared, onDatabaseLost } from '../platform/storage/database'
 import { watchFailedWrites } from '../platform/storage/failed-writes'
 import { whenOwnerLeaves } from '../platform/storage/own-entries'
 import { keepStoragePersistent } from '../platform/storage/persistent-storage'
-import { forgetDrawnPictures } from '../services/thumbnail-service'
+import { deleteAllThumbnails } from '../services/thumbnail-service'
 import { translateKey } from '../ui/language/language'
 import { closeAllDialogs } from '../ui/messages/dialogs'
 import { showErrorMessage, showMessage } from '../ui/messages/messages'
@@ -27,7 +27,7 @@ export function finishStart(): void {
   log(`Preferred languages: ${deviceLanguages().join(', ')}, Current locale: ${deviceLanguages()[0]}`)
   registerBuiltInBeadColours().catch((error) => logError('The bead catalogues are not loaded: ', error))
   watchColorOverrides()
-  onColorOverridesEdited(forgetDrawnPictures)
+  onColorOverridesEdited(deleteAllThumbnails)
   watchDesignFolders()
   import('../inventory/inventory-store')
     .then(({ watchInventory }) => watchInventory())

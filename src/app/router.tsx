@@ -18,7 +18,7 @@ import { reloadPage } from '../platform/device/page-life'
 import { log } from '../platform/log'
 import { ownerChangeCount } from '../platform/storage/own-entries'
 import { isCurrentUserAdmin } from '../services/administrators'
-import { remoteConfigArrival, remoteValuesInForce } from '../services/remote-config'
+import { remoteConfigFetch, remoteValuesFetched } from '../services/remote-config'
 import { checkAppVersion } from '../services/version-check'
 import { appLocale, translateKey } from '../ui/language/language'
 import { followHistory, leavePage, useShownPage } from '../ui/layers'
@@ -119,7 +119,7 @@ export function startRouter() {
   })
   startAuthSession()
   authSession.subscribe(() => void router.revalidate())
-  void remoteConfigArrival().then(() => router.revalidate()) // they may require an update
+  void remoteConfigFetch().then(() => router.revalidate()) // they may require an update
   return router
 }
 
@@ -128,7 +128,7 @@ const pageView = (name: RouteName): ComponentType => lazy(async () => ({ default
 /** Renders the page again when the language or the remote values change. Its state is kept. */
 function RoutedPage({ name, page: PageView }: { name: RouteName | 'unknown'; page: ComponentType }) {
   useStore(appLocale)
-  useStore(remoteValuesInForce)
+  useStore(remoteValuesFetched)
   useShownPage(useLocation().key)
   usePageAnnouncement()
   const ownerChanges = useStore(ownerChangeCount)

@@ -41,8 +41,8 @@ export function relativeLuminance(colour: Argb): number {
 }
 
 /**
- * Black or white, whichever is readable on the colour. Legends use the threshold 0.4, letters on beads and printed
- * pages 0.5, the small letters of chips 0.18, where both have the same contrast.
+ * Black or white, whichever is readable on the colour. At the threshold 0.18 both have the same contrast; chips use it.
+ * Higher thresholds choose white more often: legends use 0.4, the letters on beads 0.5.
  */
 export function contrastColour(colour: Argb, threshold: 0.18 | 0.4 | 0.5): Argb {
   return relativeLuminance(colour) > threshold ? opaqueBlack : opaqueWhite

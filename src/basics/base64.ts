@@ -1,11 +1,11 @@
 /** A string with one character per byte, as `btoa` expects. */
 export function byteCharacters(bytes: Uint8Array): string {
-  const pieces: string[] = []
+  const chunks: string[] = []
   for (let at = 0; at < bytes.length; at += 8192) {
-    const some = bytes.subarray(at, at + 8192) as unknown as number[]
-    pieces.push(String.fromCharCode.apply(null, some)) // the spread operator takes five times as long
+    const chunk = bytes.subarray(at, at + 8192) as unknown as number[]
+    chunks.push(String.fromCharCode.apply(null, chunk)) // the spread operator takes five times as long
   }
-  return pieces.join('')
+  return chunks.join('')
 }
 
 export function encodeBase64(bytes: Uint8Array): string {

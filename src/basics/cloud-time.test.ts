@@ -19,7 +19,7 @@ test.each([
     { maps: true, lists: true },
     { at: text, map: { at: text }, list: [text] },
   ],
-])('times become texts as deep as asked: %j', (depth, expected) => {
+])('timestamps become texts in the requested places: %j', (depth, expected) => {
   const record = { at: time, map: { at: time }, list: [time] }
   expect(normalizeCloudTimestamps(record, depth)).toEqual(expected)
   expect(record.map.at).toBe(time)

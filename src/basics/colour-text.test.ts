@@ -13,7 +13,7 @@ test.each([
   [0xffff0000, 'ffff0000', 'ffff0000', '#FFFF0000'],
   [0x0a0b0c0d, '0a0b0c0d', 'a0b0c0d', '#0A0B0C0D'],
   [0, '00000000', '0', '#00000000'],
-])('writers of %i pad and capitalise each in its own way', (colour, key, plain, label) => {
+])('each writer formats %i in its own way', (colour, key, plain, label) => {
   expect([hexKeyOfColor(colour), argbHexText(colour), upperHex(colour)]).toEqual([key, plain, label])
   expect(argbHexToColor(plain)).toBe(colour)
 })
@@ -36,7 +36,7 @@ test.each([
   ])
 })
 
-test('a text that is no colour is refused where a design would be damaged', () => {
+test('invalid colours throw where a design would be damaged', () => {
   expect(() => normalizePatternHex('red')).toThrow('Invalid pattern hex value')
   expect(() => argbHexToColor('#ff0000')).toThrow()
   expect(colorFromHex('red')).toBe(0)

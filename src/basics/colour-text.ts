@@ -42,7 +42,7 @@ export function parseHexColour(text: string): Argb | null {
   return Number.parseInt(digits.length === 6 ? `ff${digits}` : digits, 16)
 }
 
-/** Reads a plain hexadecimal number, so six digits give a colour without alpha. Throws when it is none. */
+/** Parses a plain hexadecimal number, so six digits give a colour without alpha. Throws for any other text. */
 export function argbHexToColor(text: string): Argb {
   if (!/^[0-9a-f]{1,8}$/i.test(text)) throw new Error(`Not a hexadecimal colour: "${text}"`)
   return Number.parseInt(text, 16)

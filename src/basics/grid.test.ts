@@ -18,7 +18,7 @@ test.each([
   expect(isValidGridSize(rows, columns)).toBe(valid)
 })
 
-test('what is derived from a grid is worked out once', () => {
+test('values derived from a grid are cached', () => {
   const derive = vi.fn((grid: readonly Uint32Array[]) => grid.length)
   const rows = perGrid(derive)
   const grid = gridFrom([[1], [2]])

@@ -15,7 +15,7 @@ export interface CellReference {
 
 export const smallestGridSide = 3
 export const largestGridSide = 300
-const mostGridCells = 90_000
+const maxGridCells = 90_000
 
 /** Whether the editor's own controls allow this size. Imported designs may be smaller. */
 export function isValidGridSize(rows: number, columns: number): boolean {
@@ -24,13 +24,15 @@ export function isValidGridSize(rows: number, columns: number): boolean {
     columns >= smallestGridSide &&
     rows <= largestGridSide &&
     columns <= largestGridSide &&
-    rows * columns <= mostGridCells
+    rows * columns <= maxGridCells
   )
 }
 
-/** Whether a file may bring a design of this size, from a single bead on. */
+/**
+ * Whether an imported design of this size can be opened. Unlike in the editor's own controls, a single bead is enough.
+ */
 export function isOpenableGridSize(rows: number, columns: number): boolean {
-  return rows >= 1 && columns >= 1 && rows * columns <= mostGridCells
+  return rows >= 1 && columns >= 1 && rows * columns <= maxGridCells
 }
 
 export function filledGrid(rows: number, columns: number, colour: GridCell = noBead): Grid {
@@ -65,7 +67,7 @@ export function mapCells(
   grid: Grid,
   change: (colour: GridCell, row: number, column: number) => GridCell,
 ): Grid {
-  return sharingRows(
+  return reuseEqualRows(
     grid,
     grid.map((cells, row) => cells.map((colour, column) => change(colour, row, column))),
   )
@@ -75,25 +77,25 @@ export function mapCells(
 export function mapColours(grid: Grid, change: (colour: GridCell) => GridCell): Grid {
   const changed = grid.map((cells) => {
     const next = cells.slice()
-    let last = noBead
-    let now = change(noBead)
+    let lastColour = noBead
+    let newColour = change(noBead)
     for (let column = 0; column < next.length; column++) {
-      if (next[column] !== last) {
-        last = next[column]
-        now = change(last)
+      if (next[column] !== lastColour) {
+        lastColour = next[column]
+        newColour = change(lastColour)
       }
-      next[column] = now
+      next[column] = newColour
     }
     return next
   })
-  return sharingRows(grid, changed)
+  return reuseEqualRows(grid, changed)
 }
 
 /**
  * The new grid, but with the old grid's own row objects where their beads are equal. This saves memory, and values
  * cached per row stay valid. Returns the old grid itself when no bead changed.
  */
-export function sharingRows(old: Grid, grid: Grid): Grid {
+export function reuseEqualRows(old: Grid, grid: Grid): Grid {
   let changed = grid.length !== old.length
   const shared = grid.map((cells, row) => {
     if (cells === old[row] || haveSameBeads(cells, old[row])) return old[row]
@@ -109,12 +111,12 @@ function haveSameBeads(cells: Uint32Array, others: Uint32Array | undefined): boo
   return true
 }
 
-/** Caches what is derived from a grid for as long as the grid exists. */
+/** Caches a value derived from a grid for as long as the grid exists. */
 export function perGrid<T>(derive: (grid: Grid) => T): (grid: Grid) => T {
   return perObject(derive)
 }
 
-/** A hash of all colours, equal on every device. */
+/** A hash of all colours, the same on every device. */
 export const gridHashOf = perGrid((grid) => {
   let hash = 0
   for (const cells of grid) {

@@ -1,11 +1,11 @@
-/** Caches what is derived from an immutable object for as long as the object exists. */
+/** Caches a value derived from an immutable object for as long as the object exists. */
 export function perObject<Source extends object, T>(derive: (source: Source) => T): (source: Source) => T {
-  const known = new WeakMap<Source, { value: T }>()
+  const cache = new WeakMap<Source, { value: T }>()
   return (source) => {
-    const found = known.get(source)
-    if (found) return found.value
+    const cached = cache.get(source)
+    if (cached) return cached.value
     const value = derive(source)
-    known.set(source, { value })
+    cache.set(source, { value })
     return value
   }
 }

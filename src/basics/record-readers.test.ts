@@ -23,7 +23,7 @@ test('a list keeps the places of items that have no text', () => {
   expect(readTextList('a,b')).toEqual([])
 })
 
-test('stored words count exactly as written', () => {
+test('stored names are case-sensitive', () => {
   expect(readMember(['loom', 'peyote'], 'peyote', 'loom')).toBe('peyote')
   expect(readMember(['loom', 'peyote'], 'Peyote', 'loom')).toBe('loom')
 })

@@ -24,7 +24,7 @@ export function readInt<F extends number | null>(value: unknown, fallback: F): n
   return typeof value === 'number' && Number.isFinite(value) ? Math.trunc(value) : fallback
 }
 
-/** Entries that are no text become "", so that the others keep their places. */
+/** Entries that cannot be read as text become "", so that the others keep their places. */
 export function readTextList(value: unknown): string[] {
   return Array.isArray(value) ? value.map((item) => readRecordText(item) ?? '') : []
 }

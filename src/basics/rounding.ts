@@ -8,6 +8,6 @@ export function roundHalfUp(x: number): number {
   return Math.floor(x + 0.5)
 }
 
-export function clamp(value: number, least: number, most: number): number {
-  return Math.min(Math.max(value, least), most)
+export function clamp(value: number, min: number, max: number): number {
+  return Math.min(Math.max(value, min), max)
 }

@@ -3,9 +3,9 @@ export function isSameRecord(one: unknown, other: unknown): boolean {
   return sortedText(one) === sortedText(other)
 }
 
-const sortedText = (record: unknown) => JSON.stringify(record, sorted)
+const sortedText = (record: unknown) => JSON.stringify(record, withSortedKeys)
 
-function sorted(_: string, value: unknown): unknown {
+function withSortedKeys(_: string, value: unknown): unknown {
   if (typeof value !== 'object' || value === null || Array.isArray(value)) return value
   return Object.fromEntries(Object.entries(value).sort(([one], [other]) => (one < other ? -1 : 1)))
 }

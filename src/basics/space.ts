@@ -6,11 +6,11 @@ export interface SpacePoint extends Point {
 }
 
 /** Rotates a point about the x axis (`tilt`), then about the y axis (`turn`), in radians. */
-export function turnInSpace({ x, y, z }: SpacePoint, { tilt = 0, turn = 0 }): SpacePoint {
-  const deeper = y * Math.sin(tilt) + z * Math.cos(tilt)
+export function rotateInSpace({ x, y, z }: SpacePoint, { tilt = 0, turn = 0 }): SpacePoint {
+  const tiltedZ = y * Math.sin(tilt) + z * Math.cos(tilt)
   return {
-    x: x * Math.cos(turn) + deeper * Math.sin(turn),
+    x: x * Math.cos(turn) + tiltedZ * Math.sin(turn),
     y: y * Math.cos(tilt) - z * Math.sin(tilt),
-    z: deeper * Math.cos(turn) - x * Math.sin(turn),
+    z: tiltedZ * Math.cos(turn) - x * Math.sin(turn),
   }
 }

@@ -16,17 +16,17 @@ export interface Store<State> extends Watchable<State> {
 type Change<State> = State | Partial<State> | ((state: State) => State | Partial<State>)
 
 export function createStore<State>(initial: State): Store<State> {
-  const held = signal(initial)
+  const current = signal(initial)
   const listeners = new Set<(state: State, before: State) => void>()
   return {
-    getState: () => held.value,
+    getState: () => current.value,
     getInitialState: () => initial,
     setState(change, replace = false) {
-      const before = held.peek()
+      const before = current.peek()
       const next = change instanceof Function ? change(before) : change
       const state = (replace || !isPlainRecord(next) ? next : { ...before, ...next }) as State
       if (Object.is(state, before)) return
-      held.value = state
+      current.value = state
       for (const listener of listeners) untracked(() => listener(state, before))
     },
     subscribe(listener) {
@@ -39,7 +39,7 @@ export function createStore<State>(initial: State): Store<State> {
 const isPlainRecord = (value: unknown) =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype
 
-/** A value computed from stores. Listeners hear of it only when the result is different. */
+/** A value computed from stores. Listeners are called only when the result changes. */
 export function derived<Value>(compute: () => Value): Watchable<Value> {
   const value = computed(compute)
   return {

@@ -4,9 +4,9 @@ const digit = /\p{Nd}/u
  * Replaces the digits of other scripts: ۱۲ becomes 12. In every script the digits 0 to 9 follow each other in Unicode.
  */
 export const plainDigits = (text: string) =>
-  text.replace(/\p{Nd}/gu, (sign) => {
+  text.replace(/\p{Nd}/gu, (character) => {
     let value = 0
-    for (let code = sign.codePointAt(0)!; digit.test(String.fromCodePoint(code - 1)); code--) value += 1
+    for (let code = character.codePointAt(0)!; digit.test(String.fromCodePoint(code - 1)); code--) value += 1
     return String(value % 10)
   })
 

@@ -3,7 +3,7 @@ import { Box, ButtonBase, Typography } from '@mui/material'
 import { type KeyboardEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { Argb } from '../basics/argb'
 import { shortBeadName } from '../colour/bead-colour'
-import { letterOfPlace } from '../colour/colour-order-draft'
+import { letterOfIndex } from '../colour/colour-order-draft'
 import { closestBeadColor } from '../colour/nearest-bead'
 import type { ColorCounts } from '../colour/used-colours'
 import { fillPlaceholders, translateKey } from '../ui/language/language'
@@ -158,7 +158,7 @@ function ColourRow({ colour, count, place, total, shift, isDragged, handle }: Co
           fontWeight: 700,
         })}
       >
-        {letterOfPlace(place)}
+        {letterOfIndex(place)}
       </Box>
       <Box
         sx={(theme) => ({

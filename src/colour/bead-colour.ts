@@ -55,20 +55,20 @@ export function finishFromName(name: string): BeadFinish {
   return finishWords.find(([word]) => words.includes(word))?.[1] ?? 'Opaque'
 }
 
-const standInCodes = ['', 'N/A', 'UNKNOWN', 'CUSTOM']
+const placeholderCodes = ['', 'N/A', 'UNKNOWN', 'CUSTOM']
 
 /** The code in capitals, or null when it is missing or a placeholder. */
 export function normalizeBeadCode(code: string | null | undefined): string | null {
   const text = (code ?? '').trim().toUpperCase()
-  return standInCodes.includes(text) ? null : text
+  return placeholderCodes.includes(text) ? null : text
 }
 
-/** Beads that no maker numbered are filed under a code of their own, which means nothing to people. */
-const filedUnder = /^(?:CUSTOM|INV)-[\d_]+$/
+/** The codes that the application generates for beads without a maker's code. They mean nothing to users. */
+const generatedCode = /^(?:CUSTOM|INV)-[\d_]+$/
 
-/** The code to be read, or an empty text where the bead goes by its name. */
-export const readableCode = (code: string) => (filedUnder.test(code) ? '' : code)
+/** The code to show, or "" for a generated one. */
+export const readableCode = (code: string) => (generatedCode.test(code) ? '' : code)
 
-/** What a bead is called where there is room for one word. */
+/** The code of a bead, or its name if it has none. */
 export const shortBeadName = ({ code, name }: Pick<BeadColorData, 'code' | 'name'>) =>
   readableCode(code) || name

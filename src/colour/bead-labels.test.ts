@@ -25,7 +25,7 @@ test.each([
   expect(beadCodeBadge(unlisted, { code })).toEqual({ prefix, text })
 })
 
-test("a bead of one's own that has no code is called by its name", () => {
+test("a user's bead without a code is shown by its name", () => {
   const moss = { id: '1798751033227_3801', name: 'Moss green', brand: 'Czech', colorValue: 0xff4a5d23 }
   registerInventoryColors([{ ...moss, size: '11/0', totalBeadCount: 0 }])
   expect(shortBeadName(exactBeadColor(moss.colorValue)!)).toBe('Moss green')

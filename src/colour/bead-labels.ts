@@ -27,7 +27,7 @@ export interface CodeBadge {
   readonly text: string
 }
 
-/** The code of a bead, in a form that fits on a chip. A bead without one has the beginning of its name. */
+/** The code of a bead, shortened to fit on a chip. A bead without a code shows the beginning of its name. */
 export function beadCodeBadge(colour: Argb, inDesign?: DesignBead): CodeBadge {
   const bead = exactBeadColor(colour)
   const code = readableCode((bead?.code ?? inDesign?.code ?? unlistedBead(colour).code).trim())

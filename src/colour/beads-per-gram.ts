@@ -17,7 +17,7 @@ const beadsInAGram = new Map([
   ['Delica', 200],
 ])
 
-/** The size is named as in the stock or the design. */
+/** `size` is a size name of the inventory or of a design. Unknown sizes count as 100 beads per gram. */
 export function beadsPerGram(size: string): number {
   return beadsInAGram.get(size) ?? 100
 }

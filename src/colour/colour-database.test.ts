@@ -28,7 +28,7 @@ test.each([
   expect(finishFromName(name)).toBe(finish)
 })
 
-test('codes that stand for no bead are none', () => {
+test('placeholder codes are read as null', () => {
   expect([' db0010 ', 'n/a', 'Custom', '', null].map(normalizeBeadCode)).toEqual([
     'DB0010',
     null,
@@ -58,7 +58,7 @@ test('a bead is found by its colour and by its code', () => {
   expect(beadsOfBrand('Corvel').at(-1)).toMatchObject({ code: 'CY1241', name: 'Gilded Halo - Celestial' })
 })
 
-test('a recoloured bead is found in its new colour, whoever makes it, until it is reset', () => {
+test('a recoloured bead of any maker is found by its new colour until it is reset', () => {
   const own = (code: string, colour: number) => [code, { code, name: '', colour }] as const
   applyOwnColours(new Map([own('DB0001', 0xff123457), own('T-01', 0xff765432)]))
   expect(exactBeadColor(0xff123457)).toMatchObject({ code: 'DB0001', name: 'Gunmetal' })

@@ -57,7 +57,7 @@ export function registerBuiltInBeadColours(): Promise<void> {
   return registered
 }
 
-/** Applies the colours that the user gave to beads, by code. Returns a map from the former colours to the new ones. */
+/** Applies the user's own bead colours, by code. Returns a map from the previous colours to the new ones. */
 export function applyOwnColours(colours: ReadonlyMap<string, CatalogColor>): ReadonlyMap<Argb, Argb> {
   const before = ownColours
   const beadsBefore = beadsByColour(colorDatabase.getState())
@@ -78,7 +78,7 @@ export function applyOwnColours(colours: ReadonlyMap<string, CatalogColor>): Rea
 export const hasOwnColours = () => ownColours.size > 0
 
 function rebuildMakers(): void {
-  const inOwnColours = (beads: Beads): Beads =>
+  const withOwnColours = (beads: Beads): Beads =>
     ownColours.size === 0
       ? beads
       : beads.map((bead) => {
@@ -87,10 +87,10 @@ function rebuildMakers(): void {
         })
   colorDatabase.setState(({ brandCatalogs }) => ({
     brandCatalogs: {
-      Miyuki: inOwnColours(makers.Miyuki),
-      Toho: inOwnColours(makers.Toho),
-      Preciosa: inOwnColours(makers.Preciosa),
-      Corvel: inOwnColours(makers.Corvel),
+      Miyuki: withOwnColours(makers.Miyuki),
+      Toho: withOwnColours(makers.Toho),
+      Preciosa: withOwnColours(makers.Preciosa),
+      Corvel: withOwnColours(makers.Corvel),
       Custom: brandCatalogs.Custom,
     },
   }))
@@ -124,7 +124,10 @@ export function originalColour(code: string): Argb | undefined {
     .find((bead) => bead.code === code)?.colour
 }
 
-/** From the makers' colours that the user changed to the user's. Colours that another bead still has are left out. */
+/**
+ * Maps the original colours of recoloured beads to the user's colours, except for originals that another bead still
+ * has.
+ */
 export function changedColours(): ReadonlyMap<Argb, Argb> {
   const changed = new Map<Argb, Argb>()
   for (const [code, { colour }] of ownColours) {
@@ -200,7 +203,7 @@ function addCustomBeads(beads: Beads): void {
   }))
 }
 
-/** A colour of a stored design with the bead that it stood for. */
+/** A colour of a stored design, and the bead it stood for when the design was saved. */
 export interface DesignColour extends DesignBead {
   readonly hex: string
 }

@@ -58,13 +58,13 @@ export function filterBeads<Bead extends { readonly name: string; readonly code:
   beads: readonly Bead[],
   { text, families, finishes }: BeadFilter,
 ): readonly Bead[] {
-  const isSought = beadSearch(text)
+  const matchesText = beadSearch(text)
   return beads.filter((bead) => {
     const name = bead.name.toLowerCase()
     return (
-      isSought(bead) &&
+      matchesText(bead) &&
       (families.size === 0 || [...families].some((family) => isOfFamily(name, family))) &&
-      [...finishes].every((finish) => holdsWord(name, finishFilters[finish]))
+      [...finishes].every((finish) => containsWord(name, finishFilters[finish]))
     )
   })
 }
@@ -75,19 +75,19 @@ const withoutZeros = (code: string) => code.replace(/^(\D*)0+(?=\d)/, '$1')
 
 /** Matches a code as people write it, or all the words of a name in any order. */
 function beadSearch(text: string): (bead: { readonly name: string; readonly code: string }) => boolean {
-  const sought = plain(text)
-  const shortened = withoutZeros(sought)
+  const query = plain(text)
+  const queryWithoutZeros = withoutZeros(query)
   const words = text.split(/\s+/).map(plain)
   return ({ name, code }) => {
     const plainCode = plain(code)
-    if (plainCode.includes(sought) || withoutZeros(plainCode) === shortened) return true
+    if (plainCode.includes(query) || withoutZeros(plainCode) === queryWithoutZeros) return true
     const plainName = plain(name)
     return words.every((word) => plainName.includes(word) || plainCode.includes(word))
   }
 }
 
 export function isOfFamily(name: string, family: ColorFamily): boolean {
-  return holdsWord(name.toLowerCase(), colorFamilies[family])
+  return containsWord(name.toLowerCase(), colorFamilies[family])
 }
 
-const holdsWord = (name: string, { words }: NameFilter) => words.some((word) => name.includes(word))
+const containsWord = (name: string, { words }: NameFilter) => words.some((word) => name.includes(word))

@@ -31,7 +31,7 @@ export function sortColourOrder(
   return { colours, changed: true, sort: { by, ascending } }
 }
 
-/** Moves the colour at index `from` before the one at index `before`; the last index puts it at the end. */
+/** Moves the colour at index `from` before the one at index `before`. The length of the list moves it to the end. */
 export function moveInColourOrder(draft: ColourOrderDraft, from: number, before: number): ColourOrderDraft {
   const colours = draft.colours.toSpliced(from, 1)
   colours.splice(from < before ? before - 1 : before, 0, draft.colours[from])
@@ -39,7 +39,7 @@ export function moveInColourOrder(draft: ColourOrderDraft, from: number, before:
 }
 
 /** The letter for an index: A to Z, AA to AZ, BA ... */
-export function letterOfPlace(index: number): string {
+export function letterOfIndex(index: number): string {
   const capital = (value: number) => String.fromCharCode(64 + value)
   return index < 26 ? capital(index + 1) : capital(Math.floor(index / 26)) + capital((index % 26) + 1)
 }

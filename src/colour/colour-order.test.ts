@@ -8,7 +8,7 @@ import {
   resetColorOrder,
   setColorOrderFromList,
 } from './colour-order'
-import { letterOfPlace, moveInColourOrder, sortColourOrder, startColourOrder } from './colour-order-draft'
+import { letterOfIndex, moveInColourOrder, sortColourOrder, startColourOrder } from './colour-order-draft'
 import { colorCounts } from './used-colours'
 
 const red = 0xffff0000
@@ -33,7 +33,7 @@ test('beads are counted in reading order, empty cells are not', () => {
   ])
 })
 
-test('once set, the order follows the grid and tells only of changes', () => {
+test('once set, the order follows the grid and notifies only of changes', () => {
   const grid = gridFrom([[red, blue, red, 0]])
   followGridColors(grid)
   expect(colorOrderHolder.getState()).toMatchObject({ colorOrder: [], isSet: false })
@@ -56,7 +56,7 @@ test('letters follow the order, then the grid', () => {
   expect(
     [colours[53], colours[0], colours[25], colours[50], colours[52]].map((colour) => letters.get(colour)),
   ).toEqual(['A', 'B', 'AA', 'AZ', 'X2'])
-  expect([0, 26, 27, 52].map(letterOfPlace)).toEqual(['A', 'AA', 'AB', 'BA'])
+  expect([0, 26, 27, 52].map(letterOfIndex)).toEqual(['A', 'AA', 'AB', 'BA'])
 })
 
 test('the user sorts both ways and moves colours', () => {

@@ -26,7 +26,7 @@ export function setColorOrderFromList(colours: readonly Argb[]): void {
   colorOrderHolder.setState({ colorOrder: chosen, isSet: true, chosen })
 }
 
-/** After an edit: colours that left the grid leave the order, new ones are added at the end. */
+/** Called after an edit: removes colours that are no longer in the grid, and adds new ones at the end. */
 export function followGridColors(grid: Grid): void {
   const { colorOrder, isSet } = colorOrderHolder.getState()
   if (!isSet) return
@@ -36,12 +36,12 @@ export function followGridColors(grid: Grid): void {
   if (changed) colorOrderHolder.setState({ colorOrder: next })
 }
 
-/** After an undo: colours that return take their old places, unless the user has reordered them since. */
-export function returnToColorOrder(earlier: ColorOrderState): void {
+/** Called after an undo: restores the earlier order, unless the user has reordered the colours since. */
+export function restoreColorOrder(earlier: ColorOrderState): void {
   if (earlier.chosen === colorOrderHolder.getState().chosen) colorOrderHolder.setState(earlier)
 }
 
-/** Replaces recoloured beads without moving them. */
+/** Replaces the colours of recoloured beads, and keeps their places. */
 export function recolourOrder(newColours: ReadonlyMap<Argb, Argb>): void {
   colorOrderHolder.setState(({ colorOrder }) => ({
     colorOrder: colorOrder.map((colour) => newColours.get(colour) ?? colour),

@@ -55,7 +55,7 @@ test('a recoloured bead changes wherever it is, until it is reset', async () => 
   expect(paletteProvider.getState().colours).toEqual([0, gunmetal.colour])
 })
 
-test('records of every age are read, without what is no colour', () => {
+test('records of all versions are read, except for invalid colours', () => {
   const entry = { color: 0xff123457, name: 'Gunmetal', code: 'DB0001' }
   const old = readColorOverrides({ DB0001: entry, DB0002: { ...entry, color: 'red' }, version: 1 })
   expect([...old.overrides.values()]).toEqual([lighter])
@@ -69,7 +69,7 @@ test('each user of a device has their own colours, on every device', async () =>
   const addressOfAnn = signedInUser()!.email!
   expect(codes()).toEqual(['DB0001'])
   expect(await syncColorOverrides(ann)).toBe(true)
-  const lastUpdated = expect.stringMatching(/Z$/) // devices lie in different zones
+  const lastUpdated = expect.stringMatching(/Z$/) // The devices may be in different time zones.
   expect(await cloudCopy(ann)).toMatchObject({
     version: 1,
     overrides: { DB0001: { color: 0xff123457, lastUpdated } },
@@ -85,7 +85,7 @@ test('each user of a device has their own colours, on every device', async () =>
   expect(codes()).toEqual(['DB0001'])
 })
 
-test('two devices recolour two beads, and one of them a third that the other takes back', async () => {
+test('changes from two devices are merged, and the later reset of a bead wins', async () => {
   const ann = await signIn('ann')
   await setColorOverride(lighter)
   const time = (seconds: number) => localIsoText((Date.now() + seconds * 1000) * 1000)
@@ -104,7 +104,7 @@ test('two devices recolour two beads, and one of them a third that the other tak
   })
 })
 
-test('an edit is sent at once to those who want it', async () => {
+test('an edit is uploaded immediately when cloud sync is on', async () => {
   const ann = await signIn('ann')
   await setColorOverride(lighter)
   expect(await cloudCopy(ann)).toBeNull()

@@ -10,10 +10,10 @@ import { applyOwnColours, originalColour } from './colour-database'
 import { recolourOrder } from './colour-order'
 import { recolourPalette } from './palette/palette-state'
 
-/** Beads rarely look on a screen as they do on the table: the colours that the user gave them, by code. */
+/** The colours that the user gave to beads, by code, because a screen rarely shows a bead's true colour. */
 interface ColorOverrideState {
   readonly overrides: ReadonlyMap<string, CatalogColor>
-  /** When each was changed, also those that were taken back: another device must not bring them again. */
+  /** When each colour was last changed. Includes reset beads, so that other devices do not restore their colours. */
   readonly changes: ReadonlyMap<string, Date>
 }
 
@@ -33,14 +33,20 @@ const record = new UserRecord<ColorOverrideState>({
   merge: mergeColorOverrides,
 })
 
-/** The overrides of the present user, already applied to the colour database. */
+/** The overrides of the current user, already applied to the colour database. */
 export const colorOverridesProvider = record.shown
 export const syncColorOverrides = (uid: string) => record.sync(uid)
 
-/** From each colour that a bead has lost to the one that it has now. Whoever holds colours of beads follows it. */
+/**
+ * Maps the previous colours of recoloured beads to the new ones. Other modules subscribe to it to update the colours
+ * they hold.
+ */
 export const recolouredBeads = createStore<ReadonlyMap<Argb, Argb>>(new Map())
 
-/** From start-up on: follows the user, and what other tabs and devices change. */
+/**
+ * Called at start-up. Applies the overrides of the signed-in user, also when another tab or device changes them.
+ * Returns the function that stops it.
+ */
 export function watchColorOverrides(): () => void {
   const stops = [record.shown.subscribe(applyColorOverrides), record.follow()]
   return () => {
@@ -57,7 +63,7 @@ function applyColorOverrides({ overrides }: ColorOverrideState): void {
   recolouredBeads.setState(recoloured, true)
 }
 
-/** Of two devices, each bead has the colour that it was given last. */
+/** For each bead, the latest change wins. */
 function mergeColorOverrides(local: ColorOverrideState, remote: ColorOverrideState): ColorOverrideState {
   const overrides = new Map<string, CatalogColor>()
   const changes = new Map<string, Date>()
@@ -71,7 +77,7 @@ function mergeColorOverrides(local: ColorOverrideState, remote: ColorOverrideSta
   return { overrides, changes }
 }
 
-/** An entry without a colour tells that the bead has the maker's own again. */
+/** An entry without a colour marks a bead that was reset to the maker's colour. */
 function overridesRecord({ overrides, changes }: ColorOverrideState): StoredRecord {
   const entries = [...changes].map(([code, time]) => {
     const bead = overrides.get(code)
@@ -83,7 +89,10 @@ function overridesRecord({ overrides, changes }: ColorOverrideState): StoredReco
   return { overrides: Object.fromEntries(entries), version: 1 }
 }
 
-/** Reads a record of this device or of the cloud. In older ones the beads stand beside the time, and share it. */
+/**
+ * Parses a record of this device or of the cloud. Older records contain the beads at the top level, with one time for
+ * all.
+ */
 export function readColorOverrides(record: unknown): ColorOverrideState {
   if (!isRecord(record)) return noOverrides
   const overrides = new Map<string, CatalogColor>()
@@ -94,15 +103,15 @@ export function readColorOverrides(record: unknown): ColorOverrideState {
     if (!code) continue
     const colour = Number.isInteger(bead.color) ? Number(bead.color) >>> 0 : 0
     const name = readRecordText(bead.name)
-    const isTakenBack = bead.color === undefined && bead.lastUpdated !== undefined
+    const isReset = bead.color === undefined && bead.lastUpdated !== undefined
     if (name !== null && !isEmptyBeadColor(colour)) overrides.set(code, { colour, code, name })
-    else if (!isTakenBack) continue
+    else if (!isReset) continue
     changes.set(code, readTime(bead.lastUpdated, time))
   }
   return { overrides, changes }
 }
 
-/** Gives a bead the user's colour; the maker's own colour is as good as a reset. */
+/** Gives a bead a colour of the user's choice. Choosing the maker's own colour resets the bead. */
 export function setColorOverride(bead: CatalogColor): Promise<void> {
   if (bead.colour === originalColour(bead.code)) return removeColorOverride(bead.code)
   return edit([bead.code], (overrides) => overrides.set(bead.code, bead))
@@ -115,7 +124,7 @@ export const resetColorOverrides = () =>
 
 const editListeners = new Set<() => void>()
 
-/** Hears of what the user changes here, not of what comes from elsewhere. */
+/** Calls the listener when the user changes colours in this tab, not when changes arrive from elsewhere. */
 export function onColorOverridesEdited(listener: () => void): () => void {
   editListeners.add(listener)
   return () => editListeners.delete(listener)

@@ -39,7 +39,7 @@ export function sourceColours(source: PhotoColorSource): readonly BeadColorData[
   return distinctColours(beadsOfBrand(source))
 }
 
-/** The beads that a design may be recoloured with: those of the source, or every Delica when the source is empty. */
+/** The beads for recolouring a design: those of the source, or every Delica if the source is empty. */
 export function recolouringBeads(source: PhotoColorSource): readonly BeadColorData[] {
   const beads = sourceColours(source)
   return beads.length > 0 ? beads : delicaColorList()

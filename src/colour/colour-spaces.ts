@@ -35,30 +35,30 @@ export function hslOf(colour: Argb): Hsl {
   const red = redOf(colour) / 255
   const green = greenOf(colour) / 255
   const blue = blueOf(colour) / 255
-  const most = Math.max(red, green, blue)
-  const least = Math.min(red, green, blue)
-  const spread = most - least
-  const lightness = (most + least) / 2
-  if (spread === 0) return { hue: 0, saturation: 0, lightness }
+  const max = Math.max(red, green, blue)
+  const min = Math.min(red, green, blue)
+  const range = max - min
+  const lightness = (max + min) / 2
+  if (range === 0) return { hue: 0, saturation: 0, lightness }
   const sixth =
-    most === red
-      ? (green - blue) / spread
-      : most === green
-        ? (blue - red) / spread + 2
-        : (red - green) / spread + 4
+    max === red
+      ? (green - blue) / range
+      : max === green
+        ? (blue - red) / range + 2
+        : (red - green) / range + 4
   return {
     hue: ((sixth + 6) % 6) * 60,
-    saturation: spread / (1 - Math.abs(2 * lightness - 1)),
+    saturation: range / (1 - Math.abs(2 * lightness - 1)),
     lightness,
   }
 }
 
 /** Any hue is accepted: 420 equals 60. */
 export function colourFromHsl(hue: number, saturation: number, lightness: number, alpha = 255): Argb {
-  const reach = saturation * Math.min(lightness, 1 - lightness)
+  const amplitude = saturation * Math.min(lightness, 1 - lightness)
   const channel = (twelfths: number) => {
     const k = (((twelfths + hue / 30) % 12) + 12) % 12
-    return Math.round(255 * (lightness - reach * Math.max(-1, Math.min(k - 3, 9 - k, 1))))
+    return Math.round(255 * (lightness - amplitude * Math.max(-1, Math.min(k - 3, 9 - k, 1))))
   }
   return argbOf(alpha, channel(0), channel(8), channel(4))
 }
@@ -78,6 +78,6 @@ export function hsvOf(colour: Argb): Hsv {
 
 export function colourFromHsv({ hue, saturation, value }: Hsv): Argb {
   const lightness = value * (1 - saturation / 2)
-  const reach = Math.min(lightness, 1 - lightness)
-  return colourFromHsl(hue, reach === 0 ? 0 : (value - lightness) / reach, lightness)
+  const amplitude = Math.min(lightness, 1 - lightness)
+  return colourFromHsl(hue, amplitude === 0 ? 0 : (value - lightness) / amplitude, lightness)
 }

@@ -6,14 +6,14 @@ import { nearestColourFinder } from './nearest-colour'
 
 beforeAll(registerBuiltInBeadColours)
 
-test('the nearest colour is the one that looks most alike, the first of equals', () => {
+test('the nearest colour is the most similar one, and the first of several equal ones', () => {
   const colours = [0xff31323a, 0xff1a2129, 0xff5f659c, 0xff0a1929, 0xff0a1929]
   expect(nearestColourFinder(colours)(0xff123457)).toBe(3)
   expect(labDistance(0xff123457, 0xff0a1929)).toBeCloseTo(17.5156, 4)
   expect(nearestColourFinder([])(0xff123457)).toBe(-1)
 })
 
-test('the quick search finds what a look at every bead finds', () => {
+test('the tree search finds the same bead as a linear search', () => {
   const colours = beadsOfBrand('Miyuki').map((bead) => bead.colour)
   const find = nearestColourFinder(colours)
   for (let colour = 0xff000000; colour < 0xffffffff; colour += 0x0a1b37) {

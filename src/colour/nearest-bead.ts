@@ -4,17 +4,17 @@ import type { BeadColorData } from './bead-colour'
 import { delicaColorList, exactBeadColor } from './colour-database'
 import { nearestColourFinder } from './nearest-colour'
 
-const mostRemembered = 100_000
+const maxCachedColours = 100_000
 
-const finderAmong = perObject((beads: readonly BeadColorData[]) => {
+const nearestBeadFinder = perObject((beads: readonly BeadColorData[]) => {
   const find = nearestColourFinder(beads.map((bead) => bead.colour))
-  const found = new Map<Argb, BeadColorData | undefined>()
+  const cache = new Map<Argb, BeadColorData | undefined>()
   return (colour: Argb) => {
-    if (!found.has(colour)) {
-      if (found.size >= mostRemembered) found.clear()
-      found.set(colour, beads[find(colour)])
+    if (!cache.has(colour)) {
+      if (cache.size >= maxCachedColours) cache.clear()
+      cache.set(colour, beads[find(colour)])
     }
-    return found.get(colour)
+    return cache.get(colour)
   }
 })
 
@@ -25,7 +25,7 @@ export function closestBeadColor(
 ): BeadColorData {
   return (
     exactBeadColor(colour) ??
-    finderAmong(candidates)(colour) ?? {
+    nearestBeadFinder(candidates)(colour) ?? {
       colour,
       code: 'UNKNOWN',
       name: 'Unknown',

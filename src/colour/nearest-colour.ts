@@ -2,56 +2,55 @@ import type { Argb } from '../basics/argb'
 import { type Lab, labOf } from './colour-spaces'
 
 /**
- * Finds the most similar colour: returns its index in the list, −1 for an empty list. The colours are kept in a k-d
- * tree over L*, a and b: each node divides its part by the next axis, and a branch that lies farther away than the best
- * match is skipped.
+ * Returns a function that finds the most similar colour: its index in the list, or −1 for an empty list. The colours
+ * are stored in a k-d tree over L*, a and b. Branches that are farther away than the best match are skipped.
  */
 export function nearestColourFinder(colours: ArrayLike<Argb>): (colour: Argb) => number {
   const labs = Array.from(colours, labOf)
-  const order = divided([...labs.keys()], labs, 0)
+  const order = buildTree([...labs.keys()], labs, 0)
   const axes = [0, 1, 2].map((axis) => Float64Array.from(order, (index) => labs[index][axis]))
   const [lightness, a, b] = axes
-  let sought: Lab = [0, 0, 0]
+  let target: Lab = [0, 0, 0]
   let nearest = -1
-  let least = 0
+  let minDistance = 0
 
   function search(first: number, end: number, axis: number): void {
     if (first >= end) return
     const middle = (first + end) >>> 1
     const distance =
-      (lightness[middle] - sought[0]) ** 2 + (a[middle] - sought[1]) ** 2 + (b[middle] - sought[2]) ** 2
-    if (distance < least || (distance === least && order[middle] < nearest)) {
-      least = distance
+      (lightness[middle] - target[0]) ** 2 + (a[middle] - target[1]) ** 2 + (b[middle] - target[2]) ** 2
+    if (distance < minDistance || (distance === minDistance && order[middle] < nearest)) {
+      minDistance = distance
       nearest = order[middle]
     }
-    const beyond = sought[axis] - axes[axis][middle]
+    const offset = target[axis] - axes[axis][middle]
     const nextAxis = (axis + 1) % 3
-    if (beyond < 0) search(first, middle, nextAxis)
+    if (offset < 0) search(first, middle, nextAxis)
     else search(middle + 1, end, nextAxis)
-    if (beyond * beyond > least) return
-    if (beyond < 0) search(middle + 1, end, nextAxis)
+    if (offset * offset > minDistance) return
+    if (offset < 0) search(middle + 1, end, nextAxis)
     else search(first, middle, nextAxis)
   }
 
   return (colour) => {
-    sought = labOf(colour)
+    target = labOf(colour)
     nearest = -1
-    least = Number.POSITIVE_INFINITY
+    minDistance = Number.POSITIVE_INFINITY
     search(0, order.length, 0)
     return nearest
   }
 }
 
-/** The indices of a part, ordered so that each middle element divides the rest by its axis. */
-function divided(places: readonly number[], labs: readonly Lab[], axis: number): readonly number[] {
-  if (places.length < 2) return places
-  const sorted = places.toSorted((one, other) => labs[one][axis] - labs[other][axis])
+/** The indices in tree order: the middle element divides the others by the given axis, and so on in each half. */
+function buildTree(indices: readonly number[], labs: readonly Lab[], axis: number): readonly number[] {
+  if (indices.length < 2) return indices
+  const sorted = indices.toSorted((one, other) => labs[one][axis] - labs[other][axis])
   const middle = sorted.length >>> 1
   const nextAxis = (axis + 1) % 3
   return [
-    ...divided(sorted.slice(0, middle), labs, nextAxis),
+    ...buildTree(sorted.slice(0, middle), labs, nextAxis),
     sorted[middle],
-    ...divided(sorted.slice(middle + 1), labs, nextAxis),
+    ...buildTree(sorted.slice(middle + 1), labs, nextAxis),
   ]
 }
 

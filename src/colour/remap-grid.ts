@@ -7,8 +7,8 @@ import RemapWorker from './remap-grid.worker?worker'
 import { usedGridColours } from './used-colours'
 
 /**
- * Maps every colour of the grid that is no catalogue bead to the most similar Delica. Returns a map, not a grid,
- * because the user may edit the grid while the worker computes.
+ * Maps every colour of the grid that is no known bead to the most similar Delica. Returns a map, not a grid, because
+ * the user may edit the grid while the worker computes. `known` are further colours to leave unchanged.
  */
 export async function findBeadColors(
   grid: Grid,

@@ -4,10 +4,10 @@ import { perObject } from '../basics/per-object'
 
 export type ColorCounts = ReadonlyMap<Argb, number>
 
-/** Every colour gets an index when it is first counted, so that counting needs an array instead of a map. */
+/** Every colour gets a number when it is first counted, so that counting needs an array instead of a map. */
 const colours: Argb[] = []
 const numbers = new Map<Argb, number>()
-/** Counts by colour index while a row is counted; all zero otherwise. */
+/** Counts by colour number while a row is counted; all zero otherwise. */
 const tally: number[] = []
 
 function numberOf(colour: Argb): number {
@@ -20,7 +20,7 @@ function numberOf(colour: Argb): number {
   return number
 }
 
-/** Pairs of colour index and count. Grids share unchanged rows, so painting a bead recounts a single row. */
+/** Pairs of colour number and count. Grids share unchanged rows, so painting a bead recounts a single row. */
 const countsOfRow = perObject((row: Uint32Array): Uint32Array => {
   const seen: number[] = []
   let last = noBead

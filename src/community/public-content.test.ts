@@ -34,7 +34,7 @@ const publish = (path: string, record: CloudRecord) =>
   cloud().documents.set(path, { ...record, lastUpdated: FieldChange.serverTime })
 const names = () => allDesigners.getState().map(({ name }) => name)
 
-test('only what has changed comes, and what is withdrawn goes', async () => {
+test('a sync loads only changes and removes withdrawn documents', async () => {
   await publish('designers/mira', { name: 'Mira', isPersonal: false, shop: { since: new Date() } })
   await publish('designers/odile', { name: 'Odile', isPersonal: false })
   await publish('designers/hidden', { name: 'Hidden', isPersonal: true })
@@ -69,7 +69,7 @@ test('without the server nothing is deleted, and the sync fails', async () => {
   expect(names()).toEqual(['Mira'])
 })
 
-test('many designers are asked for in tens; one that is missing here is looked up once', async () => {
+test('many designers are fetched in groups of ten; a missing one is looked up once', async () => {
   const asked = vi.spyOn(cloud().documents, 'getAll')
   await refreshDesigners(Array.from({ length: 23 }, (_, index) => `d${index}`))
   expect(asked.mock.calls.map(([, ids]) => ids.length)).toEqual([10, 10, 3])
@@ -79,7 +79,7 @@ test('many designers are asked for in tens; one that is missing here is looked u
   expect(asked).toHaveBeenCalledTimes(4)
 })
 
-test('a collection brings its designs in its own order, and news of its designer', async () => {
+test('a collection loads its designs in order and marks its designer as updated', async () => {
   const design = { rows: 1, columns: 1, designerId: 'mira', collectionId: 'spring' }
   await publish('designs/a', { ...design, name: 'Anemone' })
   await publish('designs/b', { ...design, name: 'Bluebell' })
@@ -105,7 +105,7 @@ test('a collection brings its designs in its own order, and news of its designer
   ])
 })
 
-test('designs that are public no more leave the device, but nobody’s own, and none without an answer', async () => {
+test('designs that are no longer public are removed, except the user’s own, and only if the server answers', async () => {
   const visitor = () => ({ uid: null, role: 'server' }) as const
   const server = localDocuments(localDatabase(`public-${clouds}`), visitor)
   const list = (id: string, designIds: readonly string[], isPublic = true) =>
@@ -133,7 +133,7 @@ test('designs that are public no more leave the device, but nobody’s own, and 
   expect(await left()).toEqual(['own'])
 })
 
-test('news are old after a week', async () => {
+test('designer updates are deleted after a week', async () => {
   await openMemoryBoxes()
   const day = { designerId: 'mira', newDesignCount: 1 }
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 8, 10) })

@@ -67,10 +67,10 @@ export async function refreshPublicCopies(kind: PublicKind, ids: readonly string
 export async function withdrawnCopies({ name, isPublic }: PublicKind): Promise<readonly string[]> {
   const all = { collection: name, where: [isPublic] }
   if ((await cloud().documents.count(all)) >= storeBox(name).size) return []
-  const there = new Set((await cloud().documents.query(all, 'server')).map(({ id }) => id))
+  const publicIds = new Set((await cloud().documents.query(all, 'server')).map(({ id }) => id))
   return storeBox(name)
     .keys()
-    .filter((id) => !there.has(id))
+    .filter((id) => !publicIds.has(id))
 }
 
 export async function removePublicCopies(kind: PublicKind, ids: readonly string[]): Promise<void> {

@@ -1,4 +1,4 @@
-import { type Affine, followedBy, mapped } from '../basics/affine'
+import { type Affine, combineTransforms, transformPoint } from '../basics/affine'
 import { type Argb, argbOf } from '../basics/argb'
 import type { Size } from '../basics/rect'
 import { type PatternPlaces, visitBeads } from '../editor/painters/pattern-places'
@@ -52,10 +52,10 @@ const sampleOffsets = [
 export function sampleBeads(photo: PhotoPixels, spots: BeadSpots, toPhoto: Affine): Uint32Array {
   const { width, height, data } = photo
   const { cells, x, y, bead } = spots
-  const toPixels = followedBy(toPhoto, [width, 0, 0, height, 0, 0])
-  const origin = mapped(toPixels, { x: 0, y: 0 })
+  const toPixels = combineTransforms(toPhoto, [width, 0, 0, height, 0, 0])
+  const origin = transformPoint(toPixels, { x: 0, y: 0 })
   const pixelOffsets = sampleOffsets.map(([across, down]) => {
-    const point = mapped(toPixels, { x: across * bead.width, y: down * bead.height })
+    const point = transformPoint(toPixels, { x: across * bead.width, y: down * bead.height })
     return { x: point.x - origin.x, y: point.y - origin.y }
   })
   const [a, b, c, d, e, f] = toPixels

@@ -2,7 +2,7 @@ import { normalizeCloudTimestamps } from '../basics/cloud-time'
 import { isRecord, readTextList, type StoredRecord } from '../basics/record-readers'
 import { isSameRecord } from '../basics/same-record'
 import { DesignDocument, savedAtOf } from '../model/design-document'
-import { glanceAtDesign } from '../model/stored-designs'
+import { storedDesignFields } from '../model/stored-designs'
 import type { CloudDocument } from '../platform/cloud/cloud'
 import { signedInUser } from '../platform/cloud/session'
 import { changeBoxes, storeBox } from '../platform/storage/boxes'
@@ -20,7 +20,7 @@ import { mergeCopies } from './merge-copies'
  * random part keeps two devices with slow clocks from choosing the same time, which identifies a copy.
  */
 export function nextSavedAt(id: string): number {
-  const stored = glanceAtDesign(id)
+  const stored = storedDesignFields(id)
   const last = Math.max(stored ? savedAtOf(stored) : 0, cloudCopyTimes()[id] ?? 0)
   return Math.max(Date.now(), last + 1 + Math.floor(Math.random() * 1000))
 }

@@ -7,7 +7,7 @@ import { hasEditor } from '../editor/state/session-keeper'
 import { tutorialModeProvider } from '../editor/state/tutorial-mode'
 import { hasUnsavedWork } from '../editor/state/unsaved-work'
 import { type DesignDocument, savedAtOf } from '../model/design-document'
-import { glanceAtDesign, storedDesign } from '../model/stored-designs'
+import { storedDesign, storedDesignFields } from '../model/stored-designs'
 import { logError } from '../platform/log'
 import { storeBox } from '../platform/storage/boxes'
 import { translateKey } from '../ui/language/language'
@@ -27,7 +27,7 @@ export function newerCopy(): DesignDocument | null {
 }
 
 function savedAtOfStored(id: string): number {
-  const record = glanceAtDesign(id)
+  const record = storedDesignFields(id)
   return record ? savedAtOf(record) : 0
 }
 

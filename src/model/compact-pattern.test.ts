@@ -34,17 +34,17 @@ test('cells become a palette and runs', () => {
   expect([indicesRle, indicesLength]).toEqual(['AAAAAgABAAEAAgAB', 4])
 })
 
-test('a run longer than a number of two bytes goes on in a second one', () => {
+test('a run that is too long for two bytes is split', () => {
   expect(encodeCompactPatternV1(filledGrid(700, 100, white))).toMatchObject({ indicesRle: 'AAD//wAAEXE=' })
 })
 
-test('the colour order begins the palette, with colours that no cell has', () => {
+test('the palette starts with the colour order, including unused colours', () => {
   const { palette } = encodeCompactPatternV1(gridFrom([[black, gunmetal]]), [white, gunmetal, white])!
   expect(palette.map((entry) => entry.hex)).toEqual(['ffffffff', 'ff31323a', 'ff000000'])
   expect(palette[1]).toEqual({ hex: 'ff31323a', code: 'DB0001', name: 'Gunmetal', brand: 'Miyuki' })
 })
 
-test('a saved design is read again, without older cells in its way', () => {
+test('a saved design can be read from either form, and its outdated cells are removed', () => {
   const grid = gridFrom([
     [black, 0, white],
     [0, gunmetal, white],
@@ -57,7 +57,7 @@ test('a saved design is read again, without older cells in its way', () => {
   expect(saved).toMatchObject({ rows: 2, columns: 3, data: { id: 'a', future: 1 } })
 })
 
-test('a known bead has the colour of its catalogue, whatever the design stored', () => {
+test('a known bead has its catalogue colour, not the stored one', () => {
   const record = {
     rows: 1,
     columns: 1,
@@ -108,7 +108,7 @@ describe('cells as texts', () => {
   })
 })
 
-test('more colours than two bytes can count stay in the older form', () => {
+test('a design with too many colours keeps the older form', () => {
   const grid = Array.from({ length: 257 }, (_, row) =>
     Uint32Array.from({ length: 256 }, (_, column) => black + row * 256 + column),
   )

@@ -16,7 +16,7 @@ import { gridFromTexts, gridTexts, isStorableSize, olderGridTexts } from './grid
  */
 
 const longestRun = 0xffff
-const mostColours = 0x10000
+const maxColours = 0x10000
 
 /** Merged into a design, these values remove its compact form. */
 export const withoutCompactPattern = {
@@ -32,8 +32,7 @@ interface PatternData {
   readonly columns: number
   readonly palette: readonly DesignColour[]
   /**
-   * The present colour of each palette entry: beads are looked up by code, so that a corrected catalogue colour
-   * applies.
+   * The current colour of each palette entry. Beads are looked up by code, so that corrected catalogue colours apply.
    */
   readonly colors: Uint32Array
   readonly colorInfo: ReadonlyMap<Argb, DesignColour>
@@ -104,7 +103,7 @@ function readRuns(
   let cell = 0
   for (let at = 0; at < runs.byteLength; at += 4) {
     const index = runs.getUint16(at)
-    for (let left = runs.getUint16(at + 2); left > 0; left -= 1) indices[cell++] = index
+    for (let remaining = runs.getUint16(at + 2); remaining > 0; remaining -= 1) indices[cell++] = index
   }
   return indices
 }
@@ -140,14 +139,14 @@ export function patternGrid({ rows, columns, indices, colors }: PatternData): Gr
  * Returns null when there are more colours than the format can count. A given colour order comes first in the palette.
  */
 export function encodeCompactPatternV1(grid: Grid, colourOrder: readonly Argb[] = []) {
-  const places = new Map<Argb, number>()
-  const placeOf = (colour: Argb) => {
-    const known = places.get(colour)
+  const paletteIndices = new Map<Argb, number>()
+  const paletteIndexOf = (colour: Argb) => {
+    const known = paletteIndices.get(colour)
     if (known !== undefined) return known
-    places.set(colour, places.size)
-    return places.size - 1
+    paletteIndices.set(colour, paletteIndices.size)
+    return paletteIndices.size - 1
   }
-  colourOrder.forEach(placeOf)
+  colourOrder.forEach(paletteIndexOf)
 
   const cells = grid.reduce((sum, row) => sum + row.length, 0)
   const runs = new DataView(new ArrayBuffer(cells * 4))
@@ -162,7 +161,7 @@ export function encodeCompactPatternV1(grid: Grid, colourOrder: readonly Argb[] 
   }
   for (const row of grid) {
     for (const colour of row) {
-      const next = placeOf(colour)
+      const next = paletteIndexOf(colour)
       if (next !== index || length === longestRun) {
         endRun()
         index = next
@@ -172,11 +171,11 @@ export function encodeCompactPatternV1(grid: Grid, colourOrder: readonly Argb[] 
     }
   }
   endRun()
-  if (places.size > mostColours) return null
+  if (paletteIndices.size > maxColours) return null
 
   return {
     patternFormatVersion: 1,
-    palette: Array.from(places.keys(), paletteEntry),
+    palette: Array.from(paletteIndices.keys(), paletteEntry),
     indicesRle: encodeBase64(new Uint8Array(runs.buffer, 0, end)),
     indicesLength: cells,
   }

@@ -34,7 +34,7 @@ test('a new design is stored whole and read again', () => {
   expect(designStaggerLayout(read)).toEqual(staggerLayout)
 })
 
-test('a record that says nothing is still a design', () => {
+test('an empty record is read as a design with default values', () => {
   const empty = design({ id: 'a' })
   expect(empty).toMatchObject({
     id: 'a',
@@ -57,7 +57,7 @@ test.each([
   [{ stitchStyle: 'Peyote' }, 'loom'],
   [{ stitchStyle: '', peyoteStyle: true }, 'peyote'],
   [{ peyoteStyle: 'true' }, 'loom'],
-])('%j is sewn as %s', (record, style) => {
+])('%j has the stitch %s', (record, style) => {
   expect(design(record).stitchStyle).toBe(style)
 })
 
@@ -87,14 +87,14 @@ describe('bead size', () => {
     expect(bead(details)).toMatchObject(expected)
   })
 
-  test('a bead that cannot exist is none', () => {
+  test('impossible bead sizes are read as null', () => {
     expect(bead({ beadWidthMm: 0.09 })).toBeNull()
     expect(bead({ beadHeightMm: 10.01 })).toBeNull()
     expect(bead({ beadWidthMm: 'wide' })).toBeNull()
   })
 })
 
-test('a change leaves the old design as it was, and keeps what this version does not know', () => {
+test('a change does not modify the old document, and keeps unknown keys', () => {
   const before = design({ name: 'Rose', future: { kept: true }, collectionId: 'a' })
   const after = before.with({ name: 'Lily', collectionId: undefined })
   expect(after.data).toEqual({ name: 'Lily', future: { kept: true } })

@@ -150,6 +150,6 @@ export const designStaggerLayout = perObject((design: DesignDocument): StaggerLa
   layoutFromJson(readJson(design.data.staggerLayoutJson)),
 )
 
-/** The time of the last save or filing, in milliseconds. Older versions only wrote "lastUpdated". */
+/** The time of the last save or move to a folder, in milliseconds. Older versions only wrote "lastUpdated". */
 export const savedAtOf = (record: StoredRecord): number =>
   readInt(record.savedAt, null) ?? readTime(record.lastUpdated, longAgo).getTime()

@@ -5,7 +5,7 @@ import { isFennickFile, readDesignFile } from './design-file'
 const editor = { rows: 2, columns: 3, emptyCell: 0 }
 const read = (file: object) => readDesignFile(JSON.stringify(file), editor, new Date(2025, 2, 1, 14, 5))
 
-test('cells fill the grid from the top left; the rest of either is left as it is', () => {
+test('cells fill the grid from the top left; extra cells are ignored, and missing or invalid ones stay empty', () => {
   const rows = [['ff336699', '#ff0000', '0', 'ff000000'], ['ff000000'], ['ff000000']]
   expect(read({ grid: rows, name: 'Rose' })).toEqual({
     name: 'Rose',
@@ -17,7 +17,7 @@ test('cells fill the grid from the top left; the rest of either is left as it is
   })
 })
 
-test('a design without a name is named after the moment', () => {
+test('a design without a name is named after the current time', () => {
   expect(read({}).name).toBe('Imported Design 2025-03-01 14:05')
 })
 
@@ -25,7 +25,7 @@ test.each([
   [{}, 'peyote'],
   [{ peyoteStyle: false }, 'loom'],
   [{ peyoteStyle: false, stitchStyle: 'brick' }, 'brick'],
-])('%j is sewn as %s', (file, style) => {
+])('%j has the stitch %s', (file, style) => {
   expect(read(file).stitchStyle).toBe(style)
 })
 
@@ -42,6 +42,6 @@ describe('a file that cannot become a design is refused', () => {
   })
 })
 
-test('the ending of the name tells a pattern of Fennick', () => {
+test('a Fennick pattern is recognised by its file extension', () => {
   expect(['pattern.FENNICK', 'fennick.json'].map(isFennickFile)).toEqual([true, false])
 })

@@ -12,7 +12,7 @@ export interface ImportedDesign {
   readonly grid: Grid
 }
 
-/** The editor's settings replace what the file does not say. */
+/** The editor's settings, which replace missing fields of the file. */
 interface EditorDefaults {
   readonly rows: number
   readonly columns: number

@@ -17,7 +17,7 @@ const triangle = (beads: number, sides = 3) => ({
   gridColors: Array.from({ length: sides }, () => side(beads)),
 })
 
-test('designs gain the compact form where they lie; one that is damaged stops nothing', async () => {
+test('designs get the compact form in their box, and a damaged one does not stop the migration', async () => {
   const [designs, personal] = [storeBox('designs'), storeBox('personal_designs')]
   const rose = { rows: 1, columns: 1, gridColors: [['ffff0000']] }
   const damaged = { gridColors: [['red']] }

@@ -102,8 +102,8 @@ async function countChanged(
 const connectionBead = 'ff9c9a9b'
 
 /** The number of beads per side before sides were connected, for 1 to 20 side rows: 1, 4, 13, 26, 43 ... */
-const unconnectedSides = Array.from({ length: 20 }, (_, less) => {
-  const sideRows = less + 1
+const unconnectedSides = Array.from({ length: 20 }, (_, index) => {
+  const sideRows = index + 1
   return sideRows === 1 ? 1 : 2 * sideRows ** 2 - sideRows - 2
 })
 

@@ -36,7 +36,7 @@ test('a pattern is read with its name, size, stitch and beads', () => {
   expect(gunmetal).toBe(0xff31323a)
 })
 
-test('a pattern without a word about itself is an 11 × 11 loom pattern', () => {
+test('a pattern without details is an 11 × 11 loom pattern', () => {
   const { name, width, height, stitchStyle } = parseFennickFile(
     fennickFile({ patternName: new Uid(0), ...codes() }),
   )

@@ -39,7 +39,7 @@ export function parseFennickFile(file: Uint8Array): FennickPattern {
     log(`FennickImport: Unknown patternType ${patternType}, defaulting to loom`)
   }
   log(
-    `FennickImport: name=${shortened(name)}, width=${width}, height=${height}, patternType=${patternType} -> ${stitchStyle}`,
+    `FennickImport: name=${shorten(name)}, width=${width}, height=${height}, patternType=${patternType} -> ${stitchStyle}`,
   )
 
   const codes = archive.layerCodes()
@@ -76,7 +76,7 @@ function beadColour(code: string, row: number, column: number): Argb {
   const normalized = code.replace(/^DB(\d+)$/, (_, digits: string) => `DB${digits.padStart(4, '0')}`)
   const colour = currentColourOfCode(normalized)
   if (colour !== undefined) return colour
-  const names = `"${shortened(code)}" (normalized: "${shortened(normalized)}")`
+  const names = `"${shorten(code)}" (normalized: "${shorten(normalized)}")`
   log(`FennickImport: Unknown bead code ${names} at row ${row}, col ${column}`)
   return opaqueWhite
 }
@@ -98,13 +98,15 @@ class Archive {
     )
     if (root === undefined) throw formatError(`root index ${index} out of bounds (${objects.length} objects)`)
     if (!(root instanceof Map)) {
-      throw formatError(`root object at index ${index} is ${typeName(root)} ("${shown(root)}"), expected Map`)
+      throw formatError(
+        `root object at index ${index} is ${typeName(root)} ("${describeValue(root)}"), expected Map`,
+      )
     }
     this.root = root
     for (const [key, value] of [...root].slice(0, 40)) {
       const target = this.resolve(value)
       const arrow = value instanceof Uid ? `${value} → ` : ''
-      log(`  ${shortened(key)} = ${arrow}${typeName(target)}: ${shown(target)}`)
+      log(`  ${shorten(key)} = ${arrow}${typeName(target)}: ${describeValue(target)}`)
     }
   }
 
@@ -158,12 +160,12 @@ function typeName(value: PlistValue | undefined): string {
 }
 
 /** Shortened for the log: a crafted file could contain megabytes. */
-function shown(value: PlistValue | undefined): string {
+function describeValue(value: PlistValue | undefined): string {
   if (value instanceof Map) return `${value.size} entries`
   if (Array.isArray(value) || value instanceof Uint8Array) return `${value.length} items`
-  return shortened(String(value))
+  return shorten(String(value))
 }
 
-function shortened(text: string): string {
+function shorten(text: string): string {
   return text.length > 60 ? `${text.slice(0, 60)}…` : text
 }

@@ -2,7 +2,6 @@ import type { Piece } from '../stitch/piece'
 import { gridAsColors } from './compact-pattern'
 import { type DesignDocument, designStaggerLayout } from './design-document'
 
-/** What a stored design is made of. */
 export function pieceOfDesign(design: DesignDocument): Piece {
   return {
     grid: gridAsColors(design),

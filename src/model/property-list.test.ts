@@ -4,7 +4,7 @@ import { assemblePlist, bigEndian, writeBinaryPlist } from './property-list.fixt
 
 const bytes = (text: string) => new TextEncoder().encode(text)
 
-test('of an XML list the first dictionary is read, whatever else stands in it', () => {
+test('only the first dictionary of an XML list is read', () => {
   const file = `<plist><dict>
     <key>Made</key><date>2025-03-01</date>
     <key>PatternData</key><data>
@@ -38,7 +38,7 @@ test('every kind of object is read', () => {
   })
 })
 
-/** A dictionary that holds one object under the key "v". */
+/** A dictionary with one object under the key "v". */
 const holding = (...object: number[]) => assemblePlist([[0xd1, 0, 1, 0, 2], [0x51, 0x76], object])
 
 test.each([
@@ -52,7 +52,7 @@ test.each([
   expect(parseBinaryPlist(holding(...object)).get('v')).toEqual(value)
 })
 
-test('a dictionary that holds itself is one object', () => {
+test('a dictionary may contain itself', () => {
   const list = parseBinaryPlist(
     assemblePlist([
       [0xd1, 0, 1, 0, 0],

@@ -49,7 +49,10 @@ interface OpenContainer {
 
 class BinaryPlist {
   private readonly view: DataView
-  /** The bytes not yet read. Objects never overlap, so together they cannot be larger than the file. */
+  /**
+   * The number of bytes that no object has claimed yet. Objects never overlap, so together they cannot be larger than
+   * the file.
+   */
   private unread: number
   private readonly unknownTypes = new Set<number>()
 
@@ -61,15 +64,15 @@ class BinaryPlist {
   }
 
   /**
-   * Reads every object by itself first, then links lists and maps to their members: without recursion, no nesting is
-   * too deep.
+   * Reads all objects first, then links lists and maps to their members. Without recursion, deep nesting cannot
+   * overflow the stack.
    */
   readTop(): PlistValue {
     const trailer = this.data.length - 26
     const offsetSize = this.data[trailer]
     const referenceSize = this.data[trailer + 1]
     const [count, top, table] = [2, 10, 18].map((at) => this.unsigned(trailer + at, 8))
-    if (offsetSize < 1 || referenceSize < 1) throw outside()
+    if (offsetSize < 1 || referenceSize < 1) throw outOfBounds()
     this.take(table, count * offsetSize)
 
     const containers: OpenContainer[] = []
@@ -82,7 +85,7 @@ class BinaryPlist {
     for (const { holder, size, references } of containers) {
       const member = (place: number) => {
         const index = this.unsigned(references + place * referenceSize, referenceSize)
-        if (index >= objects.length) throw outside()
+        if (index >= objects.length) throw outOfBounds()
         return objects[index]
       }
       for (let index = 0; index < size; index += 1) {
@@ -90,7 +93,7 @@ class BinaryPlist {
         else holder.set(keyText(member(index)), member(size + index))
       }
     }
-    if (top >= objects.length) throw outside()
+    if (top >= objects.length) throw outOfBounds()
     return objects[top]
   }
 
@@ -158,7 +161,7 @@ class BinaryPlist {
   /** Returns the start of the bytes after checking that they exist. */
   private take(at: number, length: number): number {
     this.unread -= length
-    if (!(at + length <= this.data.length && this.unread >= 0)) throw outside()
+    if (!(at + length <= this.data.length && this.unread >= 0)) throw outOfBounds()
     return at
   }
 
@@ -174,6 +177,6 @@ function keyText(key: PlistValue): string {
   return typeof key === 'object' && !(key instanceof Uid) ? '' : String(key)
 }
 
-function outside(): Error {
+function outOfBounds(): Error {
   return new RangeError('Invalid binary plist: an object lies outside the data')
 }

@@ -8,7 +8,7 @@ import { alpha } from '@mui/material/styles'
 import { type ReactNode, useState } from 'react'
 import { saveMeasurementUnit } from '../account/profile/measurement-unit'
 import { userProfileStream } from '../account/profile/profile-stream'
-import { mostDrops } from '../stitch/template-catalogue/drop-count'
+import { maxDrops } from '../stitch/template-catalogue/drop-count'
 import { forcesStandardBead } from '../stitch/template-catalogue/new-design-choice'
 import type { NewDesignChoice, StarMode } from '../stitch/template-catalogue/stitch-template'
 import { HorizontalWheelPicker, ValueWheelPicker } from '../ui/controls/wheel-picker'
@@ -66,7 +66,7 @@ export function NewDesignOptions({ choice, onChange }: NewDesignOptionsProps) {
           <HorizontalWheelPicker
             caption={translateKey('new_grid_dialog.drop_size')}
             min={1}
-            max={mostDrops}
+            max={maxDrops}
             step={1}
             value={dropCount}
             onChanged={(changed) => onChange({ dropCount: changed })}

@@ -88,7 +88,7 @@ function piecePainter(template: StitchTemplate, piece: Piece): Painter {
   if (painter) return painter(piece)
   return (canvas, size) => {
     canvas.save()
-    fitDrawing(canvas, size, { left: 0, top: 0, ...size }, { share: zoom })
+    fitDrawing(canvas, size, { left: 0, top: 0, ...size }, { fillFraction: zoom })
     designThumbnailPainter(piece)(canvas, size)
     canvas.restore()
   }

@@ -45,7 +45,7 @@ test('the answers become the profile, and the home page opens', async () => {
   expect(shownMessage.getState()?.text).toBe('Getting things ready for you...')
 })
 
-test('an answer that cannot be saved keeps the user here', async () => {
+test('the user stays on the page when the answers cannot be saved', async () => {
   vi.spyOn(cloud().documents, 'get').mockRejectedValue(new CloudError('permission-denied'))
   await finishSetup(() => true)
   expect([await isOnboardingComplete(), location, shownMessage.getState()?.tone]).toEqual([
@@ -55,7 +55,7 @@ test('an answer that cannot be saved keeps the user here', async () => {
   ])
 })
 
-test('a lost connection holds nobody up', async () => {
+test('a lost connection does not block the user', async () => {
   await finishSetup(() => true)
   changeAnswers({ country: 'Crete' })
   vi.spyOn(cloud().documents, 'get').mockRejectedValue(new CloudError('unavailable'))

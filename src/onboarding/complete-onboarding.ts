@@ -10,8 +10,7 @@ import { writeOnboardingCompletedVersion } from './one-time-flags'
 import { onboardingDataProvider } from './questionnaire/onboarding-answers'
 
 /**
- * Runs after the last step of the onboarding. Returns false when it has to be repeated. New users start with cloud sync
- * switched on.
+ * Called after the last step of the onboarding. Switches cloud sync on. Returns false when the user has to try again.
  */
 export async function finishSetup(isShown: () => boolean): Promise<boolean> {
   try {
@@ -39,7 +38,7 @@ async function completeOnboarding(method: string, isShown: () => boolean): Promi
   return true
 }
 
-/** After this time the rest is loaded while the user is looking around. */
+/** After this time the user continues, and the rest is loaded in the background. */
 const timeoutSeconds = 10
 
 /** Loads designers and collections, so that the home page is not empty. */

@@ -40,8 +40,8 @@ export function EdgeImageStack({
   const outwards = corner.endsWith('Left') ? 1 : -1
 
   return images.map((image, index) => {
-    const shown = index >= start && index < start + shownCount
-    const hidden = shown ? `min(${peek}, 100%) - 100%` : `-100% - ${padding.side}`
+    const isVisible = index >= start && index < start + shownCount
+    const offset = isVisible ? `min(${peek}, 100%) - 100%` : `-100% - ${padding.side}`
     return (
       <EdgeImage
         key={index}
@@ -52,7 +52,7 @@ export function EdgeImageStack({
           [edge]: `calc(${padding.edge} + (${height} - ${overlap}px) * ${index})`,
           width,
           height,
-          transform: `translateX(calc((${hidden}) * ${outwards} * var(--reading-direction)))`,
+          transform: `translateX(calc((${offset}) * ${outwards} * var(--reading-direction)))`,
           transition: 'transform 1s cubic-bezier(0.215, 0.61, 0.355, 1)',
         }}
       />

@@ -36,13 +36,14 @@ export function OnboardingImageCarousel({ items }: { items: readonly CarouselIte
   const [page, setPage] = useState(0)
   const [drag, setDrag] = useState<number | null>(null)
   const from = useRef(0)
-  const still = useMediaQuery('(prefers-reduced-motion: reduce)')
-  const held = drag !== null
-  const turn = useTheme().direction === 'rtl' ? -1 : 1
+  const prefersReducedMotion = useMediaQuery('(prefers-reduced-motion: reduce)')
+  const isDragging = drag !== null
+  const direction = useTheme().direction === 'rtl' ? -1 : 1
 
   useEffect(() => {
-    if (!held && !still) return startAutoAdvance(2, () => setPage((shown) => shown + 1))
-  }, [held, still])
+    if (!isDragging && !prefersReducedMotion)
+      return startAutoAdvance(2, () => setPage((current) => current + 1))
+  }, [isDragging, prefersReducedMotion])
 
   const handlers = {
     onPointerDown: (event: PointerEvent) => {
@@ -51,10 +52,10 @@ export function OnboardingImageCarousel({ items }: { items: readonly CarouselIte
       setDrag(0)
     },
     onPointerMove: ({ clientX, currentTarget }: PointerEvent) => {
-      if (held) setDrag((clientX - from.current) / (currentTarget.clientWidth * 0.9))
+      if (isDragging) setDrag((clientX - from.current) / (currentTarget.clientWidth * 0.9))
     },
     onPointerUp: () => {
-      if (held && Math.abs(drag) > 0.15) setPage(page - Math.sign(drag) * turn)
+      if (isDragging && Math.abs(drag) > 0.15) setPage(page - Math.sign(drag) * direction)
       setDrag(null)
     },
     onPointerCancel: () => setDrag(null),
@@ -73,18 +74,20 @@ export function OnboardingImageCarousel({ items }: { items: readonly CarouselIte
         }}
       >
         {items.map(({ image, title }, index) => {
-          const place = placeOf(index - page, items.length)
-          const shift = place * turn + (drag ?? 0)
+          const offset = offsetFromCurrent(index - page, items.length)
+          const shift = offset * direction + (drag ?? 0)
           const scale = 1 - 0.3 * Math.min(1, Math.abs(shift))
           return (
             <Box
               key={image}
-              aria-hidden={place !== 0}
+              aria-hidden={offset !== 0}
               style={{
                 transform: `translateX(${shift * 100}%) scale(${scale})`,
                 // A picture that wraps around to the other end must not move across the screen.
-                visibility: Math.abs(place) > 1 ? 'hidden' : 'visible',
-                transition: held ? 'none' : 'transform 800ms cubic-bezier(0.4, 0, 0.2, 1), visibility 800ms',
+                visibility: Math.abs(offset) > 1 ? 'hidden' : 'visible',
+                transition: isDragging
+                  ? 'none'
+                  : 'transform 800ms cubic-bezier(0.4, 0, 0.2, 1), visibility 800ms',
               }}
               sx={{
                 position: 'absolute',
@@ -115,11 +118,11 @@ export function OnboardingImageCarousel({ items }: { items: readonly CarouselIte
   )
 }
 
-const placeIn = (page: number, count: number) => ((page % count) + count) % count
+const wrappedIndex = (page: number, count: number) => ((page % count) + count) % count
 
 /** The signed distance from the current picture, by the shorter way around. */
-function placeOf(distance: number, count: number): number {
-  const index = placeIn(distance, count)
+function offsetFromCurrent(distance: number, count: number): number {
+  const index = wrappedIndex(distance, count)
   return index > count / 2 ? index - count : index
 }
 

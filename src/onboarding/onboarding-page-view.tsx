@@ -8,8 +8,8 @@ import type { OnboardingPage } from './onboarding-pages'
 
 const narrow = '@media (max-width: 399.95px)'
 const narrowest = '@media (max-width: 359.95px)'
-/** In landscape there is no space for one below the other. */
-export const lyingPhone = '@media (max-height: 500px) and (orientation: landscape)'
+/** A phone in landscape, where the texts and the content of a page do not fit below each other. */
+export const landscapePhone = '@media (max-height: 500px) and (orientation: landscape)'
 const smallGap = 'clamp(8px, 1.5vw, 16px)'
 const gap = 'clamp(12px, 2vw, 24px)'
 const iconSize = 'clamp(40px, 8vw, 70px)'
@@ -25,7 +25,7 @@ export function OnboardingPageView({ page }: { page: OnboardingPage }) {
         sx={{
           flexShrink: 0,
           height: 'calc(clamp(40px, 3vw, 50px) + env(safe-area-inset-top))',
-          [lyingPhone]: { height: 0 },
+          [landscapePhone]: { height: 0 },
         }}
       />
       <Box
@@ -42,7 +42,7 @@ export function OnboardingPageView({ page }: { page: OnboardingPage }) {
       >
         <Box
           sx={{
-            [lyingPhone]: page.content
+            [landscapePhone]: page.content
               ? {
                   display: 'grid',
                   gridTemplateColumns: 'minmax(0, 2fr) minmax(0, 3fr)',

@@ -13,7 +13,7 @@ import { clearOfMessages } from '../ui/messages/message-place'
 import { hideMessage, showErrorMessage } from '../ui/messages/messages'
 import { finishSetup } from './complete-onboarding'
 import { EdgeImageStack } from './corner-image-strip'
-import { lyingPhone, OnboardingPageView } from './onboarding-page-view'
+import { landscapePhone, OnboardingPageView } from './onboarding-page-view'
 import { buildOnboardingPages } from './onboarding-pages'
 import { cupCount, cupPictures, leafPictures, usePageDecorations } from './page-decorations'
 import { initFromProfile, onboardingDataProvider } from './questionnaire/onboarding-answers'
@@ -23,13 +23,13 @@ export function OnboardingScreen() {
   const { direction, palette } = useTheme()
   const [current, goToPage] = useState(0)
   const [finishing, setFinishing] = useState(false)
-  const shown = useRef(true)
+  const isMounted = useRef(true)
   const isLast = current === pages.length - 1
 
   useEffect(() => {
-    shown.current = true
+    isMounted.current = true
     return () => {
-      shown.current = false
+      isMounted.current = false
       hideMessage() // the message belongs to the page before
     }
   }, [])
@@ -45,13 +45,13 @@ export function OnboardingScreen() {
   async function finish() {
     setFinishing(true)
     // The button stays disabled until the home page is open.
-    if (!(await finishSetup(() => shown.current))) setFinishing(false)
+    if (!(await finishSetup(() => isMounted.current))) setFinishing(false)
   }
 
   return (
     <Box
       component="main"
-      onClick={leaveField}
+      onClick={blurField}
       sx={{
         position: 'relative',
         height: '100dvh',
@@ -73,7 +73,7 @@ export function OnboardingScreen() {
           </Fade>
         ))}
       </Box>
-      {/* Another reading direction puts the decorations elsewhere at once, instead of across the screen. */}
+      {/* The key changes with the reading direction, so that the decorations do not slide across the screen. */}
       <CornerDecorations key={direction} page={current} />
       <Box
         component="footer"
@@ -81,17 +81,17 @@ export function OnboardingScreen() {
         sx={{
           padding: 2,
           paddingBottom: 'calc(16px + env(safe-area-inset-bottom))',
-          [lyingPhone]: { paddingBlock: 1 },
+          [landscapePhone]: { paddingBlock: 1 },
         }}
       >
         {!isLast && (
-          <Box sx={{ marginBottom: 2, [lyingPhone]: { marginBottom: 0 } }}>
+          <Box sx={{ marginBottom: 2, [landscapePhone]: { marginBottom: 0 } }}>
             <PageDots count={pages.length} current={current} restColour={alpha(palette.primary.main, 0.5)} />
           </Box>
         )}
         <Box sx={{ display: 'flex', justifyContent: 'space-between' }}>
           <Button
-            startIcon={<ArrowBack sx={turnsWithReading} />}
+            startIcon={<ArrowBack sx={mirroredInRtl} />}
             disabled={finishing}
             onClick={() => goToPage(current - 1)}
             sx={{ visibility: current === 0 ? 'hidden' : 'visible' }}
@@ -105,7 +105,7 @@ export function OnboardingScreen() {
           ) : (
             <Button
               variant="contained"
-              endIcon={<ArrowForward sx={turnsWithReading} />}
+              endIcon={<ArrowForward sx={mirroredInRtl} />}
               onClick={() => canLeavePage(current + 1) && goToPage(current + 1)}
             >
               {translateKey('onboarding.button.next')}
@@ -135,7 +135,7 @@ function CornerDecorations({ page }: { page: number }) {
         inset: 0,
         overflow: 'hidden',
         pointerEvents: 'none',
-        [lyingPhone]: { display: 'none' },
+        [landscapePhone]: { display: 'none' },
       }}
     >
       <EdgeImageStack
@@ -171,7 +171,7 @@ function CornerDecorations({ page }: { page: number }) {
   )
 }
 
-const turnsWithReading = { transform: 'scaleX(var(--reading-direction))' }
+const mirroredInRtl = { transform: 'scaleX(var(--reading-direction))' }
 
 /** Only the first profile that arrives fills the answers; a later one would overwrite what the user has typed. */
 function prefillOnce(): () => void {
@@ -189,7 +189,7 @@ function prefillOnce(): () => void {
 }
 
 /** A tap outside the fields closes the on-screen keyboard. */
-function leaveField({ target }: MouseEvent) {
+function blurField({ target }: MouseEvent) {
   const field = document.activeElement
   if (field instanceof HTMLInputElement && !(target as Element).closest('label, input, button')) field.blur()
 }

@@ -14,7 +14,7 @@ test.each([
   expect(await isOnboardingComplete()).toBe(complete)
 })
 
-test('the home page greets once after each onboarding', async () => {
+test('the home page shows the welcome once after each onboarding', async () => {
   const shown = () => true
   expect(await markWelcomeSeen(() => false)).toBe(false)
   expect([await markWelcomeSeen(shown), await markWelcomeSeen(shown)]).toEqual([true, false])
@@ -28,7 +28,7 @@ test('the home page greets once after each onboarding', async () => {
   ])
 })
 
-test('each person of a device is asked once', async () => {
+test('each user of a device sees the onboarding once', async () => {
   const signIn = (uid: string) => connectCloud({ accounts: { current: () => ({ uid }) } } as unknown as Cloud)
   const nobody = cloud()
   signIn('ann')

@@ -15,24 +15,24 @@ const isCurrent = () => (readOnboardingCompletedVersion() ?? 0) >= currentOnboar
 
 export async function writeOnboardingCompletedVersion(): Promise<void> {
   const uid = signedInUser()?.uid
-  const others = isCurrent() ? peopleAsked() : []
+  const others = isCurrent() ? usersWhoCompleted() : []
   if (uid) await setPreference(completedBy, [...new Set([...others, uid])])
   await setPreference(completedVersion, currentOnboarding)
 }
 
-const peopleAsked = () => preference<readonly string[]>(completedBy) ?? []
+const usersWhoCompleted = () => preference<readonly string[]>(completedBy) ?? []
 
 /** Several people may share a device. Older versions did not store who had answered. */
-async function wasAsked(): Promise<boolean> {
+async function hasCompleted(): Promise<boolean> {
   const uid = signedInUser()?.uid
   if (!isCurrent()) return false
-  if (uid && peopleAsked().length === 0) await setPreference(completedBy, [uid])
-  return !uid || peopleAsked().includes(uid)
+  if (uid && usersWhoCompleted().length === 0) await setPreference(completedBy, [uid])
+  return !uid || usersWhoCompleted().includes(uid)
 }
 
 /** Users who have to repeat the onboarding also see the welcome on the home page again. */
 export async function isOnboardingComplete(): Promise<boolean> {
-  if (await wasAsked()) return true
+  if (await hasCompleted()) return true
   if (preference(welcomeSeen) !== undefined) await removePreference(welcomeSeen)
   return false
 }

@@ -1,18 +1,18 @@
 import { expect, test } from 'vitest'
 import { changeDecorations, cupCount, revealDecorations } from './page-decorations'
 
-test('cups gather towards the end', () => {
+test('the number of cups grows towards the last pages', () => {
   expect([0, 1, 2, 3, 4, 5].map((page) => Math.max(0, cupCount(page)))).toEqual([0, 0, 1, 2, 3, 2])
 })
 
-test('a page change empties the edge, changes the tubes outside and brings two back', () => {
-  expect(revealDecorations(0).map(({ after, change }) => [after, change.counter])).toEqual([
+test('on a page change the tubes slide out, change, and slide in again', () => {
+  expect(revealDecorations(0).map(({ delayMs, change }) => [delayMs, change.counter])).toEqual([
     [0, 1],
     [250, 2],
     [500, 3],
   ])
   const steps = changeDecorations(1)
-  expect(steps.map(({ after, change }) => [after, change.counter])).toEqual([
+  expect(steps.map(({ delayMs, change }) => [delayMs, change.counter])).toEqual([
     [0, 1],
     [400, undefined],
     [600, 2],

@@ -24,18 +24,18 @@ interface Decorations {
 }
 
 interface Step {
-  readonly after: number
+  readonly delayMs: number
   readonly change: Partial<Decorations>
 }
 
-const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
+const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value))
 const tubesOf = (page: number) => tubePictures.slice(page + 1)
 
 /** The steps for the first page: one decoration after the other. */
 export function revealDecorations(page: number): readonly Step[] {
   const count = clamp(page + 3, 0, tubePictures.length)
   return Array.from({ length: count }, (_, index) => ({
-    after: index * 250,
+    delayMs: index * 250,
     change: { counter: index + 1 },
   }))
 }
@@ -43,14 +43,14 @@ export function revealDecorations(page: number): readonly Step[] {
 /** The steps for another page: the tubes slide out, change, and slide in again. */
 export function changeDecorations(page: number): readonly Step[] {
   return [
-    { after: 0, change: { counter: 1 } },
-    { after: 400, change: { shownTubes: tubesOf(page) } },
-    { after: 600, change: { counter: clamp(page + 1, 0, 3) } },
-    { after: 800, change: { counter: clamp(page + 3, 0, 3) } },
+    { delayMs: 0, change: { counter: 1 } },
+    { delayMs: 400, change: { shownTubes: tubesOf(page) } },
+    { delayMs: 600, change: { counter: clamp(page + 1, 0, 3) } },
+    { delayMs: 800, change: { counter: clamp(page + 3, 0, 3) } },
   ]
 }
 
-/** No cup is visible below 1. */
+/** The number of visible cups. Values below 1 show none. */
 export function cupCount(page: number): number {
   return page <= 4 ? clamp(page - 1, -2, 3) : clamp(7 - page, 0, 3)
 }
@@ -62,8 +62,8 @@ export function usePageDecorations(page: number): Decorations {
   useEffect(() => {
     const steps = revealed.current ? changeDecorations(page) : revealDecorations(page)
     revealed.current = true
-    const timers = steps.map(({ after, change }) =>
-      setTimeout(() => setDecorations((now) => ({ ...now, ...change })), after),
+    const timers = steps.map(({ delayMs, change }) =>
+      setTimeout(() => setDecorations((now) => ({ ...now, ...change })), delayMs),
     )
     return () => timers.forEach(clearTimeout)
   }, [page])

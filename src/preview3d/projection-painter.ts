@@ -15,7 +15,7 @@ import {
 import { defaultBeadScale, type Projection } from './projection'
 
 /** The initial size of the piece, relative to the view. */
-const share = 0.9
+const fillFraction = 0.9
 
 /** The painters of bent pieces draw beads a quarter too short along their holes. This factor corrects it. */
 const beadLengthFactor = 4 / 3
@@ -46,19 +46,23 @@ const painters: Readonly<Record<PieceKind, (piece: Piece, shown: Projection) => 
       : leafEarringPreviewPainter(withLongerBeads(piece), {
           turn: shown.angleX,
           tilt: shown.angleY,
-          share,
+          fillFraction,
         }),
   bentLeaf: (piece, shown) =>
     shown.mode === 'flat'
       ? tubeOrFlat(piece, shown)
       : narrowed(
-          russianLeafPreviewPainter(piece, { turn: shown.angleX + Math.PI, tilt: shown.angleY, share }),
+          russianLeafPreviewPainter(piece, {
+            turn: shown.angleX + Math.PI,
+            tilt: shown.angleY,
+            fillFraction,
+          }),
         ),
 }
 
 function tubeOrFlat(piece: Piece, { mode, angleX, angleY, hasGap }: Projection): Painter {
   if (mode === 'flat') return flatGridPainter(piece)
-  const pose = { tilt: angleX, turn: angleY, gap: hasGap ? 0.05 : 0, share }
+  const pose = { tilt: angleX, turn: angleY, gap: hasGap ? 0.05 : 0, fillFraction }
   const sewn = withLongerBeads(piece)
   return mode === 'horizontal'
     ? horizontalTubePainter(sewn, pose)

@@ -3,7 +3,7 @@ import type { Cloud } from '../platform/cloud/cloud'
 import { connectCloud } from '../platform/cloud/current-cloud'
 import { logAnalyticsEvent } from './analytics'
 
-test('events go without empty parameters and with short texts', async () => {
+test('events are sent without empty parameters and with shortened texts', async () => {
   const log = vi.fn(async () => {})
   connectCloud({ events: { log } } as unknown as Cloud)
   await logAnalyticsEvent('opened', { long: 'x'.repeat(101), exact: 'y'.repeat(100), none: null, zero: 0 })

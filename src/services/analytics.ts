@@ -1,9 +1,9 @@
 import { cloud } from '../platform/cloud/current-cloud'
 import { log, logError } from '../platform/log'
 
-const longestText = 100
+const maxTextLength = 100
 
-/** Sends one usage event. Never throws: analytics must not break the feature that they count. */
+/** Sends one usage event. Never throws, so that analytics cannot break a feature. */
 export async function logAnalyticsEvent(
   name: string,
   parameters: Readonly<Record<string, unknown>> = {},
@@ -22,7 +22,7 @@ function copyEventParameters(parameters: Readonly<Record<string, unknown>>): Rec
   return Object.fromEntries(
     Object.entries(parameters)
       .filter(([, value]) => value !== null && value !== undefined)
-      .map(([key, value]) => [key, typeof value === 'string' ? value.slice(0, longestText) : value]),
+      .map(([key, value]) => [key, typeof value === 'string' ? value.slice(0, maxTextLength) : value]),
   )
 }
 

@@ -3,7 +3,7 @@ import type { Cloud } from '../platform/cloud/cloud'
 import { connectCloud } from '../platform/cloud/current-cloud'
 import { logColorCodeActivity, setProfileCountry } from './colour-analytics'
 
-test('an activity says what is known, and the user is reported once', async () => {
+test('an activity contains all known details, and the user id is set once', async () => {
   const events = { log: vi.fn(), setUserId: vi.fn(), setUserProperty: vi.fn() }
   let user: { uid: string } | null = { uid: 'ann' }
   connectCloud({ events, accounts: { current: () => user } } as unknown as Cloud)

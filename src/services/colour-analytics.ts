@@ -15,7 +15,7 @@ let reportedCountry: string | null = null
 
 let profileCountry: string | null = null
 
-/** Set by the account room when the profile is loaded. */
+/** Called when the user's profile changes. */
 export function setProfileCountry(country: string | null | undefined): void {
   profileCountry = country?.trim() || null
 }

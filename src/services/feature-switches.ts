@@ -24,7 +24,7 @@ export const isFeatureAllowed = (feature: Feature, uid: string | null | undefine
 export const isDesignSharingEnabled = (uid: string | null | undefined) =>
   isFeatureAllowed('designSharing', uid)
 
-/** Whoever may send a design may send it to anybody. */
+/** True as soon as some users may send designs, because they can send them to anyone. */
 export const canReceiveDesigns = () =>
   isForEverybody('designSharing') || allowedUsers('designSharing').length > 0
 

@@ -18,7 +18,7 @@ export function startNotifications(): void {
   })
 }
 
-/** Only messages with a type from the server are shown while somebody is working. */
+/** Shows only messages with a type, which the server sends for the application. */
 function showInApplication({ title, data }: PushMessage): void {
   if ('type' in data) showMessage(title ?? 'New notification')
 }

@@ -8,14 +8,16 @@ import { hiddenCanvas } from '../ui/pictures/canvas'
 
 const longestSide = 1600
 const earringSide = 600
-const mostLopsided = 4
+const maxAspectRatio = 4
 
 /** The size in pixels: as long and wide as the pattern, or a square for a finished earring. */
 export function patternPictureSize(piece: Piece): Size {
   if (isFinishedPiece(piece)) return { width: earringSide, height: earringSide }
   const { patternSize } = pieceGeometry(piece)
   const isEmpty = !(patternSize.width > 0 && patternSize.height > 0)
-  const ratio = isEmpty ? 1 : clamp(patternSize.width / patternSize.height, 1 / mostLopsided, mostLopsided)
+  const ratio = isEmpty
+    ? 1
+    : clamp(patternSize.width / patternSize.height, 1 / maxAspectRatio, maxAspectRatio)
   return {
     width: Math.round(longestSide * Math.min(1, ratio)),
     height: Math.round(longestSide / Math.max(1, ratio)),

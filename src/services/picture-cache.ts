@@ -8,27 +8,33 @@ import { type PictureBoxName, pictureBox } from '../platform/storage/boxes'
 /** PNG bytes, or an address when the browser may display the picture but not read it. */
 export type RemotePicture = Uint8Array | string
 
-/** The cached picture, if it was stored for this version (`form`) of its subject. */
-export async function keptPicture(
+/** The cached picture, or null if it was not stored for this version of its subject. */
+export async function readCachedPicture(
   box: PictureBoxName,
   key: string,
-  form: string,
+  version: string,
 ): Promise<Uint8Array | null> {
-  const kept = await pictureBox(box).get<StoredRecord>(key)
-  return isRecord(kept) && kept.revision === form && kept.bytes instanceof Uint8Array ? kept.bytes : null
+  const cached = await pictureBox(box).get<StoredRecord>(key)
+  return isRecord(cached) && cached.revision === version && cached.bytes instanceof Uint8Array
+    ? cached.bytes
+    : null
 }
 
-export const keepPicture = (box: PictureBoxName, key: string, form: string, bytes: Uint8Array) =>
-  pictureBox(box).put(key, { revision: form, bytes })
+export const cachePicture = (box: PictureBoxName, key: string, version: string, bytes: Uint8Array) =>
+  pictureBox(box).put(key, { revision: version, bytes })
 
-/** Loads a picture and caches it under the key. It is not fetched again for the same version (`form`). */
-export async function loadRemotePicture(key: string, address: string, form: string): Promise<RemotePicture> {
-  const cached = await keptPicture('images_cache', key, form)
+/** Loads a picture and caches it under the key. It is not fetched again for the same version. */
+export async function loadRemotePicture(
+  key: string,
+  address: string,
+  version: string,
+): Promise<RemotePicture> {
+  const cached = await readCachedPicture('images_cache', key, version)
   if (cached) return cached
   const url = address.startsWith('gs://') ? await storageUrlToDownloadUrl(address) : address
   const picture = await fetchNetworkImagePng(url)
   if (!picture) return url
-  await keepPicture('images_cache', key, form, picture)
+  await cachePicture('images_cache', key, version, picture)
   log(`[ThumbnailService] Successfully cached network image for key: ${key}`)
   return picture
 }
@@ -54,13 +60,13 @@ export async function getVersionedCachedImage(
 ): Promise<RemotePicture | null> {
   if (!/^https:\/\/[^/]/.test(url)) return null
   const entry = `versioned::${key}`
-  const kept = await pictureBox('images_cache').get<StoredRecord>(entry)
-  const old = isRecord(kept) && kept.bytes instanceof Uint8Array ? kept.bytes : null
-  if (old && isRecord(kept) && String(kept.revision) === String(revision)) return old
+  const cached = await pictureBox('images_cache').get<StoredRecord>(entry)
+  const old = isRecord(cached) && cached.bytes instanceof Uint8Array ? cached.bytes : null
+  if (old && isRecord(cached) && String(cached.revision) === String(revision)) return old
   try {
     const bytes = await fetchNetworkImagePng(url)
     if (!bytes) return url
-    await keepPicture('images_cache', entry, String(revision), bytes)
+    await cachePicture('images_cache', entry, String(revision), bytes)
     return bytes
   } catch (error) {
     logError(`The new picture ${key} is not there yet: `, error)

@@ -4,8 +4,8 @@ import { cloud } from '../platform/cloud/current-cloud'
 import { currentDeviceModel } from '../platform/device/device-information'
 import { log, logError } from '../platform/log'
 
-/** Browsers receive new tokens all the time, while a person has few devices. */
-const mostTokens = 5
+/** Browsers often get new tokens, while a person has few devices. */
+const maxTokens = 5
 
 /** After a sign-in: registers this device for push messages. A failing step does not stop the others. */
 export async function registerForMessages(uid: string): Promise<void> {
@@ -35,14 +35,14 @@ export async function syncTokenForUser(uid: string): Promise<void> {
       active: true,
     }
     const path = `users/${uid}`
-    const kept = await cloud().documents.transaction(async (transaction) => {
+    const tokenCount = await cloud().documents.transaction(async (transaction) => {
       const stored = (await transaction.get(path)).data?.fcmTokens ?? {}
       if (!isRecord(stored)) throw new Error('The stored tokens cannot be read.')
       const fcmTokens = newestTokens({ ...stored, [token]: entry })
       transaction.set(path, { fcmTokens }, { merge: 'whole fields' })
       return Object.keys(fcmTokens).length
     })
-    log(`FCM token synced to Firestore for user: ${uid} (kept ${kept} tokens)`)
+    log(`FCM token synced to Firestore for user: ${uid} (kept ${tokenCount} tokens)`)
   } catch (error) {
     logError('Failed to sync FCM token to Firestore: ', error)
   }
@@ -56,5 +56,5 @@ function newestTokens(tokens: StoredRecord): StoredRecord {
     const [here, there] = [timeOf(one), timeOf(other)]
     return here === there ? 0 : there - here
   })
-  return Object.fromEntries(sorted.slice(0, mostTokens))
+  return Object.fromEntries(sorted.slice(0, maxTokens))
 }

@@ -3,12 +3,12 @@ import { cloud } from '../platform/cloud/current-cloud'
 import { logError } from '../platform/log'
 import { remoteConfigDefaults } from './remote-config-defaults'
 
-const longestFetchSeconds = 10
+const fetchTimeoutSeconds = 10
 
-/** True once this start has fetched the operators' values. A page that was shown earlier is then rendered again. */
-export const remoteValuesInForce = createStore(false)
+/** True once the operators' values have been fetched after the start. Pages then render again. */
+export const remoteValuesFetched = createStore(false)
 
-let arrival: Promise<boolean> = Promise.resolve(false)
+let currentFetch: Promise<boolean> = Promise.resolve(false)
 
 /**
  * Applies the defaults and starts to fetch the operators' values. Does not wait for them, since the first screen does
@@ -17,21 +17,21 @@ let arrival: Promise<boolean> = Promise.resolve(false)
 export function initRemoteConfig(whenFetched: () => Promise<void>): void {
   try {
     cloud().remoteValues.setDefaults(remoteConfigDefaults)
-    arrival = fetchValues(whenFetched)
+    currentFetch = fetchValues(whenFetched)
   } catch (error) {
     logError('Remote Config initialization failed: ', error)
   }
 }
 
-/** Settles when the fetch of this start has ended: true when it succeeded. */
-export function remoteConfigArrival(): Promise<boolean> {
-  return arrival
+/** Resolves when the fetch of this start has ended, to true if it succeeded. */
+export function remoteConfigFetch(): Promise<boolean> {
+  return currentFetch
 }
 
 async function fetchValues(whenFetched: () => Promise<void>): Promise<boolean> {
   try {
-    await cloud().remoteValues.fetchAndActivate(longestFetchSeconds)
-    remoteValuesInForce.setState(true)
+    await cloud().remoteValues.fetchAndActivate(fetchTimeoutSeconds)
+    remoteValuesFetched.setState(true)
     await whenFetched()
     return true
   } catch (error) {

@@ -20,7 +20,7 @@ async function pixelsOf(png: Uint8Array | null) {
   return { size: [picture.width, picture.height], at }
 }
 
-test('a design is drawn on a clear ground, and its picture kept until it changes', async () => {
+test('a design is drawn on a transparent background and cached until it changes', async () => {
   const rose = design(filledGrid(1, 1, red)).with({ savedAt: 1 })
   await storeBox('designs').put('rose', rose.data)
   expect(await storedDesignImage('rose')).toBeNull()
@@ -35,7 +35,7 @@ test('a design is drawn on a clear ground, and its picture kept until it changes
   expect(await storedDesignImage('rose')).toBeNull()
 })
 
-test('beads smaller than a pixel mix, as they do from afar', async () => {
+test('beads smaller than a pixel are blended', async () => {
   const chequered = mapCells(filledGrid(300, 300), (_, row, column) => ((row + column) % 2 ? black : white))
   const { at } = await pixelsOf((await getDesignImage(design(chequered))) as Uint8Array)
   const [grey, , , alpha] = at(150, 150)
@@ -60,14 +60,14 @@ const pictureFile = async (colour: string) => {
 const redPart = async (picture: Uint8Array | string | null) =>
   (await pixelsOf(picture as Uint8Array)).at(1, 1)[0]
 
-test('the picture that the owner chose comes first, the drawn one when it cannot be had', async () => {
+test('the uploaded picture is preferred, and the drawn one is the fallback', async () => {
   const chosen = design(filledGrid(3, 3, black)).with({ thumbnailUrl: await pictureFile('red') })
   expect(await redPart(await getDesignImage(chosen))).toBeGreaterThan(250)
   const lost = chosen.with({ thumbnailUrl: 'blob:gone' })
   expect((await pixelsOf((await getDesignImage(lost)) as Uint8Array)).size).toEqual([300, 300])
 })
 
-test('a remote picture is fetched once for each revision; the old one stays while the new one cannot be had', async () => {
+test('a remote picture is fetched once for each revision; the old one stays when the new one cannot be fetched', async () => {
   const [red, blue] = [await pictureFile('red'), await pictureFile('blue')]
   const files = [await fetch(red), await fetch(blue)]
   vi.stubGlobal('fetch', async () => files.shift() ?? Promise.reject(new Error('offline')))

@@ -1,34 +1,34 @@
 import type { StoredRecord } from '../basics/record-readers'
 import { type DesignDocument, savedAtOf } from '../model/design-document'
 import { pieceOfDesign } from '../model/piece-of-design'
-import { glanceAtDesign } from '../model/stored-designs'
+import { storedDesignFields } from '../model/stored-designs'
 import { standingWorker } from '../platform/device/background-task'
 import { log, logError } from '../platform/log'
 import { pictureBox } from '../platform/storage/boxes'
 import type { Piece } from '../stitch/piece'
 import type { DesignPictures } from './draw-thumbnail'
 import DrawingWorker from './draw-thumbnail.worker?worker'
-import { keepPicture, keptPicture, loadRemotePicture, type RemotePicture } from './picture-cache'
+import { cachePicture, loadRemotePicture, type RemotePicture, readCachedPicture } from './picture-cache'
 
 /** Identifies a version of a design; it changes with every save and with the uploaded picture. */
-const formOf = (record: StoredRecord) => `${savedAtOf(record)} ${record.thumbnailUrl ?? ''}`
+const versionOf = (record: StoredRecord) => `${savedAtOf(record)} ${record.thumbnailUrl ?? ''}`
 
 /** The version of the design that is stored on this device. */
-export function storedForm(designId: string): string {
-  const record = glanceAtDesign(designId)
-  return record ? formOf(record) : ''
+export function storedVersion(designId: string): string {
+  const record = storedDesignFields(designId)
+  return record ? versionOf(record) : ''
 }
 
-async function drawnPicture(designId: string, form: string): Promise<Uint8Array | null> {
+async function readThumbnail(designId: string, version: string): Promise<Uint8Array | null> {
   try {
-    return await keptPicture('thumbnails', designId, form)
+    return await readCachedPicture('thumbnails', designId, version)
   } catch (error) {
     logError(`[ThumbnailService] ERROR in getThumbnail for designId: ${designId}: `, error)
     return null
   }
 }
 
-/** In a worker, so that lists scroll smoothly meanwhile. */
+/** In a worker, so that lists keep scrolling smoothly. */
 const drawInBackground = standingWorker<Piece, DesignPictures>(DrawingWorker)
 
 const partKey = (designId: string) => `part_${designId}`
@@ -39,9 +39,9 @@ export async function generateAndSaveThumbnail(design: DesignDocument): Promise<
   if (!id) return false
   try {
     const { whole, part } = await drawInBackground(pieceOfDesign(design))
-    const form = formOf(design.data)
-    if (part) await keepPicture('thumbnails', partKey(id), form, part)
-    await keepPicture('thumbnails', id, form, whole)
+    const version = versionOf(design.data)
+    if (part) await cachePicture('thumbnails', partKey(id), version, part)
+    await cachePicture('thumbnails', id, version, whole)
     log(`[ThumbnailService] Successfully generated and SAVED thumbnail for designId: ${id}`)
     return true
   } catch (error) {
@@ -56,11 +56,11 @@ const remoteKey = (designId: string) => `design_${designId}`
 export async function storedDesignImage(
   designId: string,
   shows: 'card' | 'whole' = 'card',
-  form = storedForm(designId),
+  version = storedVersion(designId),
 ): Promise<Uint8Array | null> {
-  const remote = await keptPicture('images_cache', remoteKey(designId), form)
-  const part = shows === 'card' && !remote ? await drawnPicture(partKey(designId), form) : null
-  return remote ?? part ?? drawnPicture(designId, form)
+  const remote = await readCachedPicture('images_cache', remoteKey(designId), version)
+  const part = shows === 'card' && !remote ? await readThumbnail(partKey(designId), version) : null
+  return remote ?? part ?? readThumbnail(designId, version)
 }
 
 /** The picture that the owner uploaded, else the thumbnail, which is rendered if it is missing. */
@@ -70,14 +70,14 @@ export async function getDesignImage(
 ): Promise<RemotePicture | null> {
   const { id, thumbnailUrl } = design
   if (!id) return null
-  const form = formOf(design.data)
+  const version = versionOf(design.data)
   try {
-    if (thumbnailUrl) return await loadRemotePicture(remoteKey(id), thumbnailUrl, form)
+    if (thumbnailUrl) return await loadRemotePicture(remoteKey(id), thumbnailUrl, version)
   } catch (error) {
     logError('Error fetching image from URL: ', error)
   }
-  const drawn = () => storedDesignImage(id, shows, form)
-  return (await drawn()) ?? ((await generateAndSaveThumbnail(design)) ? drawn() : null)
+  const readStored = () => storedDesignImage(id, shows, version)
+  return (await readStored()) ?? ((await generateAndSaveThumbnail(design)) ? readStored() : null)
 }
 
 export async function deleteThumbnails(designIds: readonly string[]): Promise<void> {
@@ -89,8 +89,8 @@ export async function deleteThumbnails(designIds: readonly string[]): Promise<vo
   }
 }
 
-/** Called when bead colours have changed: lists then render each thumbnail again. */
-export async function forgetDrawnPictures(): Promise<void> {
+/** Called when bead colours have changed. Lists then render the thumbnails again. */
+export async function deleteAllThumbnails(): Promise<void> {
   const box = pictureBox('thumbnails')
   try {
     await box.delete(...(await box.keys()))

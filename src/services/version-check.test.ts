@@ -3,12 +3,12 @@ import type { Cloud } from '../platform/cloud/cloud'
 import { connectCloud } from '../platform/cloud/current-cloud'
 import { appVersion } from '../platform/deployment'
 import { readSecureEntry, writeSecureEntry } from '../platform/storage/secure-storage'
-import { initRemoteConfig, remoteConfigArrival } from './remote-config'
+import { initRemoteConfig, remoteConfigFetch } from './remote-config'
 import {
   checkAppVersion,
   compareVersions,
   ForcedReauthenticationRequired,
-  noteVersionAnswer,
+  recordVersionCheck,
   resolveUpdateUrl,
 } from './version-check'
 
@@ -42,21 +42,21 @@ test('a version below the required one needs an update', () => {
   expect(checkAppVersion()).toBe(true)
 })
 
-test('after too many starts without an answer the first one that has it asks for a new sign-in', async () => {
+test('after too many starts without a version check, the next check requires a new sign-in', async () => {
   await writeSecureEntry(counter, '11')
-  initRemoteConfig(noteVersionAnswer)
-  await remoteConfigArrival()
+  initRemoteConfig(recordVersionCheck)
+  await remoteConfigFetch()
   expect(checkAppVersion()).toBe(false)
   fetchValues = async () => {}
-  initRemoteConfig(noteVersionAnswer)
-  await remoteConfigArrival()
+  initRemoteConfig(recordVersionCheck)
+  await remoteConfigFetch()
   expect(checkAppVersion).toThrow(ForcedReauthenticationRequired)
   expect(checkAppVersion()).toBe(false)
 })
 
-test('up to ten starts without an answer are forgotten with the next one', async () => {
+test('up to ten starts without a version check are allowed, and a check resets the counter', async () => {
   await writeSecureEntry(counter, '10')
-  await noteVersionAnswer()
+  await recordVersionCheck()
   expect(checkAppVersion()).toBe(false)
   expect(await readSecureEntry(counter)).toBe('0')
 })

@@ -29,10 +29,10 @@ export function resetLaunchCounter(): Promise<void> {
 let mustSignInAgain = false
 
 /**
- * Called when the operators' values have arrived. Earlier than that nobody is signed out, because they could not sign
- * in again.
+ * Called when the operators' values have been fetched. Users are not signed out earlier, because they could not sign in
+ * again without a connection.
  */
-export async function noteVersionAnswer(): Promise<void> {
+export async function recordVersionCheck(): Promise<void> {
   const launches = await launchesSinceCheck()
   mustSignInAgain = launches > allowedLaunches && isSignedIn()
   if (mustSignInAgain)
@@ -82,24 +82,24 @@ const launcherUpdateUrl = () => readRemoteConfigString('launcher_update_url').tr
 
 export type UpdateKind = 'app' | 'launcher'
 
-/** The download page that is used when the server names no other. */
-export function usualUpdateUrl(kind: UpdateKind): string {
+/** The download page if the server names no other one. */
+export function defaultUpdateUrl(kind: UpdateKind): string {
   return kind === 'launcher' ? deployment.webSite : deployment.storePage
 }
 
 export async function resolveUpdateUrl(kind: UpdateKind): Promise<string> {
-  const usual = usualUpdateUrl(kind)
-  if (kind === 'launcher') return webAddressOr(usual, launcherUpdateUrl())
+  const defaultUrl = defaultUpdateUrl(kind)
+  if (kind === 'launcher') return webAddressOr(defaultUrl, launcherUpdateUrl())
   try {
     const [page] = await cloud().documents.query({ collection: 'updateApp' }, 'server')
-    return webAddressOr(usual, page?.data?.appURL)
+    return webAddressOr(defaultUrl, page?.data?.appURL)
   } catch (error) {
     logError('The address of the new version is unknown, opening the store page: ', error)
-    return usual
+    return defaultUrl
   }
 }
 
-function webAddressOr(otherwise: string, address: unknown): string {
+function webAddressOr(fallback: string, address: unknown): string {
   const text = typeof address === 'string' ? address.trim() : ''
-  return text.startsWith('http') ? text : otherwise
+  return text.startsWith('http') ? text : fallback
 }

@@ -35,7 +35,7 @@ test.each([
   },
   { name: 'slim herringbone', geometry: piece('herringbone', { bead: slim }) },
   { name: 'wide herringbone', geometry: piece('herringbone', { bead: wide }) },
-])('the centre of every bead leads back to it: $name', ({ geometry }) => {
+])('a hit test at the centre of each bead finds it: $name', ({ geometry }) => {
   for (let row = 0; row < geometry.rows; row++) {
     for (let column = 0; column < geometry.columns; column++) {
       const found = layoutCellAt(geometry, geometry.centreX(row, column), geometry.centreY(row, column))

@@ -7,17 +7,17 @@ const reach = 2
 /** The bead at a point of the drawing, or null between beads. */
 export function layoutCellAt(geometry: StitchGeometry, x: number, y: number): CellReference | null {
   const { rows, columns, columnPitch, rowPitch } = geometry
-  const plain = geometry.placedBounds === null
+  const isRegularGrid = geometry.placedBounds === null
   const columnGuess = Math.floor(x / columnPitch)
-  const firstColumn = plain ? Math.max(0, columnGuess - reach) : 0
-  const lastColumn = plain ? Math.min(columns - 1, columnGuess + reach) : columns - 1
+  const firstColumn = isRegularGrid ? Math.max(0, columnGuess - reach) : 0
+  const lastColumn = isRegularGrid ? Math.min(columns - 1, columnGuess + reach) : columns - 1
   let nearest = Number.POSITIVE_INFINITY
   let foundRow = -1
   let foundColumn = -1
   for (let column = firstColumn; column <= lastColumn; column++) {
-    const rowGuess = plain ? Math.floor((y - geometry.cellTop(0, column)) / rowPitch) : 0
-    const firstRow = plain ? Math.max(0, rowGuess - reach) : 0
-    const lastRow = plain ? Math.min(rows - 1, rowGuess + reach) : rows - 1
+    const rowGuess = isRegularGrid ? Math.floor((y - geometry.cellTop(0, column)) / rowPitch) : 0
+    const firstRow = isRegularGrid ? Math.max(0, rowGuess - reach) : 0
+    const lastRow = isRegularGrid ? Math.min(rows - 1, rowGuess + reach) : rows - 1
     for (let row = firstRow; row <= lastRow; row++) {
       const dx = x - geometry.centreX(row, column)
       const dy = y - geometry.centreY(row, column)

@@ -15,11 +15,11 @@ const list = (cells: CellMask) => {
   return found.join(' ')
 }
 
-test('a rectangle takes the beads whose centre it holds, on its left edge but not on its right', () => {
+test('a rectangle selects the beads whose centre it contains, including its left edge but not its right', () => {
   expect(list(cellsInRect(loom, { left: 1, top: 1, width: 4, height: 2 }))).toBe('0,0 0,1')
 })
 
-test('a lasso that crosses itself still takes what lies inside both loops', () => {
+test('a lasso that crosses itself selects the beads inside both loops', () => {
   const square = [
     { x: 2, y: 2 },
     { x: 6, y: 2 },

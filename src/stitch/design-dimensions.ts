@@ -31,9 +31,9 @@ export function designDimensions(piece: Piece, countedRows = rowCount(piece.grid
     const sideRows = piece.sideRows ?? warpedSquareSideRows(columns)
     return sized(`${sideRows} rows`, warpedSquarePlacement(sideRows, bead).bounds)
   }
-  const lying = style === 'brick' || style === 'herringbone' || kind === 'rope'
+  const isHorizontal = style === 'brick' || style === 'herringbone' || kind === 'rope'
   return sized(`${countedRows} x ${columns}`, {
-    width: columns * (lying ? bead.height : bead.width),
-    height: rows * (lying ? bead.width : bead.height),
+    width: columns * (isHorizontal ? bead.height : bead.width),
+    height: rows * (isHorizontal ? bead.width : bead.height),
   })
 }

@@ -1,6 +1,9 @@
 import { clamp } from '../basics/rounding'
 
-/** The curved surface of a folded leaf earring: an oval tube, flatter and narrower towards its two edges. */
+/**
+ * The curved surface of a folded leaf earring: a tube that is oval in the middle, and round and narrower at its two
+ * edges.
+ */
 interface LeafSurface {
   /** Half the width of the leaf, from its centre line to either edge. */
   readonly halfWidth: number
@@ -21,15 +24,15 @@ interface LeafPoint {
 }
 
 /** The angle that the rows of one half cover: a little more than a full turn. */
-const wraps = 2.05 * Math.PI
+const wrapAngle = 2.05 * Math.PI
 const firstAngle = 0.15
 const taperAtEdge = 0.3
-const smallest = 0.000001
+const epsilon = 0.000001
 
 /** The surface for a leaf of this width whose rows together have this length. */
 export function leafSurface(width: number, length: number, bulge: number): LeafSurface {
-  const radius = Math.max(length, smallest) / wraps
-  return { halfWidth: Math.max(width / 2, smallest), radius, bulge: bulge * radius }
+  const radius = Math.max(length, epsilon) / wrapAngle
+  return { halfWidth: Math.max(width / 2, epsilon), radius, bulge: bulge * radius }
 }
 
 /**
@@ -54,7 +57,7 @@ export function leafPoint(surface: LeafSurface, across: number, along: number, l
   const normalY = outer * sin
   const normalZ =
     -outer * sin * (taperSlope - bulgeSlope) * sin - inner * cos * (taperSlope + bulgeSlope) * cos
-  const step = lift / Math.max(Math.hypot(normalX, normalY, normalZ), smallest)
+  const step = lift / Math.max(Math.hypot(normalX, normalY, normalZ), epsilon)
   return {
     x: outer * cos + normalX * step,
     y: inner * sin + normalY * step,

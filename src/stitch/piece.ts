@@ -20,15 +20,15 @@ export interface Piece {
 }
 
 /** A piece with this grid; loom stitch and default bead size unless given. */
-export function pieceOf(grid: Grid, given: Partial<Piece> = {}): Piece {
-  return { style: 'loom', layout: null, beadSize: defaultDesignBeadSize, sideRows: null, ...given, grid }
+export function pieceOf(grid: Grid, details: Partial<Piece> = {}): Piece {
+  return { style: 'loom', layout: null, beadSize: defaultDesignBeadSize, sideRows: null, ...details, grid }
 }
 
 export function layoutOf({ style, layout }: Pick<Piece, 'style' | 'layout'>): StaggerLayout {
   return layout ?? defaultStaggerLayout(style)
 }
 
-/** The kind of finished piece. Other rooms keep a table with an entry for each kind. */
+/** The kind of finished piece. Modules that treat kinds differently have a table with an entry for each one. */
 export type PieceKind =
   | 'flat'
   | 'triangle'

@@ -1,19 +1,20 @@
 import type { Point } from '../basics/rect'
 import type { SpacePoint } from '../basics/space'
 
-/** How steeply the sides of a warped square rise and fall, in radians. */
+/** How far the sides of a warped square are tilted, in radians. */
 const fold = 0.7
 
-/** One side of a square that folds up or down along the line from its middle to its edge. */
+/** One side of a warped square, tilted about the line from the square's centre to the middle of the side's edge. */
 export interface FoldedSide {
   /** Rotation of the side about the vertical axis, in radians. */
   readonly angle: number
+  /** The direction in which the half with positive y is tilted. */
   readonly folds: 'up' | 'down'
   /** Additional twist of the side. */
   readonly warp: number
 }
 
-/** A warped square forms a saddle: two opposite sides fold down, the two between them up. */
+/** The sides are tilted in alternating directions, so that two opposite corners are high and the other two low. */
 export const saddleSides: readonly FoldedSide[] = [0, 1, 2, 3].map((side) => ({
   angle: (side * Math.PI) / 2,
   folds: side % 2 ? 'up' : 'down',

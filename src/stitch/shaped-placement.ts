@@ -26,7 +26,7 @@ export interface ShapedPlacement {
 }
 
 const degrees = Math.PI / 180
-/** The corner bead is moved inwards by this many beads and turned towards the next side. */
+/** The corner bead is moved inwards by this many beads and rotated towards the next side. */
 const cornerPull = 0.7
 const cornerSlope = 2 * degrees
 const cornerTurn = -30 * degrees
@@ -88,16 +88,16 @@ function joinSides(
       const push = outwardPush(k)
       const x = side.x[k] * cos - side.y[k] * sin + cos * push
       const y = side.x[k] * sin + side.y[k] * cos + sin * push
-      const turned = angle + beadTurn + (k === beads - 1 ? cornerTurn : 0)
-      const halfWidth = turnedWidth(bead, turned) / 2
-      const halfHeight = turnedHeight(bead, turned) / 2
+      const rotation = angle + beadTurn + (k === beads - 1 ? cornerTurn : 0)
+      const halfWidth = rotatedWidth(bead, rotation) / 2
+      const halfHeight = rotatedHeight(bead, rotation) / 2
       left = Math.min(left, x - halfWidth)
       right = Math.max(right, x + halfWidth)
       top = Math.min(top, y - halfHeight)
       bottom = Math.max(bottom, y + halfHeight)
       centreX[index] = x
       centreY[index] = y
-      turn[index] = turned
+      turn[index] = rotation
     }
   })
   const margin = Math.max(bead.width, bead.height) / 4
@@ -118,11 +118,11 @@ function joinSides(
 }
 
 /** The width of a rotated bead's bounding box. */
-export function turnedWidth({ width, height }: BeadProportions, turn: number): number {
+export function rotatedWidth({ width, height }: BeadProportions, turn: number): number {
   return width * Math.abs(Math.cos(turn)) + height * Math.abs(Math.sin(turn))
 }
 
 /** The height of a rotated bead's bounding box. */
-export function turnedHeight({ width, height }: BeadProportions, turn: number): number {
+export function rotatedHeight({ width, height }: BeadProportions, turn: number): number {
   return width * Math.abs(Math.sin(turn)) + height * Math.abs(Math.cos(turn))
 }

@@ -3,7 +3,7 @@ import { clamp } from '../basics/rounding'
 /** The number of beads in each line of one side of a triangle or warped square. */
 export interface SideProfile {
   readonly sideRows: number
-  /** From the outer edge inwards. The corner bead is a line of its own. */
+  /** From one corner of the side to the next. The corner bead is a line of its own. */
   readonly counts: readonly number[]
   /** The index of each line's first bead within the side. */
   readonly starts: readonly number[]
@@ -12,11 +12,11 @@ export interface SideProfile {
   readonly middleIndex: number
 }
 
-const mostSideRows = 40
+const maxSideRows = 40
 
-/** Lines grow by one bead on every second row up to the middle, then shrink again: 1 2 2 3 3 3 2 2 1, corner 1. */
+/** Every second line has one bead more up to the middle, then they shrink again: 1 2 2 3 3 3 2 2 1, corner 1. */
 export function sideProfile(wantedSideRows: number): SideProfile {
-  const sideRows = clamp(wantedSideRows, 1, mostSideRows)
+  const sideRows = clamp(wantedSideRows, 1, maxSideRows)
   const middleIndex = sideRows - 1
   const longest = Math.floor(sideRows / 2) + 1
   const counts: number[] = []
@@ -37,11 +37,11 @@ const beadsOfSide = (sideRows: number) => (sideRows * (sideRows + 3)) / 2
 
 /** The number of side rows for a design with this many beads per side. */
 function sideRowsForCellCount(beads: number, fallback: number): number {
-  for (let sideRows = 1; sideRows <= mostSideRows; sideRows++) {
+  for (let sideRows = 1; sideRows <= maxSideRows; sideRows++) {
     if (beadsOfSide(sideRows) === beads) return sideRows
   }
   // Older designs have no corner bead, and either one side row or an even number of them.
-  for (let sideRows = 1; sideRows < mostSideRows; sideRows += sideRows === 1 ? 1 : 2) {
+  for (let sideRows = 1; sideRows < maxSideRows; sideRows += sideRows === 1 ? 1 : 2) {
     if (beadsOfSide(sideRows) === beads + 1) return sideRows
   }
   return fallback

@@ -48,7 +48,7 @@ test.each([
   expect(rows.join(' ')).toBe(expected)
 })
 
-test('a layout is stored word for word and read back equal', () => {
+test('a layout is stored in a fixed form and read back equal', () => {
   expect(JSON.stringify(layoutToJson(defaultStaggerLayout('peyote')))).toBe(
     '{"segments":[{"start":0,"end":1073741824,"axis":"columns","groupSize":1,"sequence":["zero","pos"],"reverse":false}],"requiresEmptyCellLock":false,"variant":"standard"}',
   )

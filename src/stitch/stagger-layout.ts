@@ -148,8 +148,8 @@ export interface LineChange {
 }
 
 /**
- * The layout after lines were inserted or removed. At an end of the piece, and in a segment that others depend on, the
- * remaining lines keep their phase, so that each bead keeps its neighbours. In between, the cycle of the stitch
+ * The layout after lines were inserted or removed. At an end of the piece, and in a segment that is followed by another
+ * one, the remaining lines keep their phase, so that each bead keeps its neighbours. Elsewhere the cycle of the stitch
  * continues.
  */
 export function withLinesChanged(layout: StaggerLayout, change: LineChange): StaggerLayout {
@@ -166,38 +166,38 @@ export function withLinesChanged(layout: StaggerLayout, change: LineChange): Sta
     const { start, end, pattern } = segment
     if (pattern.axis !== axis) return segment
     if (layout.variant === 'custom' && pattern.sequence.length >= count) {
-      return { ...segment, pattern: { ...pattern, sequence: drawnSequence(pattern, change) } }
+      return { ...segment, pattern: { ...pattern, sequence: customSequence(pattern, change) } }
     }
-    const moved = isAtEnd ? 0 : lines
+    const movedLines = isAtEnd ? 0 : lines
     return {
-      start: start > at ? start + moved : start,
-      end: end >= at && end < toTheEnd ? end + moved : end,
-      pattern: turnedPattern(pattern, isCountedAnew(segment, at, isAtEnd) ? lines : 0),
+      start: start > at ? start + movedLines : start,
+      end: end >= at && end < toTheEnd ? end + movedLines : end,
+      pattern: rotatedPattern(pattern, mustShiftPhases(segment, at, isAtEnd) ? lines : 0),
     }
   })
   return { ...layout, segments }
 }
 
-/** Whether the lines behind the change would get another phase although they must keep theirs. */
-function isCountedAnew({ start, end, pattern }: StaggerSegment, at: number, isAtEnd: boolean): boolean {
+/** Whether the lines after the change would get another phase although they must keep theirs. */
+function mustShiftPhases({ start, end, pattern }: StaggerSegment, at: number, isAtEnd: boolean): boolean {
   if (pattern.reverse) return isAtEnd || end < at
   return !isAtEnd && end >= at && (at === 0 || start > at || end < toTheEnd)
 }
 
 /** In a layout that was drawn line by line, each line has an entry of its own. */
-function drawnSequence({ sequence }: StaggerPattern, { at, lines }: LineChange): readonly OffsetPhase[] {
+function customSequence({ sequence }: StaggerPattern, { at, lines }: LineChange): readonly OffsetPhase[] {
   if (lines < 0) return sequence.toSpliced(at, -lines)
   const phase = at === 0 ? sequence.at(-1)! : sequence[at % sequence.length]
   return sequence.toSpliced(at, 0, ...Array<OffsetPhase>(lines).fill(phase))
 }
 
-function turnedPattern(pattern: StaggerPattern, lines: number): StaggerPattern {
+function rotatedPattern(pattern: StaggerPattern, lines: number): StaggerPattern {
   const { sequence, groupSize } = pattern
   const { length } = sequence
   const steps = Math.round(lines / Math.max(1, groupSize))
-  const turn = length > 0 ? ((steps % length) + length) % length : 0
-  if (turn === 0) return pattern
-  return { ...pattern, sequence: [...sequence.slice(length - turn), ...sequence.slice(0, length - turn)] }
+  const shift = length > 0 ? ((steps % length) + length) % length : 0
+  if (shift === 0) return pattern
+  return { ...pattern, sequence: [...sequence.slice(length - shift), ...sequence.slice(0, length - shift)] }
 }
 
 /** The shift in beads. */

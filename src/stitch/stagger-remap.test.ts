@@ -12,7 +12,7 @@ test('a straight line stays straight when a column is inserted before it', () =>
   expect(rows).toEqual([2, 3, 2, 3])
 })
 
-test('a bead on the last row stops there, or goes round', () => {
+test('a bead on the last row stops there, or wraps around', () => {
   const onto = (edge: 'stop' | 'wrap') =>
     halfStepStaggerCorrection({ row: 3, column: 1 }, peyote, { row: 3, column: 0 }, peyote, edge).row
   expect([onto('stop'), onto('wrap')]).toEqual([3, 0])

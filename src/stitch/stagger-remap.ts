@@ -33,7 +33,7 @@ export function halfStepStaggerCorrection(
 ): CellReference {
   const axis = firstAxis(to.layout)
   if (!axis || axis !== firstAxis(from.layout) || unstaggered.includes(to.style)) return target
-  if (!liesAside(source, from) || liesAside(target, to)) return target
+  if (!isShiftedCell(source, from) || isShiftedCell(target, to)) return target
   const next = (index: number, count: number) => {
     if (index === count - 1) return atEdge === 'stop' ? index : 0
     return index + 1
@@ -44,6 +44,6 @@ export function halfStepStaggerCorrection(
 }
 
 /** Whether the cell is shifted by half a bead, down or to the right. */
-export function liesAside({ row, column }: CellReference, { layout, rows, columns }: SewnGrid): boolean {
+export function isShiftedCell({ row, column }: CellReference, { layout, rows, columns }: SewnGrid): boolean {
   return phaseAt(layout, row, column, rows, columns) === 'pos'
 }

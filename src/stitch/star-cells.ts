@@ -1,8 +1,8 @@
 import type { SideProfile } from './side-profile'
 
 /**
- * The bead opposite in a warped square's side: the first line mirrors the last but one, and so on. The corner bead
- * mirrors itself.
+ * The opposite bead within one side of a warped square: the first line mirrors the last one before the corner bead, and
+ * so on. The corner bead mirrors itself.
  */
 export function mirrorTemplateIndex({ starts, counts }: SideProfile, index: number): number {
   const line = starts.findLastIndex((start) => start <= index)

@@ -16,7 +16,7 @@ test.each([
   expect([beads.x[0] - centre.x, centre.y - beads.y[0]]).toEqual([expect.closeTo(0), expect.closeTo(tip, 3)])
 })
 
-test.each(['front', 'back'] as const)('a tap on the %s finds the bead it sees', (face) => {
+test.each(['front', 'back'] as const)('a tap on the %s finds the visible bead', (face) => {
   const layout = layoutStarBeads(starOf('warpedSquareStar6Pin', { rows: 24, columns: 14 }), face, delica)
   const { beads, centre } = layout
   for (let i = 0; i < beads.count; i++) {

@@ -4,7 +4,7 @@ import type { Point } from '../basics/rect'
 import { clamp } from '../basics/rounding'
 import type { BeadProportions } from './bead-proportions'
 import { isOnBead } from './cell-hit-test'
-import { turnedHeight, turnedWidth } from './shaped-placement'
+import { rotatedHeight, rotatedWidth } from './shaped-placement'
 import { type SideProfile, sideProfile, warpedSquareSideRows } from './side-profile'
 import type { LayoutVariant } from './stagger-layout'
 
@@ -25,17 +25,17 @@ export function starPinCount(variant: LayoutVariant | null): 5 | 6 {
   return variant === 'warpedSquareStar6Pin' ? 6 : 5
 }
 
-/** The star that a design of so many rows and columns holds. */
+/** The star that a design of this size contains. */
 export function starOf(
   variant: LayoutVariant,
   { rows, columns, sideRows }: { rows: number; columns: number; sideRows?: number | null },
 ): Star {
   const pins = starPinCount(variant)
-  const pinned = variant === 'warpedSquareStar5Pin' || variant === 'warpedSquareStar6Pin'
+  const isPinStar = variant === 'warpedSquareStar5Pin' || variant === 'warpedSquareStar6Pin'
   return {
     pins,
     side: sideProfile(sideRows ?? warpedSquareSideRows(columns)),
-    hasSquarePerPin: pinned || rows >= 4 * pins,
+    hasSquarePerPin: isPinStar || rows >= 4 * pins,
   }
 }
 
@@ -110,14 +110,14 @@ export function layoutStarBeads(star: Star, face: StarFace, bead: BeadProportion
       const radius = baseRadius + (lines.length - 1 - line) * linePitch
       const beadPitch = fittedBeadPitch(pins, cells.length, radius, cellWidth)
       cells.forEach((cell, k) => {
-        const aside = (k - (cells.length - 1) / 2) * beadPitch
-        const x = cos * radius - sin * aside
+        const offset = (k - (cells.length - 1) / 2) * beadPitch
+        const x = cos * radius - sin * offset
         beads.row[index] = cell.row
         beads.column[index] = cell.column
         beads.pin[index] = pin
         beads.line[index] = line
         beads.x[index] = face === 'front' ? x : -x
-        beads.y[index] = sin * radius + cos * aside
+        beads.y[index] = sin * radius + cos * offset
         beads.turn[index] = Math.atan2(cos, face === 'front' ? -sin : sin)
         index++
       })
@@ -148,13 +148,13 @@ export function starBaseRadius(pins: number, beadLength: number): number {
 function fittedBeadPitch(pins: number, beads: number, radius: number, beadLength: number): number {
   const pitch = 0.96 * beadLength
   if (beads < 2) return pitch
-  const dense = pins >= 6 && beads >= 10
-  const least = dense ? 0.48 : pins < 6 ? 0.64 : 0.56
-  const strength = dense ? 0.95 : pins < 6 ? 0.75 : 0.85
+  const isDense = pins >= 6 && beads >= 10
+  const minFactor = isDense ? 0.48 : pins < 6 ? 0.64 : 0.56
+  const strength = isDense ? 0.95 : pins < 6 ? 0.75 : 0.85
   const room = radius * Math.tan(Math.PI / pins) - 0.12 * beadLength
-  if (room <= 0) return pitch * least
+  if (room <= 0) return pitch * minFactor
   const wanted = ((beads - 1) / 2) * pitch
-  return pitch * clamp(1 + (room / wanted - 1) * strength, least, 1.08)
+  return pitch * clamp(1 + (room / wanted - 1) * strength, minFactor, 1.08)
 }
 
 function moveToOrigin(beads: StarBeads, cellWidth: number, cellHeight: number) {
@@ -162,8 +162,8 @@ function moveToOrigin(beads: StarBeads, cellWidth: number, cellHeight: number) {
   const box = { width: cellHeight, height: cellWidth }
   let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity]
   for (let i = 0; i < beads.count; i++) {
-    const halfWidth = turnedWidth(box, beads.turn[i]) / 2
-    const halfHeight = turnedHeight(box, beads.turn[i]) / 2
+    const halfWidth = rotatedWidth(box, beads.turn[i]) / 2
+    const halfHeight = rotatedHeight(box, beads.turn[i]) / 2
     left = Math.min(left, beads.x[i] - halfWidth)
     right = Math.max(right, beads.x[i] + halfWidth)
     top = Math.min(top, beads.y[i] - halfHeight)
@@ -181,7 +181,7 @@ export function starCellColour(grid: Grid, beads: StarBeads, index: number): Arg
   return grid[beads.row[index]]?.[beads.column[index]] ?? noBead
 }
 
-/** The grid cell at a point of the star. A tap may miss the bead by a small distance. */
+/** The grid cell at a point of the star. Taps close beside a bead count as hits. */
 export function starCellAt(
   { beads, cellWidth, cellHeight }: StarLayout,
   x: number,

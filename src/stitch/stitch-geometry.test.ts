@@ -66,7 +66,7 @@ test.each<[StitchStyle, number[]]>([
 test.each<[StitchStyle, number[]]>([
   ['loom', [1.302, 1.664]],
   ['herringbone', [1.4579, 1.4595]],
-])('models get some air: %s', (style, pitches) => {
+])('3-D models have wider spacing: %s', (style, pitches) => {
   const { columnPitch, rowPitch } = piece(style, { widenedSpacing: true })
   expect(rounded(columnPitch, rowPitch)).toEqual(pitches)
 })

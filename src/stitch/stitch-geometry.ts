@@ -28,10 +28,10 @@ export interface PieceDescription {
   readonly widenedSpacing?: boolean
 }
 
-const lyingStyles: readonly StitchStyle[] = ['brick', 'herringbone', 'triangle']
+const horizontalBeadStyles: readonly StitchStyle[] = ['brick', 'herringbone', 'triangle']
 
 /** The tilt of herringbone beads, in radians. */
-const lean = 0.52
+const herringboneTilt = 0.52
 /** The gap between the two halves of a herringbone piece, in beads. */
 const herringboneGap = 0.2
 
@@ -64,24 +64,25 @@ export class StitchGeometry {
 
   constructor(piece: PieceDescription) {
     const { columns, rows, style, bead, layout = null, widenedSpacing } = piece
-    // Beads of a triangle lie along their lines, but there the placement has rotated them already.
-    const turned = lyingStyles.includes(style) || layout?.variant === 'rope'
+    // In a triangle the beads lie along its lines. The placement only adds the rotation of each side.
+    const isHorizontal = horizontalBeadStyles.includes(style) || layout?.variant === 'rope'
     this.columns = columns
     this.rows = rows
     this.style = style
     this.staggerLayout = layout
-    this.cellWidth = turned ? bead.height : bead.width
-    this.cellHeight = turned ? bead.width : bead.height
+    this.cellWidth = isHorizontal ? bead.height : bead.width
+    this.cellHeight = isHorizontal ? bead.width : bead.height
     this.centreColumn = Math.floor(columns / 2)
 
-    const airAcross = widenedSpacing ? 1.05 : 1
+    const columnSpacing = widenedSpacing ? 1.05 : 1
     if (style === 'herringbone') {
-      this.columnPitch = this.cellWidth * Math.cos(lean) * airAcross
+      this.columnPitch = this.cellWidth * Math.cos(herringboneTilt) * columnSpacing
       this.rowPitch =
-        (this.cellWidth * Math.sin(lean) + this.cellHeight * Math.cos(lean)) * (widenedSpacing ? 0.78 : 0.75)
-      this.tilt = layout?.herringboneReversed ? -lean : lean
+        (this.cellWidth * Math.sin(herringboneTilt) + this.cellHeight * Math.cos(herringboneTilt)) *
+        (widenedSpacing ? 0.78 : 0.75)
+      this.tilt = layout?.herringboneReversed ? -herringboneTilt : herringboneTilt
     } else {
-      this.columnPitch = this.cellWidth * airAcross
+      this.columnPitch = this.cellWidth * columnSpacing
       this.rowPitch = this.cellHeight * (widenedSpacing ? 1.04 : 1)
       this.tilt = 0
     }
@@ -138,7 +139,9 @@ export class StitchGeometry {
       : { left: 0, top: 0, width: 0, height: 0 }
   }
 
-  /** The offset of a cell from the plain grid. A triangle has no such grid: there it is the bead's centre. */
+  /**
+   * The offset of a cell from the plain grid. In a triangle it is the bead's centre instead, in a warped square zero.
+   */
   cellOffset(row: number, column: number): Point {
     if (this.placement) {
       const placed = this.style === 'triangle' && this.hasCell(row, column)
@@ -153,7 +156,7 @@ export class StitchGeometry {
 
   /** Columns are lower the further they are from the centre, or the nearer when the piece is reversed. */
   private bendColumns() {
-    const slope = this.columnPitch * Math.tan(lean)
+    const slope = this.columnPitch * Math.tan(herringboneTilt)
     const furthest = this.columns - 1 - this.centreColumn
     for (let column = 0; column <= this.columns; column++) {
       const rightHalf = column >= this.centreColumn
@@ -165,8 +168,8 @@ export class StitchGeometry {
 
   private staggerBeads() {
     const { style, rows, columns, cellWidth, cellHeight } = this
-    const stated = this.staggerLayout ?? fallbackStaggerLayout(style)
-    const layout = firstAxis(stated) ? stated : ownStagger(style)
+    const givenLayout = this.staggerLayout ?? fallbackStaggerLayout(style)
+    const layout = firstAxis(givenLayout) ? givenLayout : defaultStagger(style)
     if (firstAxis(layout) === 'columns') {
       for (let column = 0; column <= columns; column++) {
         this.columnDrop[column] = staggerOffset(phaseAt(layout, 0, column, rows, columns)) * cellHeight
@@ -190,7 +193,7 @@ export class StitchGeometry {
       lastHeight = cellWidth
     } else if (style === 'herringbone') {
       lastWidth += herringboneGap * cellWidth
-      lastHeight += Math.max(0, this.centreColumn - 1) * columnPitch * Math.tan(lean)
+      lastHeight += Math.max(0, this.centreColumn - 1) * columnPitch * Math.tan(herringboneTilt)
     }
     return {
       width: columns > 0 ? (columns - 1) * columnPitch + lastWidth : 0,
@@ -206,7 +209,7 @@ function placeShapedPiece({ style, columns, bead, sideRows }: PieceDescription):
 }
 
 /** The stagger of a style when its layout does not define one. Brick rows are counted from the last. */
-function ownStagger(style: StitchStyle): StaggerLayout {
+function defaultStagger(style: StitchStyle): StaggerLayout {
   if (style === 'peyote' || style === 'crochet') return staggeredLayout('columns')
   return style === 'brick' ? staggeredLayout('rows', { reverse: true }) : straightLayout('standard')
 }

@@ -1,4 +1,4 @@
-import { turnedHeight, turnedWidth } from './shaped-placement'
+import { rotatedHeight, rotatedWidth } from './shaped-placement'
 import type { StaggerLayout } from './stagger-layout'
 import { StitchGeometry } from './stitch-geometry'
 import type { StitchStyle } from './stitch-style'
@@ -15,7 +15,7 @@ interface GlyphBead {
 
 const delica = { width: 1.24, height: 1.6 }
 
-/** Some beads placed by the stitch's own geometry. */
+/** A small piece of this stitch. */
 function sewn(style: StitchStyle, columns: number, rows: number, layout?: StaggerLayout): GlyphBead[] {
   const geometry = new StitchGeometry({ columns, rows, style, bead: delica, layout })
   return Array.from({ length: rows * columns }, (_, index) => {
@@ -45,14 +45,14 @@ const times = <T>(count: number, make: (i: number) => T) => Array.from({ length:
 
 /** Two bands that meet in a point: at this angle each line of beads begins one bead further down. */
 const foldedBand = [-1, 1].flatMap((side) => {
-  const lean = Math.atan(delica.width / delica.height)
+  const tilt = Math.atan(delica.width / delica.height)
   return [0, 0, 0, 1, 1, 1, 1].map((line, i) => {
     const along = (line ? i - 3.5 : i + 0.5) * delica.height
     const across = (line + 0.5) * delica.width
     return {
-      x: side * (Math.sin(lean) * along + Math.cos(lean) * across - 0.25),
-      y: Math.sin(lean) * across - Math.cos(lean) * along,
-      turn: (side * lean * 180) / Math.PI,
+      x: side * (Math.sin(tilt) * along + Math.cos(tilt) * across - 0.25),
+      y: Math.sin(tilt) * across - Math.cos(tilt) * along,
+      turn: (side * tilt * 180) / Math.PI,
       ...delica,
     }
   })
@@ -124,10 +124,10 @@ export function glyphBeads(name: StitchGlyph, side: number): GlyphBead[] {
   let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity]
   for (const bead of beads) {
     const turn = (bead.turn * Math.PI) / 180
-    left = Math.min(left, bead.x - turnedWidth(bead, turn) / 2)
-    right = Math.max(right, bead.x + turnedWidth(bead, turn) / 2)
-    top = Math.min(top, bead.y - turnedHeight(bead, turn) / 2)
-    bottom = Math.max(bottom, bead.y + turnedHeight(bead, turn) / 2)
+    left = Math.min(left, bead.x - rotatedWidth(bead, turn) / 2)
+    right = Math.max(right, bead.x + rotatedWidth(bead, turn) / 2)
+    top = Math.min(top, bead.y - rotatedHeight(bead, turn) / 2)
+    bottom = Math.max(bottom, bead.y + rotatedHeight(bead, turn) / 2)
   }
   const scale = side / Math.max(right - left, bottom - top)
   return beads.map((bead) => ({

@@ -3,10 +3,10 @@ import { type Grid, mapCells, mapColours } from '../../basics/grid'
 import { hslOf } from '../colour-spaces'
 import { usedGridColours } from '../used-colours'
 
-/** The design as it was when recolouring began, and the new colour of each old one. */
+/** The grid when recolouring began, and the current replacement of each of its colours. */
 export interface ColourSnapshot {
   readonly grid: Grid
-  /** From each colour of the original grid to its present replacement. */
+  /** From each colour of the original grid to its current replacement. */
   readonly colorMapping: ReadonlyMap<Argb, Argb>
 }
 
@@ -25,8 +25,8 @@ export function referenceHueOf(snapshot: ColourSnapshot): number {
 }
 
 /**
- * The present grid with the snapshot's colours replaced. Where two colours have become equal, the original grid tells
- * them apart.
+ * The current grid with the snapshot's colours replaced. Where two colours have become equal, the original grid tells
+ * which one a bead had.
  */
 export function recolouredGrid(
   grid: Grid,
@@ -34,14 +34,14 @@ export function recolouredGrid(
   newColours: ReadonlyMap<Argb, Argb>,
 ): Grid {
   // When several colours have become equal, the first one decides for beads that were added later.
-  const now = new Map(
+  const replacements = new Map(
     [...colorMapping].reverse().map(([original, current]) => [current, newColours.get(original)]),
   )
-  const hasFallenTogether = now.size < colorMapping.size
-  if (!hasFallenTogether) return mapColours(grid, (colour) => now.get(colour) ?? colour)
+  const hasEqualColours = replacements.size < colorMapping.size
+  if (!hasEqualColours) return mapColours(grid, (colour) => replacements.get(colour) ?? colour)
   return mapCells(grid, (colour, row, column) => {
-    const held = captured[row]?.[column]
-    const isHeld = held !== undefined && colorMapping.get(held) === colour
-    return (isHeld ? newColours.get(held) : now.get(colour)) ?? colour
+    const originalColour = captured[row]?.[column]
+    const isFromSnapshot = originalColour !== undefined && colorMapping.get(originalColour) === colour
+    return (isFromSnapshot ? newColours.get(originalColour) : replacements.get(colour)) ?? colour
   })
 }

@@ -28,14 +28,14 @@ function nearestUnusedBeadColor(
   candidates: readonly BeadColorData[],
 ): Argb | undefined {
   let nearest: Argb | undefined
-  let least = Number.POSITIVE_INFINITY
+  let minDistance = Number.POSITIVE_INFINITY
   for (const { colour: other } of candidates) {
     const distance =
       (redOf(other) - redOf(colour)) ** 2 +
       (greenOf(other) - greenOf(colour)) ** 2 +
       (blueOf(other) - blueOf(colour)) ** 2
-    if (distance < least && !used.has(other)) {
-      least = distance
+    if (distance < minDistance && !used.has(other)) {
+      minDistance = distance
       nearest = other
     }
   }

@@ -36,8 +36,8 @@ const byPreset =
   }
 
 function shuffled<T>(values: readonly T[], random: Random): readonly T[] {
-  const left = [...values]
-  return values.map(() => left.splice(Math.floor(random() * left.length), 1)[0])
+  const remaining = [...values]
+  return values.map(() => remaining.splice(Math.floor(random() * remaining.length), 1)[0])
 }
 
 /** Methods of finding colours that go together, in the order of their buttons. */
@@ -67,7 +67,7 @@ export const harmonyStrategies = {
 
 export type HarmonyStrategy = keyof typeof harmonyStrategies
 
-/** Five palettes with this number of beads, each from dark to light. */
+/** Five palettes with this number of beads, each roughly from dark to light. */
 export function harmonyPalettes(
   strategy: HarmonyStrategy,
   size: number,
@@ -86,7 +86,10 @@ export function harmonyPalettes(
   })
 }
 
-/** Maps each colour of a design to its new bead: the darkest gets the first of the palette. */
+/**
+ * Maps each colour of a design to its new bead: the darkest gets the first of the palette. Empty when the palette does
+ * not have one bead for each colour.
+ */
 export function harmonisedBeads(
   colours: Iterable<Argb>,
   palette: readonly Argb[],

@@ -13,8 +13,8 @@ export function hueShiftedBeads(
   const shifted = new Map<Argb, Argb>()
   for (const colour of colours) {
     const { hue, saturation, lightness } = hslOf(colour)
-    const turned = colourFromHsl(hue + degrees, saturation, lightness, alphaOf(colour))
-    shifted.set(colour, closestBeadColor(turned, candidates).colour)
+    const shiftedColour = colourFromHsl(hue + degrees, saturation, lightness, alphaOf(colour))
+    shifted.set(colour, closestBeadColor(shiftedColour, candidates).colour)
   }
   return resolveColorCollisions(shifted, candidates)
 }

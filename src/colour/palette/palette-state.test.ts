@@ -19,7 +19,7 @@ const red = 0xff8b0000
 beforeAll(registerBuiltInBeadColours)
 beforeEach(clearPalette)
 
-test('a colour joins the palette as the bead that stands for it, once', () => {
+test('a colour is added to the palette once, as its nearest bead', () => {
   expect([addColorToPalette(0xff31323b), addColorToPalette(gunmetal)]).toEqual([gunmetal, gunmetal])
   expect(paletteProvider.getState().colours).toEqual([0, gunmetal])
 })
@@ -35,7 +35,7 @@ test.each([
   expect(paletteProvider.getState().colours).toEqual(colours)
 })
 
-test('the current colour follows a replacement, and gives way to the bead beside it before the eraser', () => {
+test('the current colour follows a replacement, and a removed one selects its neighbour before the eraser', () => {
   setPaletteColours([0, gunmetal])
   setCurrentColour(gunmetal)
   replacePaletteEntryAt(1, red)

@@ -34,7 +34,7 @@ export function setPaletteColours(colours: readonly Argb[]): void {
   }))
 }
 
-/** Adds the bead for this colour to the palette, selects it and returns its colour. */
+/** Adds the bead for this colour to the palette, unless it is there already. Returns the bead's colour. */
 export function addColorToPalette(colour: Argb): Argb {
   const bead = beadColourFor(colour)
   const { colours } = paletteProvider.getState()
@@ -59,16 +59,17 @@ export function replacePaletteEntryAt(index: number, colour: Argb): void {
 const beadColourFor = (colour: Argb) => (isEmptyBeadColor(colour) ? noBead : closestBeadColor(colour).colour)
 
 /**
- * When the selected colour is removed, its neighbour is selected, never the eraser: the next touch would make holes.
+ * When the selected colour is removed, the nearest bead is selected instead. The eraser is selected only if no bead is
+ * left, because the next touch would delete beads.
  */
 export function removePaletteColor(colour: Argb): void {
   const { colours, current } = paletteProvider.getState()
   const others = colours.filter((other) => other !== colour)
-  const place = colours.indexOf(colour)
-  const beside = [...others.slice(place), ...others.slice(0, place).reverse()]
+  const index = colours.indexOf(colour)
+  const neighbours = [...others.slice(index), ...others.slice(0, index).reverse()]
   paletteProvider.setState({
     colours: others.length > 0 ? others : [noBead],
-    current: current === colour ? (beside.find((other) => !isEmptyBeadColor(other)) ?? noBead) : current,
+    current: current === colour ? (neighbours.find((other) => !isEmptyBeadColor(other)) ?? noBead) : current,
   })
 }
 
@@ -84,16 +85,16 @@ export function syncPaletteWithGrid(grid: Grid): void {
 }
 
 /** Restores the palette from before a recolouring, and keeps the beads that the user has added since. */
-export function returnToPalette(earlier: PaletteState, isOfRecolouring: (colour: Argb) => boolean): void {
+export function restorePalette(earlier: PaletteState, isFromRecolouring: (colour: Argb) => boolean): void {
   const { colours, current } = paletteProvider.getState()
-  const since = colours.filter((colour) => !earlier.colours.includes(colour) && !isOfRecolouring(colour))
+  const added = colours.filter((colour) => !earlier.colours.includes(colour) && !isFromRecolouring(colour))
   paletteProvider.setState({
-    colours: [...earlier.colours, ...since],
-    current: since.includes(current) ? current : earlier.current,
+    colours: [...earlier.colours, ...added],
+    current: added.includes(current) ? current : earlier.current,
   })
 }
 
-/** Replaces recoloured beads without moving them. */
+/** Replaces the colours of recoloured beads, and keeps their places. */
 export function recolourPalette(newColours: ReadonlyMap<Argb, Argb>): void {
   paletteProvider.setState((palette) => recolouredPalette(palette, newColours))
 }
@@ -102,6 +103,6 @@ export function recolouredPalette(
   { colours, current }: PaletteState,
   newColours: ReadonlyMap<Argb, Argb>,
 ): PaletteState {
-  const now = (colour: Argb) => newColours.get(colour) ?? colour
-  return { colours: [...new Set(colours.map(now))], current: now(current) }
+  const newColourOf = (colour: Argb) => newColours.get(colour) ?? colour
+  return { colours: [...new Set(colours.map(newColourOf))], current: newColourOf(current) }
 }

@@ -17,7 +17,7 @@ const grid = gridFrom([[red, bronze, crystal, 0]])
 test.each<[number, Argb[]]>([
   [180, [aqua, crystal, bronze, 0]],
   [60, [bronze, red, crystal, 0]],
-])('turned by %i degrees, every colour becomes a bead of its own', (degrees, expected) => {
+])('a hue shift of %i degrees gives each colour a different bead', (degrees, expected) => {
   const snapshot = captureColorSnapshot(grid)
   expect(referenceHueOf(snapshot)).toBe(0)
   const shifted = hueShiftedBeads(snapshot.colorMapping.keys(), degrees, beadsOfBrand('Preciosa'))
@@ -28,7 +28,7 @@ test('a design of greys is measured from 180 degrees', () => {
   expect(referenceHueOf(captureColorSnapshot(gridFrom([[0xff808080, 0xff828080]])))).toBe(180)
 })
 
-test('colours that fell together part again where they were', () => {
+test('colours that have become equal are restored at their original places', () => {
   const { grid: captured } = captureColorSnapshot(grid)
   const fallen = {
     grid: captured,
@@ -43,7 +43,7 @@ test('colours that fell together part again where they were', () => {
   expect([...recolouredGrid(now, fallen, originals)[0]]).toEqual([red, bronze, red, 0])
 })
 
-test('a palette has a bead for each colour of the design, the darkest for the darkest', () => {
+test('a palette has a bead for each colour of the design, from dark to light', () => {
   const candidates = beadsOfBrand('Miyuki')
   const palettes = harmonyPalettes('neonVibes', 3, candidates)
   expect(palettes.map((palette) => palette.length)).toEqual([3, 3, 3, 3, 3])

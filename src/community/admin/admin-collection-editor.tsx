@@ -105,14 +105,14 @@ function CollectionEditor({ collection, onClose }: CollectionEditorProps) {
         url={fields.coverImageUrl}
         onChange={(coverImageUrl) => change({ coverImageUrl })}
         fileKey={() => `collection_${collection?.id ?? Date.now()}`}
-        shownLetters={40}
+        maxShownCharacters={40}
       />
       <TextField label="Tags" placeholder="flowers, spring, earrings (comma-separated)" {...text('tags')} />
       <FormControlLabel
         label={
           <>
             Public Collection
-            <small className={styles.under}>Public collections are visible to all users</small>
+            <small className={styles.explanation}>Public collections are visible to all users</small>
           </>
         }
         control={<Switch checked={fields.isPublic} onChange={(_, isPublic) => change({ isPublic })} />}

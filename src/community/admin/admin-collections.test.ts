@@ -41,7 +41,7 @@ const roseOf = (designerId: string) =>
     designerId,
   })
 
-test('a collection is made, filled, given a picture and seen by somebody else', async () => {
+test('another user sees a new collection with its picture and design', async () => {
   const uid = await enter('admin@example.com')
   expect(await uploadAdminImage(null, new Uint8Array([1]), () => {})).toBeNull()
   deployment.administratorIds.push(uid)
@@ -66,7 +66,7 @@ test('a collection is made, filled, given a picture and seen by somebody else', 
   await expect(saveCollection(fields, seen)).rejects.toMatchObject({ code: 'permission-denied' })
 })
 
-test('an edit clears what was emptied and keeps the designs', async () => {
+test('an edit clears emptied fields and keeps the designs', async () => {
   const uid = await enter('admin@example.com')
   deployment.administratorIds.push(uid)
   const fields = { ...fieldsOfCollection(null, uid), name: 'Spring', description: 'Flowers' }
@@ -79,7 +79,7 @@ test('an edit clears what was emptied and keeps the designs', async () => {
   expect(await collectionDetailLoader(made.id)).toMatchObject({ description: null, designerId: uid })
 })
 
-test('a design is public where it was put last, as it was saved last, until it is taken back or deleted', async () => {
+test('a design is public in its latest collection and version until it is withdrawn or deleted', async () => {
   const uid = await enter('admin@example.com')
   deployment.administratorIds.push(uid)
   const [spring, summer] = await Promise.all(
@@ -90,7 +90,7 @@ test('a design is public where it was put last, as it was saved last, until it i
     const published = await publicationOf('rose')
     await publishDesign(rose.with({ name }), { published, ...choice }, isCopy, { showMessage: vi.fn() })
   }
-  /** The designs that everybody sees in spring and in summer. */
+  /** The names of the public designs in the spring and the summer collection. */
   const seen = async () => {
     const found = [spring, summer].map(({ id }) => collectionDesignsLoader(id))
     return (await Promise.all(found)).map(({ designs }) => designs.map(({ name }) => name).join())
@@ -98,7 +98,7 @@ test('a design is public where it was put last, as it was saved last, until it i
   await save({ collectionId: spring.id })
   await save({}, 'Red rose')
   expect(await seen()).toEqual(['Red rose', ''])
-  await save({ published: undefined }, 'Unfinished') // before the cloud has told that it is public
+  await save({ published: undefined }, 'Unfinished') // The cloud has not answered yet.
   await save({}, 'Copy', true)
   expect(await seen()).toEqual(['Red rose', ''])
   expect(getPersonalDesigns()).toEqual([])

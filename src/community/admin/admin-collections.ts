@@ -55,16 +55,16 @@ export async function saveCollection(
     const createdAt = CloudTime.fromDate(readTime(collection.record.createdAt, longAgo))
     await documents.update(`collections/${id}`, { ...written, createdAt, lastUpdated })
   } else {
-    const given = Object.entries(written).filter(([, value]) => value !== null)
-    const born = { id, designIds: [], viewCount: 0, createdAt: FieldChange.serverTime, lastUpdated }
-    await documents.set(`collections/${id}`, { ...Object.fromEntries(given), ...born })
+    const filledIn = Object.entries(written).filter(([, value]) => value !== null)
+    const initial = { id, designIds: [], viewCount: 0, createdAt: FieldChange.serverTime, lastUpdated }
+    await documents.set(`collections/${id}`, { ...Object.fromEntries(filledIn), ...initial })
   }
   await dropCachedPictures(`collection_${id}`)
-  return keepCopy(id, written)
+  return storeLocalCopy(id, written)
 }
 
 /** Updates this device's copy, as the next sync would. */
-async function keepCopy(id: string, changes: CloudRecord): Promise<CollectionModel> {
+async function storeLocalCopy(id: string, changes: CloudRecord): Promise<CollectionModel> {
   const now = localIsoText(Date.now() * 1000)
   const before = getCollectionById(id)?.record ?? { id, designIds: [], viewCount: 0, createdAt: now }
   const record = { ...before, ...changes, lastUpdated: now }

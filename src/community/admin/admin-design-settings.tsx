@@ -30,22 +30,22 @@ export function AdminDesignSettings({ design, choice, onChange }: AdminDesignSet
   useEffect(() => void getAllCollections().then(setCollections), [])
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, for the design that is being saved.
   useEffect(() => {
-    const asked = design?.id ? publicationOf(design.id) : Promise.resolve(null)
-    asked.then(
+    const publication = design?.id ? publicationOf(design.id) : Promise.resolve(null)
+    publication.then(
       (published) => onChange({ published }),
       (error) => logError('Whether the design is public is not known: ', error),
     )
   }, [])
   const { published, thumbnailUrl } = choice
   const { collectionId = published === null ? null : published?.collectionId } = choice
-  const shown = collectionId === null ? noCollection : collectionId
-  const isListed = shown === noCollection || collections?.some(({ id }) => id === shown)
+  const selectedId = collectionId === null ? noCollection : collectionId
+  const isListed = selectedId === noCollection || collections?.some(({ id }) => id === selectedId)
 
   const create = async () => {
-    const made = await showAdminCollectionEditor()
-    if (!made) return
+    const created = await showAdminCollectionEditor()
+    if (!created) return
     setCollections(await getAllCollections())
-    onChange({ collectionId: made.id })
+    onChange({ collectionId: created.id })
   }
   const edit = async () => {
     const chosen = collections?.find(({ id }) => id === collectionId) ?? collections?.[0]
@@ -66,7 +66,7 @@ export function AdminDesignSettings({ design, choice, onChange }: AdminDesignSet
           fullWidth
           label="Collection"
           helperText="Assign to collection (optional)"
-          value={isListed ? shown : ''}
+          value={isListed ? selectedId : ''}
           onChange={({ target: { value } }) =>
             onChange({ collectionId: value === noCollection ? null : value })
           }
@@ -98,7 +98,7 @@ export function AdminDesignSettings({ design, choice, onChange }: AdminDesignSet
         url={(thumbnailUrl === undefined ? design?.thumbnailUrl : thumbnailUrl) ?? ''}
         onChange={(url) => onChange({ thumbnailUrl: url.trim() || null })}
         fileKey={() => design?.id ?? null}
-        shownLetters={50}
+        maxShownCharacters={50}
       />
       <small>Changes are applied automatically</small>
     </section>

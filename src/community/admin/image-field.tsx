@@ -19,12 +19,20 @@ interface ImageFieldProps {
   readonly onChange: (url: string) => void
   /** Returns the name for the uploaded file. */
   readonly fileKey: () => string | null
-  /** The number of characters of the address that are shown below the picture. */
-  readonly shownLetters: number
+  /** Longer addresses are shortened below the picture. */
+  readonly maxShownCharacters: number
 }
 
 /** A picture that is entered as an address or uploaded from the device. */
-export function ImageField({ title, label, hint, url, onChange, fileKey, shownLetters }: ImageFieldProps) {
+export function ImageField({
+  title,
+  label,
+  hint,
+  url,
+  onChange,
+  fileKey,
+  maxShownCharacters,
+}: ImageFieldProps) {
   const [source, setSource] = useState<'url' | 'upload'>('url')
   return (
     <fieldset className={styles.image}>
@@ -53,7 +61,7 @@ export function ImageField({ title, label, hint, url, onChange, fileKey, shownLe
       {source === 'upload' && url && (
         <p className={styles.note}>
           <CheckCircle />
-          URL: {url.length > shownLetters ? `${url.slice(0, shownLetters)}...` : url}
+          URL: {url.length > maxShownCharacters ? `${url.slice(0, maxShownCharacters)}...` : url}
         </p>
       )}
     </fieldset>
@@ -133,9 +141,9 @@ function useObjectAddress(bytes: Uint8Array<ArrayBuffer> | null): string | null 
   const [address, setAddress] = useState<string | null>(null)
   useEffect(() => {
     if (!bytes) return setAddress(null)
-    const made = URL.createObjectURL(new Blob([bytes]))
-    setAddress(made)
-    return () => URL.revokeObjectURL(made)
+    const url = URL.createObjectURL(new Blob([bytes]))
+    setAddress(url)
+    return () => URL.revokeObjectURL(url)
   }, [bytes])
   return address
 }

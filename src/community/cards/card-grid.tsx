@@ -10,7 +10,7 @@ interface CardGridProps {
 
 /** Cards of individual height, in as many columns as fit. */
 export const CardGrid = ({ columns, children }: CardGridProps) => (
-  <div className={styles.room}>
+  <div className={styles.container}>
     <Box sx={{ display: 'grid', alignItems: 'start', gap: '12px', padding: '12px 16px 24px', ...columns }}>
       {children}
     </Box>

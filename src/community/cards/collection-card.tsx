@@ -10,11 +10,11 @@ export const CollectionCard = ({ collection }: { collection: CollectionModel }) 
     <span className={styles.picture} style={{ aspectRatio: 1.2 }}>
       <CollectionCover collection={collection} />
     </span>
-    <span className={styles.words}>
+    <span className={styles.texts}>
       <span className={styles.name}>
         <bdi>{collection.name}</bdi>
       </span>
-      <span className={styles.soft}>
+      <span className={styles.secondary}>
         {fillPlaceholders(translateKey('design_folders.design_count'), {
           count: collection.designIds.length,
         })}

@@ -3,7 +3,7 @@ import { layoutOfDesign } from '../../model/layout-of-design'
 import { Press } from '../../ui/controls/press'
 import { DesignCardPicture } from '../pictures/card-picture'
 import styles from './cards.module.css'
-import { onGroundOf } from './on-ground'
+import { groundStyle } from './ground-style'
 
 interface DesignCardProps {
   readonly design: DesignDocument
@@ -15,15 +15,15 @@ interface DesignCardProps {
 export function CollectionDesignCard({ design, onTap, className }: DesignCardProps) {
   const { name, rows, columns, tags, designerId } = design
   return (
-    <Press className={className ?? styles.card} style={onGroundOf(designerId)} onClick={onTap}>
+    <Press className={className ?? styles.card} style={groundStyle(designerId)} onClick={onTap}>
       <span className={styles.picture} style={{ aspectRatio: 1.3 }}>
         <DesignCardPicture design={design} />
       </span>
-      <span className={styles.words}>
+      <span className={styles.texts}>
         <span className={styles.name}>
           <bdi>{name}</bdi>
         </span>
-        <span className={styles.soft}>
+        <span className={styles.secondary}>
           {layoutOfDesign(design).shortName} <bdi>{`${rows}×${columns}`}</bdi>
         </span>
         {tags.length > 0 && <Tags tags={tags.slice(0, 2)} />}

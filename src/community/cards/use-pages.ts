@@ -1,20 +1,20 @@
 import { type RefObject, useEffect, useLayoutEffect, useState } from 'react'
 
-/** Pages in a horizontal strip with scroll snapping. Swiping, dots and timers move between them. */
+/** Tracks the current page of a horizontal strip with scroll snapping, and scrolls to a page on request. */
 export function usePages(strip: RefObject<HTMLElement | null>, first = 0) {
   const [current, setCurrent] = useState(first)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the strip begins there once.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only sets the initial position.
   useLayoutEffect(() => show(first, 'instant'), [])
   useEffect(() => {
     const element = strip.current
     if (!element) return
-    const look = () => setCurrent(nearestPage(element))
-    element.addEventListener('scroll', look, { passive: true })
-    const sizes = new ResizeObserver(look)
-    sizes.observe(element)
+    const update = () => setCurrent(nearestPage(element))
+    element.addEventListener('scroll', update, { passive: true })
+    const resizeObserver = new ResizeObserver(update)
+    resizeObserver.observe(element)
     return () => {
-      element.removeEventListener('scroll', look)
-      sizes.disconnect()
+      element.removeEventListener('scroll', update)
+      resizeObserver.disconnect()
     }
   }, [strip])
 

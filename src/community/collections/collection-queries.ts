@@ -7,7 +7,7 @@ export const collectionDetailProvider = (id: string) => ({
   queryFn: () => collectionDetailLoader(id),
 })
 
-/** Its designs, in the collection's order. */
+/** A `useQuery` description for its designs, in the collection's order. */
 export const collectionDesignsProvider = (id: string) => ({
   queryKey: ['collection', id, 'designs'],
   queryFn: () => collectionDesignsLoader(id),
@@ -20,7 +20,9 @@ export async function collectionDetailLoader(id: string): Promise<CollectionMode
   return getCollectionById(id)
 }
 
-/** The designs that could be loaded, and the error for missing ones. Throws when none could be loaded. */
+/**
+ * Returns the designs that could be loaded, and the error of those that could not. Throws when none could be loaded.
+ */
 export async function collectionDesignsLoader(id: string) {
   const { designIds = [] } = (await collectionDetailLoader(id)) ?? {}
   const found = await getDesignsByIds(designIds)

@@ -14,7 +14,7 @@ import { rememberedOnPage, rememberOnPage } from '../../ui/page-memory'
 import { CardGrid } from '../cards/card-grid'
 import cards from '../cards/cards.module.css'
 import { CollectionDesignCard, Tags } from '../cards/design-card'
-import { onGroundOf } from '../cards/on-ground'
+import { groundStyle } from '../cards/ground-style'
 import { CollectionCover } from '../pictures/card-picture'
 import { collectionDesignsProvider, collectionDetailProvider } from './collection-queries'
 import styles from './collection-screen.module.css'
@@ -27,7 +27,7 @@ export function CollectionScreen() {
   const { id = '' } = useParams()
   const { data: collection, isPending } = useQuery({ ...collectionDetailProvider(id), networkMode: 'always' })
   return (
-    <main className={styles.page} style={onGroundOf(collection?.designerId ?? null)}>
+    <main className={styles.page} style={groundStyle(collection?.designerId ?? null)}>
       <IconPress
         icon={<ArrowBack className={styles.arrow} />}
         label={translateKey('app.back')}
@@ -109,13 +109,13 @@ function CollectionDesigns({ id }: { id: string }) {
     rememberOnPage('filter', layout)
     setChosen(layout)
   }
-  const shown = designs.filter((design) => filter === null || layoutOfDesign(design).id === filter)
+  const visibleDesigns = designs.filter((design) => filter === null || layoutOfDesign(design).id === filter)
   const chips = [[null, translateKey('collections.filter_all')] as const, ...layouts]
   return (
     <section>
       <div className={styles.heading}>
         <h2>{translateKey('collections.designs_title')}</h2>
-        <span className={styles.count}>{countText(shown.length, designs.length)}</span>
+        <span className={styles.count}>{countText(visibleDesigns.length, designs.length)}</span>
       </div>
       <div className={styles.filters}>
         {translateKey('collections.filter_label')}
@@ -129,7 +129,7 @@ function CollectionDesigns({ id }: { id: string }) {
           />
         ))}
       </div>
-      <DesignGrid key={filter} designs={shown} collectionId={id} />
+      <DesignGrid key={filter} designs={visibleDesigns} collectionId={id} />
       {failure !== null && failureNotice}
     </section>
   )

@@ -102,20 +102,20 @@ export interface CollectionsSyncResult {
 
 /** Updates all collections and their designs. Throws when the server cannot be reached. */
 export async function syncCollections(): Promise<CollectionsSyncResult> {
-  const began = new Date()
+  const startedAt = new Date()
   if (isCurrentUserAdmin()) await takeBackDeleted(new Set(designsOf(storedCollections())))
   const { changed, newest } = await publicChangesSince(collections, lastSyncTime('collections'))
   const updatedIds = changed.map(({ id }) => id)
-  const news = changed.map(({ id, data }) => new CollectionModel(id, data!))
-  const affected = [...new Set(designsOf(news))]
+  const changedCollections = changed.map(({ id, data }) => new CollectionModel(id, data!))
+  const affected = [...new Set(designsOf(changedCollections))]
   // Designs come first, because a stored collection counts as complete.
-  await refreshDesignsOf(updatedIds, affected)
+  await refreshDesignsOfCollections(updatedIds, affected)
   await storePublicCopies(collections, changed)
 
   const withdrawn = await withdrawnCopies(collections)
-  await refreshDesignsOf(withdrawn)
+  await refreshDesignsOfCollections(withdrawn)
   await removePublicCopies(collections, withdrawn)
-  await moveSyncTime('collections', began, newest)
+  await moveSyncTime('collections', startedAt, newest)
   log(`Synced ${changed.length} collections with ${affected.length} designs`)
   return { updatedIds, affectedDesignIds: affected }
 }
@@ -126,10 +126,13 @@ const designsOf = (lists: readonly CollectionModel[]) => lists.flatMap(({ design
  * Refreshes designs when their collections have changed or were deleted: the ones that they contain now, and those that
  * no other collection lists.
  */
-async function refreshDesignsOf(ids: readonly string[], now: readonly string[] = []): Promise<void> {
+async function refreshDesignsOfCollections(
+  ids: readonly string[],
+  currentDesignIds: readonly string[] = [],
+): Promise<void> {
   if (ids.length === 0) return
   const others = storedCollections().filter(({ id, isPublic }) => isPublic && !ids.includes(id))
-  const listed = new Set([...designsOf(others), ...now])
+  const listed = new Set([...designsOf(others), ...currentDesignIds])
   const unlisted = designsOfOthers().filter((id) => !listed.has(id))
-  await refreshPublicDesigns([...now, ...unlisted], (id) => listed.has(id))
+  await refreshPublicDesigns([...currentDesignIds, ...unlisted], (id) => listed.has(id))
 }

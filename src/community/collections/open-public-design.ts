@@ -7,7 +7,7 @@ import { pushNamedRoute } from '../../ui/navigation'
 
 /** Opens another person's design in the editor. Saving it creates a copy. */
 export function openPublicDesign(design: DesignDocument, collectionId: string | null, source?: string): void {
-  const refusal = whyNot(design)
+  const refusal = refusalOf(design)
   if (refusal) {
     showMessage(refusal.text, { tone: refusal.tone })
     return
@@ -16,7 +16,7 @@ export function openPublicDesign(design: DesignDocument, collectionId: string | 
   pushNamedRoute('home', { query: { loadDesignId: design.id ?? undefined } })
 }
 
-function whyNot({ id }: DesignDocument): { readonly text: string; readonly tone: MessageTone } | null {
+function refusalOf({ id }: DesignDocument): { readonly text: string; readonly tone: MessageTone } | null {
   if (!id) return { text: 'Cannot open a design without an ID.', tone: 'red' }
   const { status } = userProfileStream.getState()
   if (status === 'loading') return { text: 'Loading user data...', tone: 'orange' }

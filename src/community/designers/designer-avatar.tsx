@@ -13,12 +13,12 @@ interface DesignerAvatarProps {
 
 /** The designer's picture, or the first letter of the name. */
 export function DesignerAvatar({ designer: { name, avatarUrl }, size }: DesignerAvatarProps) {
-  const [lost, setLost] = useState<string | null>(null)
+  const [failedAddress, setFailedAddress] = useState<string | null>(null)
   const address = avatarUrl?.startsWith('assets/') ? assetAddress(avatarUrl) : httpsUrlOrNone(avatarUrl)
   return (
     <span className={styles.avatar} style={{ width: size, height: size, fontSize: 0.42 * size }}>
-      {address && address !== lost ? (
-        <img src={address} alt="" onError={() => setLost(address)} />
+      {address && address !== failedAddress ? (
+        <img src={address} alt="" onError={() => setFailedAddress(address)} />
       ) : (
         firstCharacters(name, 1).toUpperCase() || '?'
       )}

@@ -6,7 +6,7 @@ import { classes, Press } from '../../ui/controls/press'
 import { translateKey } from '../../ui/language/language'
 import { pushNamedRoute } from '../../ui/navigation'
 import cards from '../cards/cards.module.css'
-import { onGroundOf } from '../cards/on-ground'
+import { groundStyle } from '../cards/ground-style'
 import { DesignerAvatar } from './designer-avatar'
 import { DesignerSlideshow } from './designer-slideshow'
 import type { DesignerUpdate } from './designer-updates'
@@ -17,19 +17,19 @@ interface DesignerCardProps {
   readonly designer: Designer
   /** What the designer has published since the user last looked. */
   readonly news: DesignerUpdate | undefined
-  readonly place: number
+  readonly index: number
 }
 
-export function DesignerCard({ designer, news, place }: DesignerCardProps) {
+export function DesignerCard({ designer, news, index }: DesignerCardProps) {
   const { id, name, designCount } = designer
   return (
     <Press
       className={classes(cards.card, styles.card)}
-      style={onGroundOf(id)}
+      style={groundStyle(id)}
       onClick={() => pushNamedRoute('designerProfile', { id })}
     >
       <span className={classes(cards.picture, styles.picture)}>
-        <DesignerSlideshow designerId={id} newest={news?.latestDesignId ?? null} place={place} />
+        <DesignerSlideshow designerId={id} newest={news?.latestDesignId ?? null} index={index} />
         <span className={styles.badge}>
           <DesignerAvatar designer={designer} size={40} />
         </span>

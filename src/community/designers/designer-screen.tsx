@@ -18,7 +18,7 @@ import { CardGrid } from '../cards/card-grid'
 import cards from '../cards/cards.module.css'
 import { CollectionCard } from '../cards/collection-card'
 import { CollectionDesignCard } from '../cards/design-card'
-import { onGroundOf } from '../cards/on-ground'
+import { groundStyle } from '../cards/ground-style'
 import pages from '../cards/pages.module.css'
 import { usePages } from '../cards/use-pages'
 import { getCollectionsByDesigner } from '../collections/collections-repository'
@@ -36,7 +36,7 @@ export function DesignerScreen() {
     markDesignerViewed(id).catch((error) => logError('Error marking designer as viewed: ', error))
   }, [id])
   return (
-    <div className={styles.page} style={onGroundOf(id)}>
+    <div className={styles.page} style={groundStyle(id)}>
       <PageBar title={isPending ? 'Loading...' : ''} />
       {designer ? (
         <DesignerPages designer={designer} />
@@ -132,7 +132,7 @@ function Nothing({ text }: { text: string }) {
 
 function Collections({ id }: Pick<Designer, 'id'>) {
   const sync = useStore(publicSyncStatus)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a sync brings what is not here yet.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: read again after each sync.
   const collections = useMemo(() => getCollectionsByDesigner(id), [id, sync])
   if (collections.length === 0) return <Nothing text="No collections found" />
   return (
@@ -146,7 +146,7 @@ function Collections({ id }: Pick<Designer, 'id'>) {
 
 function Designs({ id }: Pick<Designer, 'id'>) {
   const sync = useStore(publicSyncStatus)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the same here.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: read again after each sync.
   const designs = useMemo(
     () => getDesignsByDesigner(id).flatMap((design) => storedDesign(design.id) ?? []),
     [id, sync],

@@ -9,64 +9,64 @@ import { CardPicture, useOnScreen } from '../pictures/card-picture'
 import { designCardPicture } from '../pictures/card-pictures'
 import styles from './designers.module.css'
 
-const mostSlides = 6
-const secondsEach = 3
-/** The delay in seconds between neighbouring cards. Changing all at once would flicker. */
-const delayOfPlace = 0.7
+const maxSlides = 6
+const secondsPerSlide = 3
+/** The delay in seconds between neighbouring cards, so that they do not all change at once. */
+const delayPerCard = 0.7
 
 interface DesignerSlideshowProps {
   readonly designerId: string
   /** The id of the design that is shown first. */
   readonly newest: string | null
   /** The index of the card. */
-  readonly place: number
+  readonly index: number
 }
 
 /** Cycles through some of a designer's pieces while the card is visible. */
-export function DesignerSlideshow({ designerId, newest, place }: DesignerSlideshowProps) {
+export function DesignerSlideshow({ designerId, newest, index }: DesignerSlideshowProps) {
   const [ids, setIds] = useState(() => chooseSlides(designerId, newest))
   // On a first visit the designs arrive after their designer.
   const sync = useStore(publicSyncStatus)
   useEffect(() => {
     if (sync === 'completed') setIds((old) => (old.length > 0 ? old : chooseSlides(designerId, newest)))
   }, [sync, designerId, newest])
-  const [shown, setShown] = useState(0)
-  const [reached, setReached] = useState(0)
+  const [current, setCurrent] = useState(0)
+  const [lastLoaded, setLastLoaded] = useState(0)
   const frame = useRef<HTMLSpanElement>(null)
-  const isSeen = useOnScreen(frame)
+  const isOnScreen = useOnScreen(frame)
 
   useEffect(() => {
-    if (!isSeen || ids.length < 2 || matchMedia('(prefers-reduced-motion: reduce)').matches) return
-    const step = () => setShown((slide) => (slide + 1) % ids.length)
+    if (!isOnScreen || ids.length < 2 || matchMedia('(prefers-reduced-motion: reduce)').matches) return
+    const step = () => setCurrent((slide) => (slide + 1) % ids.length)
     let stop = () => {}
-    const begin = setTimeout(
+    const startTimer = setTimeout(
       () => {
-        stop = startAutoAdvance(secondsEach, step)
+        stop = startAutoAdvance(secondsPerSlide, step)
       },
-      1000 * delayOfPlace * place,
+      1000 * delayPerCard * index,
     )
     return () => {
-      clearTimeout(begin)
+      clearTimeout(startTimer)
       stop()
     }
-  }, [isSeen, ids, place])
+  }, [isOnScreen, ids, index])
   // Preloads the next picture.
   useEffect(() => {
-    const next = setTimeout(() => setReached((most) => Math.max(most, shown + 1)), 1200)
-    return () => clearTimeout(next)
-  }, [shown])
+    const preloadTimer = setTimeout(() => setLastLoaded((last) => Math.max(last, current + 1)), 1200)
+    return () => clearTimeout(preloadTimer)
+  }, [current])
 
   return (
     <span ref={frame} className={styles.slides}>
-      {ids.slice(0, reached + 1).map((id, slide) => (
-        <span key={id} className={styles.slide} data-shown={slide === shown}>
+      {ids.slice(0, lastLoaded + 1).map((id, slide) => (
+        <span key={id} className={styles.slide} data-shown={slide === current}>
           <CardPicture pictureKey={id} load={(isWanted) => loadSlide(id, isWanted)} />
         </span>
       ))}
       {ids.length > 1 && (
         <span className={styles.dots} aria-hidden>
           {ids.map((id, slide) => (
-            <span key={id} data-shown={slide === shown} />
+            <span key={id} data-shown={slide === current} />
           ))}
         </span>
       )}
@@ -90,5 +90,5 @@ function chooseSlides(designerId: string, newest: string | null): readonly strin
     const other = Math.floor(Math.random() * (last + 1))
     ;[others[last], others[other]] = [others[other], others[last]]
   }
-  return first === undefined ? [] : [first, ...others].slice(0, mostSlides)
+  return first === undefined ? [] : [first, ...others].slice(0, maxSlides)
 }

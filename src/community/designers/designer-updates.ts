@@ -67,14 +67,13 @@ async function change(designerId: string, changes: Partial<DesignerUpdate>): Pro
   if (update) await box().put(designerId, updateRecord({ ...update, ...changes }))
 }
 
-/** In milliseconds. */
-const week = 7 * 24 * 60 * 60 * 1000
+const weekMs = 7 * 24 * 60 * 60 * 1000
 
-/** Called once per start. Updates that nobody has looked at for a week are dropped. */
+/** Called once per start. Deletes updates that are older than a week. */
 export async function pruneDesignerUpdates(): Promise<void> {
   const old = designerUpdatesProvider
     .getState()
-    .filter((update) => Date.now() - update.lastUpdated.getTime() > week)
+    .filter((update) => Date.now() - update.lastUpdated.getTime() > weekMs)
   if (old.length > 0) await box().delete(...old.map((update) => update.designerId))
 }
 
@@ -89,15 +88,15 @@ export async function processSyncResults(
     const designerId = getCollectionById(id)?.designerId
     if (designerId) news.set(designerId, collections.affectedDesignIds)
   }
-  const told = [...news].filter(([, designIds]) => designIds.length > 0)
-  if (told.length === 0) return
-  const records = told.map(([designerId, designIds]) => [
+  const updated = [...news].filter(([, designIds]) => designIds.length > 0)
+  if (updated.length === 0) return
+  const records = updated.map(([designerId, designIds]) => [
     designerId,
     updateRecord(newUpdate(designerId, designIds)),
   ])
   await box().change({ put: Object.fromEntries(records) })
-  log(`${told.length} designers have news`)
-  void drawLatest(told)
+  log(`${updated.length} designers have news`)
+  void addLatestThumbnails(updated)
 }
 
 const newUpdate = (designerId: string, designIds: readonly string[]): DesignerUpdate => ({
@@ -117,7 +116,9 @@ function designIdsForDesigner(designerId: string): readonly string[] {
   })
 }
 
-async function drawLatest(news: readonly (readonly [designerId: string, designIds: readonly string[]])[]) {
+async function addLatestThumbnails(
+  news: readonly (readonly [designerId: string, designIds: readonly string[]])[],
+) {
   for (const [designerId, designIds] of news) {
     const latestDesignId = designIds.at(-1)!
     try {

@@ -63,11 +63,11 @@ export interface DesignersSyncResult {
 
 /** Updates all designers. Throws when the server cannot be reached, so that nothing is deleted by mistake. */
 export async function syncDesigners(): Promise<DesignersSyncResult> {
-  const began = new Date()
+  const startedAt = new Date()
   const { changed, newest } = await publicChangesSince(designers, lastSyncTime('designers'))
   await storePublicCopies(designers, changed)
   await removePublicCopies(designers, await withdrawnCopies(designers))
-  await moveSyncTime('designers', began, newest)
+  await moveSyncTime('designers', startedAt, newest)
   log(`Synced ${changed.length} designers`)
   return { updatedIds: changed.map(({ id }) => id) }
 }

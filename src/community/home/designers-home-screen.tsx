@@ -31,7 +31,7 @@ export function DesignersHomeScreen() {
   const { host } = useFlowHost()
   useEffect(() => {
     if (isSignedIn()) void syncPublicData()
-    void bringDesignsUpToDate(host.isShown)
+    void migrateDesigns(host.isShown)
   }, [host])
 
   const news = new Map(useStore(designerUpdatesProvider).map((update) => [update.designerId, update]))
@@ -43,15 +43,15 @@ export function DesignersHomeScreen() {
     <div className={styles.page}>
       <TopBar />
       <main className={styles.main}>
-        <div className={cards.room}>
+        <div className={cards.container}>
           <div className={designerStyles.cards}>
             <WorkspaceCard />
-            {featured.map((designer, place) => (
+            {featured.map((designer, index) => (
               <DesignerCard
                 key={designer.id}
                 designer={designer}
                 news={news.get(designer.id)}
-                place={place}
+                index={index}
               />
             ))}
           </div>
@@ -66,7 +66,7 @@ export function DesignersHomeScreen() {
   )
 }
 
-async function bringDesignsUpToDate(isShown: () => boolean) {
+async function migrateDesigns(isShown: () => boolean) {
   const { runDesignMigrations } = await import('../../library/migration-dialog')
   await runDesignMigrations(isShown)
 }
@@ -113,7 +113,7 @@ function NotificationsButton() {
       icon={
         <>
           <ChatBubbleOutline />
-          <span className={styles.one}>1</span>
+          <span className={styles.badge}>1</span>
         </>
       }
       label={`${translateKey('notifications.icon.tooltip')} (1)`}

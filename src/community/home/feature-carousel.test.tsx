@@ -10,7 +10,7 @@ beforeAll(async () => {
   connectCloud(cloud)
 })
 
-test('a newcomer is shown the tutorial, and may leave it', async () => {
+test('a new user sees the tutorial first, and can leave it', async () => {
   const screen = await render(<FeatureCarousel />)
   const tutorial = screen.getByRole('button', { name: /YouTube/ })
   await expect.element(tutorial).toBeInViewport({ ratio: 0.9 })

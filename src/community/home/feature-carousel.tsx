@@ -59,7 +59,7 @@ const makeProductPicture = oneDialogAtATime(async () => {
   await openAiEditorWithPhotograph(showAiImageSourceChooser)
 })
 
-const secondsEach = 5
+const secondsPerCard = 5
 
 /** Large cards that advance automatically. On the first visit the tutorial is shown and stays. */
 export function FeatureCarousel() {
@@ -74,13 +74,13 @@ export function FeatureCarousel() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: `show` reads the strip when it is called.
   useEffect(() => {
     if (!isGreeting) return
-    const coming = setTimeout(() => show(tutorial), 300)
-    return () => clearTimeout(coming)
+    const timer = setTimeout(() => show(tutorial), 300)
+    return () => clearTimeout(timer)
   }, [isGreeting, tutorial])
   // biome-ignore lint/correctness/useExhaustiveDependencies: `show` reads the strip when it is called.
   useEffect(() => {
     if (isGreeting || cards.length < 2) return
-    return startAutoAdvance(secondsEach, () => show((current + 1) % cards.length))
+    return startAutoAdvance(secondsPerCard, () => show((current + 1) % cards.length))
   }, [isGreeting, cards.length, current])
 
   if (cards.length === 0) return null
@@ -97,12 +97,18 @@ export function FeatureCarousel() {
 }
 
 function FeatureCardView({ kind, picture, onTap }: FeatureCard) {
-  const [isLost, setLost] = useState(false)
+  const [hasFailed, setFailed] = useState(false)
   return (
-    <div className={styles.place}>
+    <div className={styles.slide}>
       <Press className={styles.card} data-kind={kind} onClick={onTap}>
-        {!isLost && (
-          <img className={styles.picture} src={picture} alt="" loading="lazy" onError={() => setLost(true)} />
+        {!hasFailed && (
+          <img
+            className={styles.picture}
+            src={picture}
+            alt=""
+            loading="lazy"
+            onError={() => setFailed(true)}
+          />
         )}
         <span className={styles.shade} />
         {kind === 'corvel' && (
@@ -118,13 +124,13 @@ function FeatureCardView({ kind, picture, onTap }: FeatureCard) {
             <PlayArrow />
           </span>
         )}
-        <span className={styles.words}>
+        <span className={styles.texts}>
           {kind === 'tutorial' && <VideoBadge />}
           <strong>{translateKey(`feature_carousel.${kind}_title`)}</strong>
           <span>{translateKey(`feature_carousel.${kind}_description`)}</span>
         </span>
         {kind === 'corvel' && (
-          <span className={styles.go}>
+          <span className={styles.arrow}>
             <ArrowForward />
           </span>
         )}

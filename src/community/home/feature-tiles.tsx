@@ -32,7 +32,7 @@ const featureTiles = (): readonly FeatureTile[] => [
     color: '#bf360c',
     picture: 'assets/features/feature_1.jpg',
     badge: <NewBadge />,
-    onTap: makePatternOfPhoto,
+    onTap: convertPhotoToPattern,
   },
   {
     icon: Inventory,
@@ -58,7 +58,7 @@ const featureTiles = (): readonly FeatureTile[] => [
   },
 ]
 
-async function makePatternOfPhoto() {
+async function convertPhotoToPattern() {
   const { importPatternFromPhoto } = await import('../../image-import/photo-entries')
   await importPatternFromPhoto()
 }
@@ -107,10 +107,10 @@ function BeadPhotosBadge() {
   const state = useStore(beadPhotoPackageDownloadedProvider)
   useEffect(() => void checkBeadPhotoPackage(), [])
   if (state === 'checking') return null
-  const isHere = state === 'yes'
+  const isDownloaded = state === 'yes'
   return (
-    <span className={styles.corner} data-here={isHere}>
-      {isHere ? (
+    <span className={styles.corner} data-downloaded={isDownloaded}>
+      {isDownloaded ? (
         <Check titleAccess={translateKey('miyuki_download.success_title')} />
       ) : (
         <Download titleAccess={translateKey('miyuki_download.download')} />

@@ -12,20 +12,20 @@ interface CardPictureProps {
 
 /** A picture that loads when its card becomes visible. Loading is skipped when the card has scrolled away again. */
 export function CardPicture({ pictureKey, load, placeholder = null }: CardPictureProps) {
-  const place = useRef<HTMLSpanElement>(null)
-  const isSeen = useOnScreen(place)
+  const frame = useRef<HTMLSpanElement>(null)
+  const isOnScreen = useOnScreen(frame)
   const [loaded, setLoaded] = useState<string | null>(null)
-  const loadAndKeep = async (isWanted: () => boolean) => {
+  const loadOnce = async (isWanted: () => boolean) => {
     const picture = await load(isWanted)
     if (isWanted()) setLoaded(pictureKey)
     return picture
   }
   return (
-    <span ref={place} style={{ display: 'block', width: '100%', height: '100%' }}>
-      {(isSeen || loaded === pictureKey) && (
+    <span ref={frame} style={{ display: 'block', width: '100%', height: '100%' }}>
+      {(isOnScreen || loaded === pictureKey) && (
         <AsyncPicture
           pictureKey={pictureKey}
-          load={loadAndKeep}
+          load={loadOnce}
           waiting={<span />}
           placeholder={placeholder ?? <span />}
         />
@@ -36,15 +36,15 @@ export function CardPicture({ pictureKey, load, placeholder = null }: CardPictur
 
 /** Whether an element is visible or about to be. */
 export function useOnScreen(element: React.RefObject<Element | null>): boolean {
-  const [isSeen, setSeen] = useState(false)
+  const [isOnScreen, setOnScreen] = useState(false)
   useEffect(() => {
-    const observer = new IntersectionObserver(([entry]) => setSeen(entry.isIntersecting), {
+    const observer = new IntersectionObserver(([entry]) => setOnScreen(entry.isIntersecting), {
       rootMargin: '150px',
     })
     observer.observe(element.current!)
     return () => observer.disconnect()
   }, [element])
-  return isSeen
+  return isOnScreen
 }
 
 /** The finished piece. */

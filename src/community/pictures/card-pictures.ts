@@ -5,8 +5,13 @@ import { type DesignDocument, savedAtOf } from '../../model/design-document'
 import { pieceOfDesign } from '../../model/piece-of-design'
 import { standingWorker } from '../../platform/device/background-task'
 import { logError } from '../../platform/log'
-import { keepPicture, keptPicture, loadRemotePicture, type RemotePicture } from '../../services/picture-cache'
-import { getDesignImage, storedForm } from '../../services/thumbnail-service'
+import {
+  cachePicture,
+  loadRemotePicture,
+  type RemotePicture,
+  readCachedPicture,
+} from '../../services/picture-cache'
+import { getDesignImage, storedVersion } from '../../services/thumbnail-service'
 import type { CollectionModel } from '../collections/collections-repository'
 import type { CardRequest } from './draw-card'
 import DrawingWorker from './draw-card.worker?worker'
@@ -17,19 +22,23 @@ const drawInBackground = standingWorker<CardRequest, Uint8Array>(DrawingWorker)
 const cardSize = { width: 520, height: 400 }
 const coverSize = { width: 880, height: 495 }
 
-/** Returns the cached picture, or draws it once for each version of its subject. */
-async function kept(
+/**
+ * Returns the cached picture of this version, or draws it. The drawing is cached unless designs are missing from it.
+ */
+async function cachedOrDrawn(
   key: string,
-  form: string,
+  version: string,
   isWanted: () => boolean,
-  request: () => Promise<CardRequest & { readonly isWhole?: boolean }>,
+  request: () => Promise<CardRequest & { readonly isComplete?: boolean }>,
 ) {
-  const drawn = await keptPicture('thumbnails', key, form)
-  if (drawn || !isWanted()) return drawn
-  const { isWhole = true, ...card } = await request()
+  const cached = await readCachedPicture('thumbnails', key, version)
+  if (cached || !isWanted()) return cached
+  const { isComplete = true, ...card } = await request()
   const picture = await drawInBackground(card)
-  if (isWhole) {
-    keepPicture('thumbnails', key, form, picture).catch((error) => logError('A picture is not kept: ', error))
+  if (isComplete) {
+    cachePicture('thumbnails', key, version, picture).catch((error) =>
+      logError('A picture is not kept: ', error),
+    )
   }
   return picture
 }
@@ -41,7 +50,7 @@ export async function designCardPicture(
 ): Promise<RemotePicture | null> {
   if (!design.id) return null
   if (design.thumbnailUrl) return getDesignImage(design)
-  return kept(`card_${design.id}`, String(savedAtOf(design.data)), isWanted, async () =>
+  return cachedOrDrawn(`card_${design.id}`, String(savedAtOf(design.data)), isWanted, async () =>
     requestOf(design, cardSize),
   )
 }
@@ -59,7 +68,7 @@ export async function pieceBitmap(design: DesignDocument, size: Size): Promise<I
 
 const requestOf = (design: DesignDocument, size: Size): CardRequest => ({
   piece: pieceOfDesign(design),
-  lying: design.data.lying === true,
+  isHorizontal: design.data.lying === true,
   size,
 })
 
@@ -78,13 +87,13 @@ export async function collectionCover(
   } catch (error) {
     logError('Error fetching collection image from URL: ', error)
   }
-  const shown = designIds.slice(0, 8)
-  const form = [name, ...shown.map((designId) => `${designId} ${storedForm(designId)}`)].join()
-  return kept(key, form, isWanted, async () => {
-    const { designs, failure } = await getDesignsByIds(shown)
-    const isWhole = failure === null // otherwise the next attempt may show more
-    if (designs.length > 0) return { pieces: designs.map(pieceOfDesign), size: coverSize, isWhole }
+  const coverDesignIds = designIds.slice(0, 8)
+  const version = [name, ...coverDesignIds.map((designId) => `${designId} ${storedVersion(designId)}`)].join()
+  return cachedOrDrawn(key, version, isWanted, async () => {
+    const { designs, failure } = await getDesignsByIds(coverDesignIds)
+    const isComplete = failure === null // otherwise the next attempt may show more
+    if (designs.length > 0) return { pieces: designs.map(pieceOfDesign), size: coverSize, isComplete }
     const thread = threads[name.length % threads.length]
-    return { name, thread, ground: cloth, size: coverSize, isWhole }
+    return { name, thread, ground: cloth, size: coverSize, isComplete }
   })
 }

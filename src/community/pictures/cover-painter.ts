@@ -9,10 +9,10 @@ export function coverPainter(pieces: readonly Piece[]): Painter {
   const bands = pieces.filter(isBand)
   if (bands.length > pieces.length / 2) return bandsPainter(bands)
   const small = pieces.filter((piece) => !isBand(piece) && pieceKind(piece) !== 'rope')
-  return strewnPainter(small.length > 0 ? small : pieces)
+  return scatteredPainter(small.length > 0 ? small : pieces)
 }
 
-const leaning = (20 * Math.PI) / 180
+const tilt = (20 * Math.PI) / 180
 const bandsAcross = 5
 
 function bandsPainter(bands: readonly Piece[]): Painter {
@@ -21,21 +21,21 @@ function bandsPainter(bands: readonly Piece[]): Painter {
     const frame = { width: 2 * step, height: size.height }
     for (let place = 0; place < bandsAcross; place += 1) {
       const band = hiddenCanvas(frame.width * 1.6, frame.height)
-      const room = { width: band.canvas.width, height: band.canvas.height }
+      const bandSize = { width: band.canvas.width, height: band.canvas.height }
       bandPainter(
         bands[place % bands.length],
-        leaning,
-        (0.66 * step) / (0.46 * Math.min(room.width, (room.height * 4) / 3)),
-      )(band, room)
-      canvas.drawImage(band.canvas, (place + 0.2) * step - room.width / 2, 0)
+        tilt,
+        (0.66 * step) / (0.46 * Math.min(bandSize.width, (bandSize.height * 4) / 3)),
+      )(band, bandSize)
+      canvas.drawImage(band.canvas, (place + 0.2) * step - bandSize.width / 2, 0)
     }
   }
 }
 
 /** Each piece is slightly rotated. Every second row is shifted by half a step. */
-const turns = [-0.12, 0.1, 0.04, -0.06, 0.14]
+const rotations = [-0.12, 0.1, 0.04, -0.06, 0.14]
 
-function strewnPainter(pieces: readonly Piece[]): Painter {
+function scatteredPainter(pieces: readonly Piece[]): Painter {
   return (canvas, size) => {
     if (pieces.length === 0) return
     const across = 4
@@ -46,7 +46,7 @@ function strewnPainter(pieces: readonly Piece[]): Painter {
       for (let column = -1; column <= across; column += 1) {
         const x = (column + 0.5 + (Math.abs(row) % 2) / 2) * step.x
         const y = (row + 0.62) * step.y
-        stamp(canvas, sprites[next % sprites.length], x, y, turns[next % turns.length])
+        stamp(canvas, sprites[next % sprites.length], x, y, rotations[next % rotations.length])
         next += 1
       }
       next += 2 // so that the same piece does not appear below itself

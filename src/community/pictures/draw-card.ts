@@ -10,7 +10,7 @@ import { wovenLetterPainter } from './woven-letter'
 
 /** A request for a card picture with a transparent background. */
 export type CardRequest = { readonly size: Size } & (
-  | { readonly piece: Piece; readonly lying: boolean }
+  | { readonly piece: Piece; readonly isHorizontal: boolean }
   | { readonly pieces: readonly Piece[] }
   | { readonly name: string; readonly thread: Argb; readonly ground: Argb }
 )
@@ -23,7 +23,7 @@ export function drawCard(request: CardRequest): Promise<Uint8Array<ArrayBuffer>>
 }
 
 function painterOf(request: CardRequest): Painter {
-  if ('piece' in request) return framedPiecePainter(request.piece, request.lying)
+  if ('piece' in request) return framedPiecePainter(request.piece, request.isHorizontal)
   if ('pieces' in request) return coverPainter(request.pieces)
   return wovenLetterPainter(request.name, request.thread, request.ground)
 }

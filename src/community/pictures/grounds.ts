@@ -13,8 +13,8 @@ const grounds: readonly Ground[] = [
   { paper: '#f7eed4', ink: '#7a5d08' },
 ]
 
-/** Each designer has one background on all of their pages. */
-export function groundOf(designerId: string | null): Ground {
+/** A designer has the same background on all pages. */
+export function designerGround(designerId: string | null): Ground {
   let sum = 0
   for (const letter of designerId ?? '') sum = (89 * sum + letter.codePointAt(0)!) % 65521
   return grounds[sum % grounds.length]

@@ -4,17 +4,17 @@ import { type Grid, gridFrom } from '../../basics/grid'
 import { pieceOf } from '../../stitch/piece'
 import type { Painter } from '../../stitch/previews/drawing-fit'
 import { hiddenCanvas } from '../../ui/pictures/canvas'
-import { wovenCloth } from './framed-piece'
+import { clothPainter } from './framed-piece'
 
 const columns = 47
 const rows = 23
 /** The size of a bead in pixels. */
 const bead = { width: 5, height: 6 }
 
-/** Paints the first letter of a name as a loom pattern. Works in every script. */
+/** Paints the first letter of a name as a loom pattern. */
 export function wovenLetterPainter(name: string, thread: Argb, ground: Argb): Painter {
   const letter = letterGrid(firstCharacters(name.trim(), 1).toUpperCase() || '?', thread, ground)
-  return wovenCloth(pieceOf(letter))
+  return clothPainter(pieceOf(letter))
 }
 
 function letterGrid(letter: string, thread: Argb, ground: Argb): Grid {

@@ -21,7 +21,7 @@ export interface SampleDesign {
   readonly collection: string
   readonly tags: readonly string[]
   /** True when the picture shows the band horizontally. */
-  readonly lying: boolean
+  readonly isHorizontal: boolean
   /** Bead codes by the letter that stands for them. */
   readonly beads: ReadonlyMap<string, string>
   readonly rows: readonly string[]
@@ -33,15 +33,17 @@ export function readDesigns(text: string): SampleDesign[] {
     .split(/^# /m)
     .slice(1)
     .map((entry) => {
-      const [name, place, beads, ...rows] = entry.trim().split('\n')
-      const [, layoutId, collection, tags, view] = /^(\S+) in (\S+): ([^(]*)(?:\((\w+)\))?$/.exec(place)!
+      const [name, description, beads, ...rows] = entry.trim().split('\n')
+      const [, layoutId, collection, tags, view] = /^(\S+) in (\S+): ([^(]*)(?:\((\w+)\))?$/.exec(
+        description,
+      )!
       return {
         id: name.toLowerCase().replaceAll(' ', '-'),
         name,
         layoutId,
         collection,
         tags: tags.trim().split(' '),
-        lying: view === 'lying',
+        isHorizontal: view === 'lying',
         beads: new Map(beads.split(', ').map((bead) => bead.split(' ') as [string, string])),
         rows: unroll(rows),
       }

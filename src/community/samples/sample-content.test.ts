@@ -10,7 +10,7 @@ import { localDocuments } from '../../platform/cloud/local/local-documents'
 import { addSampleContent } from '../../platform/cloud/local/sample-content'
 import { sampleDocuments } from './sample-content'
 
-test('the samples are whole: beads that exist, designs that are found, every stitch', async () => {
+test('the samples are complete: known beads, existing designs, every stitch', async () => {
   const documents = await sampleDocuments()
   const named = (collection: string) =>
     Object.entries(documents).filter(([path]) => path.startsWith(`${collection}/`))
@@ -29,7 +29,7 @@ test('the samples are whole: beads that exist, designs that are found, every sti
   expect(new Set(designs.map((design) => layoutOfDesign(design).stitchStyle)).size).toBe(7)
 })
 
-test('a new version draws its designs anew and leaves lists as administrators made them', async () => {
+test('a new version replaces the sample designs and keeps the existing collections', async () => {
   const database = localDatabase('samples')
   const documents = localDocuments(database, () => ({ uid: null, role: 'server' }))
   const bring = async (version: number, name: string) => {

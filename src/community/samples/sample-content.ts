@@ -7,7 +7,7 @@ import text from './designs.txt?raw'
 import { sampleBrand, sampleCollections, sampleOffers, samplePeople } from './people'
 import { gridOfSample, readDesigns, type SampleDesign, stitchOfSample } from './read-designs'
 
-const made = new Date(2026, 0, 1)
+const createdAt = new Date(2026, 0, 1)
 
 /** The public content of the cloud in the browser: designers with their collections and designs, and a brand. */
 export async function sampleDocuments(): Promise<Record<string, CloudRecord>> {
@@ -25,7 +25,7 @@ export async function sampleDocuments(): Promise<Record<string, CloudRecord>> {
       ...designer,
       designCount: countOf(designer.id),
       isPersonal: false,
-      joinedAt: made,
+      joinedAt: createdAt,
     }
   for (const collection of sampleCollections) {
     const designIds = inCollection(collection.id).map(({ id }) => id)
@@ -34,7 +34,7 @@ export async function sampleDocuments(): Promise<Record<string, CloudRecord>> {
       designIds,
       viewCount: 0,
       isPublic: true,
-      createdAt: made,
+      createdAt,
     }
     for (const design of inCollection(collection.id))
       documents[`designs/${design.id}`] = designRecord(design, collection.designerId)
@@ -57,7 +57,7 @@ function designRecord(sample: SampleDesign, designerId: string): CloudRecord {
     stitchStyle: descriptor.stitchStyle,
     staggerLayout: layout,
     patternId: descriptor.id,
-    createdAt: made,
+    createdAt,
     designerId,
     collectionId: sample.collection,
     isPublic: true,
@@ -65,7 +65,7 @@ function designRecord(sample: SampleDesign, designerId: string): CloudRecord {
   })
   const { data } = attachCompactPattern(design, grid).with({
     gridColors: undefined, // the cloud does not allow nested lists
-    ...(sample.lying && { lying: true }),
+    ...(sample.isHorizontal && { lying: true }),
   })
   return data
 }

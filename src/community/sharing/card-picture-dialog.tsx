@@ -45,7 +45,7 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
   const { words, paint, code, fileName, message, onShared, onClose } = props
   const screen = useRef<HTMLCanvasElement>(null)
   const [file, setFile] = useState<NamedFile | null>(null)
-  const [isLost, setLost] = useState(false)
+  const [hasFailed, setFailed] = useState(false)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a card is painted once.
   useEffect(() => {
@@ -63,7 +63,7 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
     }
     show().catch((error) => {
       logError('Failed to paint the card: ', error)
-      if (isShown) setLost(true)
+      if (isShown) setFailed(true)
     })
     return () => {
       isShown = false
@@ -78,7 +78,7 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
     saveFile(file)
     showSuccessMessage(words.saved)
   }
-  const pass = async () => {
+  const shareCard = async () => {
     if (!file) return showErrorMessage(words.shareFailed)
     const outcome = await share({ file, ...message })
     if (outcome === 'unavailable') {
@@ -87,7 +87,7 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
     }
     onShared?.(outcome)
   }
-  const isBusy = !file && !isLost
+  const isBusy = !file && !hasFailed
   return (
     <DialogFrame
       title={words.title}
@@ -97,10 +97,16 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
       hasCross
       onClose={onClose}
     >
-      <div className={styles.pictureAndWays}>
+      <div className={styles.pictureAndActions}>
         <DialogContentText>{words.body}</DialogContentText>
-        <canvas ref={screen} role="img" aria-label={words.alt} className={styles.card} data-there={!isBusy} />
-        <div className={styles.ways}>
+        <canvas
+          ref={screen}
+          role="img"
+          aria-label={words.alt}
+          className={styles.card}
+          data-loaded={!isBusy}
+        />
+        <div className={styles.actions}>
           {isBusy && <LinearProgress sx={{ width: '100%', height: 2 }} />}
           <Button
             fullWidth
@@ -108,7 +114,7 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
             size="large"
             startIcon={<Share />}
             disabled={isBusy}
-            onClick={() => void pass()}
+            onClick={() => void shareCard()}
           >
             {words.share}
           </Button>

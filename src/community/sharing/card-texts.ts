@@ -5,7 +5,7 @@ export interface TextLook {
   readonly weight?: number
   readonly colour: string
   readonly align?: 'start' | 'center'
-  readonly mostLines?: number
+  readonly maxLines?: number
 }
 
 const fontOf = ({ size, weight = 400 }: TextLook) =>
@@ -27,7 +27,7 @@ export function wrapText(canvas: Canvas2d, text: string, width: number, look: Te
   const fits = (line: string) => canvas.measureText(line).width <= width
   const lines: string[] = []
   let line = ''
-  for (const word of text.split(/\s+/).flatMap((word) => piecesOf(word, fits))) {
+  for (const word of text.split(/\s+/).flatMap((word) => splitLongWord(word, fits))) {
     const longer = line ? `${line} ${word}` : word
     if (fits(longer)) line = longer
     else {
@@ -36,15 +36,15 @@ export function wrapText(canvas: Canvas2d, text: string, width: number, look: Te
     }
   }
   lines.push(line)
-  const { mostLines = 1 } = look
-  if (lines.length <= mostLines) return lines
-  let last = lines[mostLines - 1]
+  const { maxLines = 1 } = look
+  if (lines.length <= maxLines) return lines
+  let last = lines[maxLines - 1]
   while (last && !fits(`${last}…`)) last = [...last].slice(0, -1).join('')
-  return [...lines.slice(0, mostLines - 1), `${last}…`]
+  return [...lines.slice(0, maxLines - 1), `${last}…`]
 }
 
 /** Splits a word that is longer than a line. */
-function piecesOf(word: string, fits: (line: string) => boolean): string[] {
+function splitLongWord(word: string, fits: (line: string) => boolean): string[] {
   const pieces = ['']
   for (const letter of word) {
     if (fits(pieces.at(-1)! + letter)) pieces[pieces.length - 1] += letter
@@ -61,14 +61,14 @@ export function paintLines(
   lines: readonly string[],
   { left, right, top }: { readonly left: number; readonly right: number; readonly top: number },
   look: TextLook,
-  isPageTurned = false,
+  isRightToLeft = false,
 ): number {
   const { colour, align = 'start' } = look
   canvas.font = fontOf(look)
   canvas.fillStyle = colour
   canvas.textBaseline = 'alphabetic'
-  canvas.textAlign = align === 'center' ? 'center' : isPageTurned ? 'right' : 'left'
-  const x = align === 'center' ? (left + right) / 2 : isPageTurned ? right : left
+  canvas.textAlign = align === 'center' ? 'center' : isRightToLeft ? 'right' : 'left'
+  const x = align === 'center' ? (left + right) / 2 : isRightToLeft ? right : left
   const height = lineHeight(look)
   lines.forEach((line, index) => {
     canvas.direction = rightToLeft.test(line) ? 'rtl' : 'ltr'

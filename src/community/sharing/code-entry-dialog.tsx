@@ -66,7 +66,7 @@ function CodeEntryDialog({ onClose }: { onClose: () => void }) {
         </>
       }
     >
-      <p className={styles.explained}>
+      <p className={styles.explanation}>
         <CardGiftcard />
         {translateKey('redemption.supported_codes_hint')}
       </p>

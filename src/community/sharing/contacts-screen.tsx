@@ -27,7 +27,7 @@ import {
 import { showSharingIdCard } from './sharing-id-card-dialog'
 import { sharingContactErrorMessage } from './sharing-messages'
 
-const mostShown = 20
+const maxContacts = 20
 
 /** The user's own ID and the contacts who receive designs. */
 export function SharingContactsScreen() {
@@ -35,7 +35,7 @@ export function SharingContactsScreen() {
   const [contacts, setContacts] = useState<readonly SharingContact[] | null>(null)
   const reload = async () => {
     setContacts(null)
-    const found = await listSharingContacts(mostShown)
+    const found = await listSharingContacts(maxContacts)
     if (host.isShown()) setContacts(found)
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens.
@@ -46,7 +46,7 @@ export function SharingContactsScreen() {
     host.setBusy(true)
     const { success } = await removeSharingContact(contact.contactUid)
     host.setBusy(false)
-    tell(
+    showOutcome(
       host,
       success === true,
       'settings.sharing_contacts.removed',
@@ -77,7 +77,7 @@ export function SharingContactsScreen() {
             {contacts?.map((contact) => (
               <li key={contact.contactUid}>
                 <span className={styles.initials}>{contactInitials(contact.displayName)}</span>
-                <span className={styles.words}>
+                <span className={styles.texts}>
                   <span>
                     <bdi>{contact.displayName}</bdi>
                   </span>
@@ -100,7 +100,7 @@ export function SharingContactsScreen() {
   )
 }
 
-function tell(host: FlowHost, isDone: boolean, done: string, failed: string): void {
+function showOutcome(host: FlowHost, isDone: boolean, done: string, failed: string): void {
   host.showMessage(translateKey(isDone ? done : failed), { tone: isDone ? 'green' : 'red' })
 }
 

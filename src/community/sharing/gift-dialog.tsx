@@ -3,16 +3,19 @@ import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { openDialog } from '../../ui/messages/dialogs'
 import { showMessage } from '../../ui/messages/messages'
 import { pieceBitmap } from '../pictures/card-pictures'
-import { groundOf } from '../pictures/grounds'
+import { designerGround } from '../pictures/grounds'
 import { shareCardFileName } from './card-names'
 import { CardPictureDialog } from './card-picture-dialog'
 import type { Gift } from './send-design'
 import { senderDisplayName } from './share-snapshot'
-import { giftPicture, paintGiftCard, pixels } from './shared-cards'
+import { giftPicture, paintGiftCard, pixelsPerUnit } from './shared-cards'
 
 /** The finished piece, large enough for a card. */
 export const giftBitmap = (design: DesignDocument) =>
-  pieceBitmap(design, { width: giftPicture.width * pixels, height: giftPicture.height * pixels })
+  pieceBitmap(design, {
+    width: giftPicture.width * pixelsPerUnit,
+    height: giftPicture.height * pixelsPerUnit,
+  })
 
 /** Shows the card with the code of a sent gift. */
 export function showShareCodeDialog({ design, recipient, code }: Gift): Promise<unknown> {
@@ -36,7 +39,7 @@ export function showShareCodeDialog({ design, recipient, code }: Gift): Promise<
       paint={async () =>
         paintGiftCard({
           picture: await giftBitmap(design),
-          ground: groundOf(design.designerId),
+          ground: designerGround(design.designerId),
           name,
           sending: { sender, recipient, code },
         })

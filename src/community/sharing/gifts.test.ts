@@ -20,7 +20,7 @@ let visits = 0
 let code = ''
 let wordsForNobody = ''
 
-/** Ann sends Ben a red rose. Then he sits there, with green beads of his own that are stored nowhere. */
+/** Ann sends Ben a red rose. Then Ben signs in, with an unsaved green design in the editor. */
 beforeEach(async () => {
   provideLocalContent(async () => ({
     functions: sharingFunctions,
@@ -63,16 +63,16 @@ const hostOf = (choice: 'open' | 'save', isShown = () => true) => ({
   close: vi.fn(),
 })
 
-test('who keeps a gift has it, whatever becomes of the open beads', async () => {
+test('a saved gift is stored before the editor asks about unsaved work', async () => {
   const host = hostOf('save')
   await openGift(code, host)
-  expect(host.confirmOtherDesign).not.toHaveBeenCalled() // the editor asks
+  expect(host.confirmOtherDesign).not.toHaveBeenCalled() // The editor asks instead.
   const [{ id, name }] = getPersonalDesigns()
   expect(name).toBe('Rose')
   await vi.waitFor(() => expect(go).toHaveBeenCalledWith(`/home?loadDesignId=${id}`, expect.anything()))
 })
 
-test('a gift is kept although its dialog is gone by then', async () => {
+test('a gift is saved even if its dialog was closed meanwhile', async () => {
   let looks = 0
   await openGift(
     code,
@@ -82,7 +82,7 @@ test('a gift is kept although its dialog is gone by then', async () => {
   expect(go).not.toHaveBeenCalled()
 })
 
-test('a gift that is only looked at leaves unsaved beads alone', async () => {
+test('opening a gift does not replace unsaved work without asking', async () => {
   await openGift(code, hostOf('open'))
   expect([openGrid()[0][0], getPersonalDesigns(), go.mock.calls]).toEqual([0xff00ff00, [], []])
 })
@@ -97,6 +97,6 @@ test('a gift is shown although its preview is empty and its beads have the older
   expect(showPreview).toHaveBeenCalledWith(expect.objectContaining({ data: older }))
 })
 
-test('without a server, an ID that nobody has may belong to somebody elsewhere', () => {
+test('without a server, the message for an unknown ID says that only this device was searched', () => {
   expect(wordsForNobody).toBe('design_picker.share_contact_error sharing.only_this_device')
 })

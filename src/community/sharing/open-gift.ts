@@ -26,22 +26,22 @@ export interface GiftHost extends Pick<FlowHost, 'isShown' | 'setBusy' | 'showMe
 /** Handles an entered code. The dialog stays open until a design has been opened. */
 export async function openGift(entered: string, host: GiftHost): Promise<void> {
   const fail = (text: string) => host.showMessage(text, { tone: 'red' })
-  const letters = normalizeCodeText(entered)
-  if (letters === '') return fail(translateKey('redemption.error_empty'))
-  if (!isShareCode(letters)) return fail(translateKey('redemption.orvane_share_not_found'))
-  const code = formatShareCode(letters)
+  const normalized = normalizeCodeText(entered)
+  if (normalized === '') return fail(translateKey('redemption.error_empty'))
+  if (!isShareCode(normalized)) return fail(translateKey('redemption.orvane_share_not_found'))
+  const code = formatShareCode(normalized)
 
   const preview = await askServer('previewOrvaneShare', code, host)
   // Some servers send a preview without the design.
-  const isLeftOut = preview.success === true && !isRecord(preview.designSnapshot)
-  const snapshot = isLeftOut
+  const lacksDesign = preview.success === true && !isRecord(preview.designSnapshot)
+  const snapshot = lacksDesign
     ? (await askServer('openOrvaneShare', code, host)).designData
     : preview.designSnapshot
   if (!host.isShown()) return
   if (preview.success !== true) return fail(shareCodeErrorMessage(preview))
-  const seen = readGift(snapshot)
-  if (isRecord(snapshot) && !seen) return fail(translateKey('design_picker.share_invalid_package'))
-  const choice = await host.showPreview(seen)
+  const receivedDesign = readGift(snapshot)
+  if (isRecord(snapshot) && !receivedDesign) return fail(translateKey('design_picker.share_invalid_package'))
+  const choice = await host.showPreview(receivedDesign)
   if (!choice || !host.isShown()) return
   if (choice === 'save') return saveSharedDesign(code, host)
   if (hasUnsavedWork() && !(await host.confirmOtherDesign())) return

@@ -41,7 +41,7 @@ function RecipientDialog({ find, onClose }: RecipientDialogProps) {
     setText(entered)
     setFailure(null)
   }
-  const look = async (id: string) => {
+  const submit = async (id: string) => {
     host.setBusy(true)
     const found = await find(id)
     host.setBusy(false)
@@ -54,7 +54,7 @@ function RecipientDialog({ find, onClose }: RecipientDialogProps) {
       title={translateKey('design_picker.share_recipient_title')}
       width={480}
       onClose={() => onClose()}
-      onSubmit={() => sharingId && !busy && void look(sharingId)}
+      onSubmit={() => sharingId && !busy && void submit(sharingId)}
       actions={
         <Button
           type="submit"
@@ -83,7 +83,7 @@ function RecipientDialog({ find, onClose }: RecipientDialogProps) {
               ))}
             </div>
           ) : (
-            <div className={styles.chipsComing}>
+            <div className={styles.chipsLoading}>
               <LinearProgress sx={{ width: '100%' }} />
               {translateKey('design_picker.share_contacts_loading')}
             </div>

@@ -8,7 +8,7 @@ import { translateKey } from '../../ui/language/language'
 import { DialogFrame } from '../../ui/messages/dialog-frame'
 import { openDialog } from '../../ui/messages/dialogs'
 import { AsyncPicture } from '../../ui/pictures/async-picture'
-import { groundOf } from '../pictures/grounds'
+import { designerGround } from '../pictures/grounds'
 import { giftBitmap } from './gift-dialog'
 import type { SharedDesignChoice } from './open-gift'
 import { paintGiftCard } from './shared-cards'
@@ -24,7 +24,7 @@ export const showSharePreviewDialog = (design: DesignDocument | null) =>
       hasCancel={false}
       onClose={() => close()}
     >
-      <div className={styles.pictureAndWays}>
+      <div className={styles.pictureAndActions}>
         <div className={styles.preview}>
           {design ? (
             <AsyncPicture
@@ -39,7 +39,7 @@ export const showSharePreviewDialog = (design: DesignDocument | null) =>
             <ImageOutlined />
           )}
         </div>
-        <div className={styles.ways}>
+        <div className={styles.actions}>
           <Button
             fullWidth
             size="large"
@@ -60,5 +60,5 @@ export const showSharePreviewDialog = (design: DesignDocument | null) =>
 
 async function paintPreview(design: DesignDocument) {
   const picture = await giftBitmap(design)
-  return encodePng(await paintGiftCard({ picture, ground: groundOf(null), name: design.name }))
+  return encodePng(await paintGiftCard({ picture, ground: designerGround(null), name: design.name }))
 }

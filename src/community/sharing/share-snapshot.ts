@@ -8,11 +8,11 @@ import { translateKey } from '../../ui/language/language'
 
 /** The form in which a design is sent: its beads in the compact form, with colours that every version can read. */
 export function buildShareSnapshot(design: DesignDocument): StoredRecord {
-  const whole = hasCompactPattern(design)
+  const compactDesign = hasCompactPattern(design)
     ? design
     : saveWithCompactPattern(design, gridAsColors(design), [], 'buildShareSnapshot')
   // The cloud does not allow nested lists.
-  const { data } = whole.with({ gridColors: undefined, gridColorsJson: undefined })
+  const { data } = compactDesign.with({ gridColors: undefined, gridColorsJson: undefined })
   return normalizeSnapshotPalette(data)
 }
 

@@ -8,7 +8,7 @@ import type { Ground } from '../pictures/grounds'
 import { lineHeight, loadCardFonts, paintLines, type TextLook, wrapText } from './card-texts'
 
 /** Pixels per unit of a card's layout, so that it is sharp on a phone and in print. */
-export const pixels = 3
+export const pixelsPerUnit = 3
 const cardWidth = 380
 export const giftPicture: Size = { width: cardWidth, height: 290 }
 
@@ -26,19 +26,19 @@ const gap = (height: number): Part => ({ height, paint: () => {} })
 /** Builds a card: its parts are measured first, then painted on a canvas of the resulting height. */
 class CardSheet {
   canvas = hiddenCanvas(1, 1)
-  readonly isTurned = isRightToLeft(appLocale.getState().code)
+  readonly isRightToLeft = isRightToLeft(appLocale.getState().code)
 
   text(words: string, look: TextLook): Part {
     const lines = wrapText(this.canvas, words, edges.right - edges.left, look)
     return {
       height: lines.length * lineHeight(look),
-      paint: (top) => paintLines(this.canvas, lines, { ...edges, top }, look, this.isTurned),
+      paint: (top) => paintLines(this.canvas, lines, { ...edges, top }, look, this.isRightToLeft),
     }
   }
 
   begin(height: number) {
-    this.canvas = hiddenCanvas(cardWidth * pixels, height * pixels)
-    this.canvas.scale(pixels, pixels)
+    this.canvas = hiddenCanvas(cardWidth * pixelsPerUnit, height * pixelsPerUnit)
+    this.canvas.scale(pixelsPerUnit, pixelsPerUnit)
     return this.canvas
   }
 }
@@ -55,9 +55,9 @@ interface GiftCard {
 
 /** Paints the card for a design: the piece, its name, and the code that opens it. */
 export async function paintGiftCard({ picture, ground, name, sending }: GiftCard): Promise<OffscreenCanvas> {
-  const logo = await readyForCards()
+  const logo = await loadLogoAndFonts()
   const sheet = new CardSheet()
-  const title = sheet.text(name, { size: 28, weight: 800, colour: '#111827', mostLines: 2 })
+  const title = sheet.text(name, { size: 28, weight: 800, colour: '#111827', maxLines: 2 })
   const parts = sending
     ? [
         gap(16),
@@ -69,17 +69,17 @@ export async function paintGiftCard({ picture, ground, name, sending }: GiftCard
         title,
         sheet.text(
           `${fillPlaceholders(translateKey('design_picker.share_card_sender'), sending)} · ${fillPlaceholders(translateKey('design_picker.share_card_recipient'), sending)}`,
-          { size: 14, colour: '#5b6472', mostLines: 2 },
+          { size: 14, colour: '#5b6472', maxLines: 2 },
         ),
         gap(14),
-        ticket(sheet, sending.code),
+        codeBox(sheet, sending.code),
         gap(12),
         sheet.text(translateKey('design_picker.share_card_instruction'), {
           size: 13,
           weight: 700,
           colour: '#111827',
           align: 'center',
-          mostLines: 3,
+          maxLines: 3,
         }),
         gap(18),
       ]
@@ -92,7 +92,7 @@ export async function paintGiftCard({ picture, ground, name, sending }: GiftCard
   canvas.fillStyle = ground.paper
   canvas.fillRect(0, 0, giftPicture.width, giftPicture.height)
   if (picture) canvas.drawImage(picture, 0, 0, giftPicture.width, giftPicture.height)
-  paintLabel(canvas, logo, picture ? isRightCornerBetter(picture, sheet.isTurned) : sheet.isTurned)
+  paintLabel(canvas, logo, picture ? isRightCornerBetter(picture, sheet.isRightToLeft) : sheet.isRightToLeft)
   paintParts(parts, giftPicture.height)
   return canvas.canvas
 }
@@ -106,7 +106,7 @@ function paintParts(parts: readonly Part[], from: number): void {
 }
 
 /** Paints the code in a dashed frame. */
-function ticket(sheet: CardSheet, code: string): Part {
+function codeBox(sheet: CardSheet, code: string): Part {
   const height = 78
   return {
     height,
@@ -143,20 +143,20 @@ const label = { width: 112, height: 38, top: 16 }
 const labelLeft = (isRight: boolean) => (isRight ? cardWidth - 16 - label.width : 16)
 
 /**
- * Chooses the corner in which the label covers less of the piece: the start of the reading direction, unless an ear
- * wire hangs there.
+ * Chooses the upper corner in which the label covers less of the piece. If they are equal, it is the one at the start
+ * of the reading direction.
  */
-function isRightCornerBetter(picture: ImageBitmap, isTurned: boolean): boolean {
+function isRightCornerBetter(picture: ImageBitmap, isRightToLeft: boolean): boolean {
   const [left, right] = [false, true].map((isRight) => {
     const { width, height } = label
     const canvas = hiddenCanvas(width, height)
-    const corner = [labelLeft(isRight), label.top, width, height].map((length) => length * pixels)
+    const corner = [labelLeft(isRight), label.top, width, height].map((length) => length * pixelsPerUnit)
     const [x, y, cornerWidth, cornerHeight] = corner
     canvas.drawImage(picture, x, y, cornerWidth, cornerHeight, 0, 0, width, height)
     const { data } = canvas.getImageData(0, 0, width, height)
     return data.filter((value, index) => index % 4 === 3 && value > 127).length
   })
-  return left === right ? isTurned : right < left
+  return left === right ? isRightToLeft : right < left
 }
 
 /** Paints the product's name on a white label in an upper corner. */
@@ -174,7 +174,7 @@ function paintLabel(canvas: Canvas2d, logo: ImageBitmap | null, isRight: boolean
 
 /** Paints the user's ID card, which others need for sending designs. In portrait format, readable on a phone. */
 export async function paintIdCard(name: string, sharingId: string): Promise<OffscreenCanvas> {
-  const logo = await readyForCards()
+  const logo = await loadLogoAndFonts()
   const photograph = await loadAsset('assets/features/feature_11.jpg')
   const sheet = new CardSheet()
   const box: Part = {
@@ -197,13 +197,13 @@ export async function paintIdCard(name: string, sharingId: string): Promise<Offs
   }
   const photographHeight = 182
   const parts = [
-    sheet.text(name, { size: 36, weight: 900, colour: '#ffffff', mostLines: 2 }),
+    sheet.text(name, { size: 36, weight: 900, colour: '#ffffff', maxLines: 2 }),
     gap(6),
     sheet.text(translateKey('settings.account.orvane_id_desc'), {
       size: 16,
       weight: 500,
       colour: '#fce7f3',
-      mostLines: 4,
+      maxLines: 4,
     }),
     gap(18),
     box,
@@ -213,7 +213,7 @@ export async function paintIdCard(name: string, sharingId: string): Promise<Offs
       weight: 700,
       colour: '#7ef7ea',
       align: 'center',
-      mostLines: 2,
+      maxLines: 2,
     }),
     gap(22),
   ]
@@ -229,7 +229,7 @@ export async function paintIdCard(name: string, sharingId: string): Promise<Offs
   canvas.fillRect(0, photographHeight - 0.5, cardWidth, height)
   canvas.fillStyle = gradient(canvas, [0, 0, cardWidth, 0], ['#ff2ea6', '#b833ff', '#00c7b7'])
   canvas.fillRect(0, 0, cardWidth, 8)
-  paintLabel(canvas, logo, sheet.isTurned)
+  paintLabel(canvas, logo, sheet.isRightToLeft)
   paintParts(parts, photographHeight)
   return canvas.canvas
 }
@@ -244,7 +244,7 @@ function gradient(
   return paint
 }
 
-async function readyForCards(): Promise<ImageBitmap | null> {
+async function loadLogoAndFonts(): Promise<ImageBitmap | null> {
   const [logo] = await Promise.all([loadAsset('assets/app_logo_needle_2.png'), loadCardFonts()])
   return logo
 }

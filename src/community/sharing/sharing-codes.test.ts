@@ -18,7 +18,7 @@ test.each([
   expect(cleanTypedCode(typed)).toBe(shown)
 })
 
-test('of a pasted message the code is taken', () => {
+test('the code is extracted from a pasted message', () => {
   expect(formatPastedCode(' os-7k2m 9qxb ')).toBe('OS-7K2M-9QXB')
   expect(formatPastedCode('Ann sent you Roses. Code: OS-7K2M-9QXB, open it in Orvane!')).toBe('OS-7K2M-9QXB')
 })
@@ -40,7 +40,7 @@ test.each([
   expect(formatSharingId(normalizeCodeText(typed))).toBe(shown)
 })
 
-test('a pasted ID card gives the ID in it, never the first letters of its sentence', () => {
+test('the ID is extracted from a pasted ID card text', () => {
   const card = 'Send me a design! My Orvane ID is OV-7K2M-9QXB-4T. Orvane: https://orvane.example'
   expect(formatPastedSharingId(card)).toBe('OV-7K2M-9QXB-4T')
   expect(formatPastedSharingId('7k2m 9qxb 4t')).toBe('7K2M-9QXB-4T')

@@ -11,7 +11,7 @@ export interface BrandShowcaseConfig {
   readonly heroImageUrl: string | null
 }
 
-const usual: BrandShowcaseConfig = {
+const defaults: BrandShowcaseConfig = {
   brandKey: 'corvel',
   displayName: 'Corvel Beads',
   websiteUrl: deployment.partnerShop,
@@ -24,13 +24,13 @@ const usual: BrandShowcaseConfig = {
 export function brandShowcaseConfigFromMap(record: unknown, featuredCollectionId = ''): BrandShowcaseConfig {
   const given = isRecord(record) ? record : {}
   return {
-    brandKey: trimmedOrNone(given.brandKey) ?? usual.brandKey,
-    displayName: trimmedOrNone(given.displayName) ?? usual.displayName,
-    websiteUrl: httpsUrlOrNone(given.websiteUrl) ?? usual.websiteUrl,
+    brandKey: trimmedOrNone(given.brandKey) ?? defaults.brandKey,
+    displayName: trimmedOrNone(given.displayName) ?? defaults.displayName,
+    websiteUrl: httpsUrlOrNone(given.websiteUrl) ?? defaults.websiteUrl,
     featuredCollectionId:
       featuredCollectionId.trim() ||
-      (trimmedOrNone(given.featuredCollectionId) ?? usual.featuredCollectionId),
-    youtubePlaylistId: trimmedOrNone(given.youtubePlaylistId) ?? usual.youtubePlaylistId,
+      (trimmedOrNone(given.featuredCollectionId) ?? defaults.featuredCollectionId),
+    youtubePlaylistId: trimmedOrNone(given.youtubePlaylistId) ?? defaults.youtubePlaylistId,
     heroImageUrl: httpsUrlOrNone(given.heroImageUrl),
   }
 }

@@ -15,7 +15,7 @@ const offer = {
   isActive: true,
 }
 
-test('an offer is read tolerantly, but leads nowhere else than to https', () => {
+test('an offer may lack optional fields, but its addresses must use https', () => {
   expect(brandOfferFromMap(offer, 'gold')).toMatchObject({
     title: 'Gold',
     description: null,
@@ -30,7 +30,7 @@ test('an offer is read tolerantly, but leads nowhere else than to https', () => 
     expect(brandOfferFromMap({ ...offer, ...change }, 'gold')).toBeNull()
 })
 
-test('fetched offers take the place of the kept ones, in their order; a failure leaves those', async () => {
+test('fetched offers replace the cached ones in order; on failure the cached ones stay', async () => {
   let answer = async (): Promise<unknown[]> => [
     { id: 'c', data: { ...offer, displayOrder: 1 } },
     { id: 'b', data: { ...offer, displayOrder: 2.9 } },

@@ -52,20 +52,20 @@ function compareBrandOffers(one: BrandOffer, other: BrandOffer): number {
 
 const keyPrefix = (brandKey: string) => `${brandKey}::`
 
-const shownOffers = (offers: readonly (BrandOffer | null)[], brandKey: string) =>
+const activeOffers = (offers: readonly (BrandOffer | null)[], brandKey: string) =>
   offers
     .filter((offer): offer is BrandOffer => offer?.brandKey === brandKey && offer.isActive)
     .sort(compareBrandOffers)
 
-const keptKeys = (brandKey: string) =>
+const cachedKeys = (brandKey: string) =>
   storeBox('brand_offers')
     .keys()
     .filter((key) => key.startsWith(keyPrefix(brandKey)))
 
 /** Reads this device's copies. */
 export const readCachedBrandOffers = (brandKey: string): BrandOffer[] =>
-  shownOffers(
-    keptKeys(brandKey).map((key) =>
+  activeOffers(
+    cachedKeys(brandKey).map((key) =>
       brandOfferFromMap(storeBox('brand_offers').get(key), key.slice(keyPrefix(brandKey).length)),
     ),
     brandKey,
@@ -75,7 +75,7 @@ export const readCachedBrandOffers = (brandKey: string): BrandOffer[] =>
 export async function fetchOffers(brandKey: string): Promise<BrandOffer[]> {
   const where = [['brandKey', '==', brandKey]] as const
   const documents = await cloud().documents.query({ collection: 'brandOffers', where }, 'server')
-  const offers = shownOffers(
+  const offers = activeOffers(
     documents.map(({ id, data }) => brandOfferFromMap(data, id)),
     brandKey,
   )
@@ -85,7 +85,7 @@ export async function fetchOffers(brandKey: string): Promise<BrandOffer[]> {
       { ...offer, lastUpdated: localIsoText(offer.lastUpdated.getTime() * 1000) },
     ]),
   )
-  const remove = keptKeys(brandKey).filter((key) => !(key in put))
+  const remove = cachedKeys(brandKey).filter((key) => !(key in put))
   await storeBox('brand_offers').change({ remove, put })
   return offers
 }
@@ -101,8 +101,8 @@ const states = new Map<string, Store<BrandOffersState>>()
 
 /** The offers of a brand: first this device's copies, then the server's. */
 export function brandOffersProvider(brandKey: string): Store<BrandOffersState> {
-  const known = states.get(brandKey)
-  if (known) return known
+  const existing = states.get(brandKey)
+  if (existing) return existing
   const offers = readCachedBrandOffers(brandKey)
   const state = createStore<BrandOffersState>({ offers, isLoading: offers.length === 0, error: null })
   states.set(brandKey, state)

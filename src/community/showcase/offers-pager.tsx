@@ -28,14 +28,14 @@ interface OffersPagerProps {
 export function OffersPager({ offers, pieces, onSeen, onOpen }: OffersPagerProps) {
   const strip = useRef<HTMLDivElement>(null)
   const { current, show } = usePages(strip)
-  const seen = useRef(new Set<string>())
-  const shown = offers[Math.min(current, offers.length - 1)]
-  const tellSeen = useEffectEvent((offer: BrandOffer) => onSeen(offer, offers.indexOf(offer)))
+  const reportedIds = useRef(new Set<string>())
+  const currentOffer = offers[Math.min(current, offers.length - 1)]
+  const reportSeen = useEffectEvent((offer: BrandOffer) => onSeen(offer, offers.indexOf(offer)))
   useEffect(() => {
-    if (!shown || seen.current.has(shown.id)) return
-    seen.current.add(shown.id)
-    tellSeen(shown)
-  }, [shown])
+    if (!currentOffer || reportedIds.current.has(currentOffer.id)) return
+    reportedIds.current.add(currentOffer.id)
+    reportSeen(currentOffer)
+  }, [currentOffer])
 
   const open = (offer: BrandOffer, position: number) => {
     onOpen(offer, position)
@@ -95,7 +95,7 @@ function OfferCard({ offer, piece, onTap }: OfferCardProps) {
           piece ? <DesignCardPicture design={piece} /> : <LocalOffer className={styles.offerIcon} />
         }
       />
-      <span className={styles.offerWords}>
+      <span className={styles.offerTexts}>
         <span className={styles.offerTitle}>
           <bdi>{title}</bdi>
         </span>

@@ -19,7 +19,7 @@ interface BrandHeroCardProps {
 export const BrandHeroCard = ({ name, description, onWebsite }: BrandHeroCardProps) => (
   <section className={styles.hero}>
     <img className={styles.heroPicture} src={assetAddress('assets/corvel_card.jpg')} alt="" />
-    <div className={styles.heroWords}>
+    <div className={styles.heroContent}>
       <BrandLogo />
       <div className={styles.heroText}>
         <h2>
@@ -57,7 +57,7 @@ interface OffersFallbackCardProps {
 
 /** Links to the shop when there are no offers. */
 export const OffersFallbackCard = ({ isLoading, onShop }: OffersFallbackCardProps) => (
-  <div className={styles.gold} style={{ borderRadius: 10 }}>
+  <div className={styles.goldFrame} style={{ borderRadius: 10 }}>
     <div className={styles.fallback}>
       <img className={styles.heroPicture} src={assetAddress('assets/corvel_card.jpg')} alt="" />
       <div>

@@ -38,7 +38,7 @@ import { ShowcaseRow } from './showcase-row'
 import { PlaylistVideoCard } from './video-card'
 import { clearPlaylistCache, playlistVideosProvider, VideosNotConfigured } from './video-playlists'
 
-const always = { networkMode: 'always', retry: false } as const
+const queryOptions = { networkMode: 'always', retry: false } as const
 const source = 'corvel_showcase'
 
 export function ShowcaseScreen() {
@@ -60,7 +60,7 @@ function Showcase() {
     void logAnalyticsEvent('brand_showcase_screen', { brand_key: 'corvel' })
   }, [])
   const designerId = readRemoteConfigString('corvel_designer_id').trim()
-  const { data: designer } = useQuery({ ...designerById(designerId), ...always })
+  const { data: designer } = useQuery({ ...designerById(designerId), ...queryOptions })
   const config = brandShowcaseConfigFromMap(
     designer?.record.brandShowcase,
     readRemoteConfigString('corvel_collection_id'),
@@ -74,7 +74,7 @@ function Showcase() {
           icon={<Refresh />}
           label={translateKey('corvel_showcase.refresh')}
           disabled={isRefreshing}
-          data-turning={isRefreshing}
+          data-refreshing={isRefreshing}
           className={styles.refresh}
           onClick={() => void refresh()}
         />
@@ -121,9 +121,9 @@ function Offers({ config }: { config: BrandShowcaseConfig }) {
   const { offers, isLoading, error } = useStore(brandOffersProvider(config.brandKey))
   const { data } = useQuery({
     ...collectionDesignsProvider(config.featuredCollectionId),
-    ...always,
+    ...queryOptions,
   })
-  const tell = (event: string) => (offer: BrandOffer, position: number) =>
+  const logOffer = (event: string) => (offer: BrandOffer, position: number) =>
     void logAnalyticsEvent(event, { brand_key: config.brandKey, offer_id: offer.id, position })
   return (
     <ShowcaseSection
@@ -137,10 +137,12 @@ function Offers({ config }: { config: BrandShowcaseConfig }) {
           <OffersPager
             offers={offers}
             pieces={data?.designs ?? []}
-            onSeen={tell('brand_offer_impression')}
-            onOpen={tell('brand_offer_click')}
+            onSeen={logOffer('brand_offer_impression')}
+            onOpen={logOffer('brand_offer_click')}
           />
-          {error !== null && <p className={styles.saved}>{translateKey('corvel_showcase.saved_offers')}</p>}
+          {error !== null && (
+            <p className={styles.savedNotice}>{translateKey('corvel_showcase.saved_offers')}</p>
+          )}
         </>
       ) : (
         <OffersFallbackCard
@@ -153,7 +155,7 @@ function Offers({ config }: { config: BrandShowcaseConfig }) {
 }
 
 function Designs({ config: { brandKey, featuredCollectionId } }: { config: BrandShowcaseConfig }) {
-  const query = useQuery({ ...collectionDesignsProvider(featuredCollectionId), ...always })
+  const query = useQuery({ ...collectionDesignsProvider(featuredCollectionId), ...queryOptions })
   const { data: { designs } = { designs: [] }, isPending, isError, refetch } = query
   return (
     <ShowcaseSection title={translateKey('corvel_showcase.designs')} icon={<GridView />} surface="packaging">
@@ -170,7 +172,7 @@ function Designs({ config: { brandKey, featuredCollectionId } }: { config: Brand
       ) : (
         <ShowcaseRow>
           {designs.map((design, position) => (
-            <div key={design.id} className={styles.gold} style={{ width: 176, borderRadius: 18 }}>
+            <div key={design.id} className={styles.goldFrame} style={{ width: 176, borderRadius: 18 }}>
               <CollectionDesignCard
                 design={design}
                 onTap={() => {
@@ -196,7 +198,7 @@ function Designs({ config: { brandKey, featuredCollectionId } }: { config: Brand
 function Videos({ config: { brandKey, youtubePlaylistId } }: { config: BrandShowcaseConfig }) {
   const query = useQuery({
     ...playlistVideosProvider(youtubePlaylistId),
-    ...always,
+    ...queryOptions,
     enabled: youtubePlaylistId !== '',
   })
   const { data: videos = [], isPending, error, refetch } = query
@@ -217,7 +219,7 @@ function Videos({ config: { brandKey, youtubePlaylistId } }: { config: BrandShow
       ) : (
         <ShowcaseRow>
           {videos.map((video) => (
-            <div key={video.videoId} className={styles.gold} style={{ width: 252, borderRadius: 10 }}>
+            <div key={video.videoId} className={styles.goldFrame} style={{ width: 252, borderRadius: 10 }}>
               <PlaylistVideoCard
                 video={video}
                 variant="compact"

@@ -17,7 +17,7 @@ interface PlaylistVideoCardProps {
 
 export function PlaylistVideoCard({ video, variant, onOpen }: PlaylistVideoCardProps) {
   const { videoId, title, channelTitle, position } = video
-  const [isLost, setLost] = useState(false)
+  const [hasFailed, setFailed] = useState(false)
   const open = () => {
     onOpen?.()
     if (openTutorialVideo(videoId)) return
@@ -27,15 +27,17 @@ export function PlaylistVideoCard({ video, variant, onOpen }: PlaylistVideoCardP
   return (
     <Press className={styles.card} data-variant={variant} onClick={open}>
       <span className={styles.picture}>
-        {/* A picture of our own lies beneath: offline there is no other. */}
+        {/* A bundled picture behind the preview, which cannot load offline. */}
         <img src={assetAddress('assets/features/feature_3.jpg')} alt="" loading="lazy" />
-        {!isLost && <img src={videoThumbnail(videoId)} alt="" loading="lazy" onError={() => setLost(true)} />}
+        {!hasFailed && (
+          <img src={videoThumbnail(videoId)} alt="" loading="lazy" onError={() => setFailed(true)} />
+        )}
         <span className={styles.number}>#{position + 1}</span>
         <span className={styles.play}>
           <PlayArrow />
         </span>
       </span>
-      <span className={styles.words}>
+      <span className={styles.texts}>
         {variant === 'list' && <img src={assetAddress('assets/app_logo_needle_2.png')} alt="" />}
         <span>
           <span className={styles.title}>

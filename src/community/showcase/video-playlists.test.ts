@@ -35,7 +35,7 @@ test('all pages of a playlist are read, once a week', async () => {
   expect(ask).toHaveBeenCalledTimes(2)
 })
 
-test('old videos are shown while new ones cannot be had', async () => {
+test('cached videos are shown when new ones cannot be fetched', async () => {
   const old = [{ videoId: 'old' }]
   await deviceFiles().write(playlistCacheFileName('PL'), JSON.stringify(old))
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 8 * 24 * 3600 * 1000 })
@@ -49,6 +49,6 @@ test('old videos are shown while new ones cannot be had', async () => {
   await expect(ids()).rejects.toThrow('not configured')
 })
 
-test('no playlist leads out of its folder', () => {
+test('a playlist id cannot address files outside the cache folder', () => {
   expect(playlistCacheFileName('../a?b')).toBe('youtube_cache/playlist____a_b.json')
 })

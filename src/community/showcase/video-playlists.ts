@@ -19,8 +19,7 @@ export class VideosNotConfigured extends Error {
   override readonly message = 'YouTube API key not configured in Remote Config'
 }
 
-/** In milliseconds. */
-const fresh = 7 * 24 * 60 * 60 * 1000
+const maxAgeMs = 7 * 24 * 60 * 60 * 1000
 
 const memory = new Map<string, { readonly videos: readonly TutorialVideo[]; readonly fetchedAt: number }>()
 
@@ -35,10 +34,10 @@ export const playlistVideosProvider = (id: string) => ({
 
 /** Cached on this device for a week, then fetched again. If that fails, the old list is used. */
 export async function getPlaylistVideos(id: string): Promise<readonly TutorialVideo[]> {
-  const known = memory.get(id)
-  if (known && Date.now() - known.fetchedAt <= fresh) return known.videos
-  const kept = await readPlaylistDiskCache(id)
-  if (kept) return remember(id, kept)
+  const cached = memory.get(id)
+  if (cached && Date.now() - cached.fetchedAt <= maxAgeMs) return cached.videos
+  const stored = await readPlaylistDiskCache(id)
+  if (stored) return remember(id, stored)
   try {
     const videos = remember(id, await fetchPlaylistFromApi(id))
     await writePlaylistDiskCache(id, videos)
@@ -68,7 +67,7 @@ async function readPlaylistDiskCache(id: string, ignoreAge = false): Promise<Tut
   const name = playlistCacheFileName(id)
   try {
     const details = await deviceFiles().details(name)
-    if (!details || (!ignoreAge && Date.now() - details.modified.getTime() > fresh)) return null
+    if (!details || (!ignoreAge && Date.now() - details.modified.getTime() > maxAgeMs)) return null
     const videos = readJson(await deviceFiles().readText(name))
     if (!Array.isArray(videos)) throw new Error('It holds no list.')
     return videos.filter(isRecord).map(readVideo)

@@ -1,6 +1,6 @@
 import { isEmptyBeadColor, noBead } from '../../basics/argb'
 import { columnCount, type Grid, type GridCell, gridFrom, mapCells } from '../../basics/grid'
-import { liesAside, type SewnGrid } from '../../stitch/stagger-remap'
+import { isShiftedCell, type SewnGrid } from '../../stitch/stagger-remap'
 import { remapBeads } from './remap-beads'
 
 /** Shifts all beads. Those pushed over an edge are lost or wrap around. */
@@ -72,6 +72,6 @@ export function withHighColumnsLowered(grid: Grid, sewn: SewnGrid): Grid {
   const keepsShape = sewn.layout.requiresEmptyCellLock
   const lowered = keepsShape ? withColumnsRotated(grid, 1) : grid.map((_, row) => grid.at(row - 1)!)
   return mapCells(grid, (colour, row, column) =>
-    liesAside({ row, column }, sewn) ? colour : lowered[row][column],
+    isShiftedCell({ row, column }, sewn) ? colour : lowered[row][column],
   )
 }

@@ -2,7 +2,7 @@ import { isEmptyBeadColor, opaqueWhite } from '../../basics/argb'
 import { type Grid, type GridCell, transposed } from '../../basics/grid'
 import { pieceKind } from '../../stitch/piece'
 import { type LineChange, type OffsetAxis, toTheEnd, withLinesChanged } from '../../stitch/stagger-layout'
-import { liesAside, type SewnGrid, stitchUnitWidth } from '../../stitch/stagger-remap'
+import { isShiftedCell, type SewnGrid, stitchUnitWidth } from '../../stitch/stagger-remap'
 
 /**
  * The number of rows or columns that are added or removed together. A folded leaf changes by two, so that its rows stay
@@ -55,7 +55,7 @@ function withLinesPlaced(
   fill: GridCell,
 ): Grid {
   const isLineShifted = (sewn: SewnGrid, line: number) =>
-    liesAside(axis === 'rows' ? { row: line, column: 0 } : { row: 0, column: line }, sewn)
+    isShiftedCell(axis === 'rows' ? { row: line, column: 0 } : { row: 0, column: line }, sewn)
   const moved = old.flatMap((cells, line) => {
     if (line >= at && line < at - lines) return []
     return [
@@ -109,7 +109,7 @@ function withThreadShifted(grid: Grid, from: SewnGrid, to: SewnGrid, at: number,
 function rowEnds(rope: SewnGrid): number[] {
   const ends = [0]
   for (let row = 0; row < rope.rows; row++) {
-    ends.push(ends[row] + rope.columns - (liesAside({ row, column: 0 }, rope) ? 1 : 0))
+    ends.push(ends[row] + rope.columns - (isShiftedCell({ row, column: 0 }, rope) ? 1 : 0))
   }
   return ends
 }

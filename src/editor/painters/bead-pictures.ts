@@ -1,6 +1,6 @@
 import { type Argb, isEmptyBeadColor } from '../../basics/argb'
 import type { Size } from '../../basics/rect'
-import { turnedHeight, turnedWidth } from '../../stitch/shaped-placement'
+import { rotatedHeight, rotatedWidth } from '../../stitch/shaped-placement'
 import { hiddenCanvas } from '../../ui/pictures/canvas'
 import {
   type BeadStyle,
@@ -113,8 +113,8 @@ export class BeadPictures {
       : minBox
         ? 0
         : 1
-    const width = wholePixels(turnedWidth(box, turn)) + 2 * margin
-    const height = wholePixels(turnedHeight(box, turn)) + 2 * margin
+    const width = wholePixels(rotatedWidth(box, turn)) + 2 * margin
+    const height = wholePixels(rotatedHeight(box, turn)) + 2 * margin
     context.canvas.width = width
     context.canvas.height = height
     context.translate(width / 2, height / 2)

@@ -4,8 +4,8 @@ import {
   isOpenableGridSize,
   isValidGridSize,
   largestGridSide,
+  reuseEqualRows,
   rowCount,
-  sharingRows,
   smallestGridSide,
 } from '../../basics/grid'
 import { recolourOrder } from '../../colour/colour-order'
@@ -65,9 +65,9 @@ function edit(
   let grid = rules.mirror ? withMirrorImages(state.grid, proposed, rules.mirror) : proposed
   const { warpedSquareSideRowCount: sideRows } = { ...state, ...details }
   if (rules.keeps) grid = withShapeKept(state.grid, grid, rules.keeps, sideRows)
-  grid = sharingRows(state.grid, grid)
+  grid = reuseEqualRows(state.grid, grid)
   const whiteReplacement = grid === state.grid ? null : duplicateWhiteReplacement(grid)
-  if (whiteReplacement) grid = sharingRows(state.grid, withColoursReplaced(grid, whiteReplacement))
+  if (whiteReplacement) grid = reuseEqualRows(state.grid, withColoursReplaced(grid, whiteReplacement))
   if (grid === state.grid && !converted) {
     if (before.stitch) restoreStitch(before.stitch)
     return false

@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import { expect, test, vi } from 'vitest'
 import { isEmptyBeadColor, noBead, opaqueWhite } from '../../basics/argb'
-import { columnCount, type Grid, isValidGridSize, sharingRows } from '../../basics/grid'
+import { columnCount, type Grid, isValidGridSize, reuseEqualRows } from '../../basics/grid'
 import { colorOrderHolder, setColorOrderFromList } from '../../colour/colour-order'
 import { setCurrentColour } from '../../colour/palette/palette-state'
 import { usedGridColours } from '../../colour/used-colours'
@@ -173,7 +173,7 @@ test.each(choices)('$template.id $starMode stays whole through a long evening of
       const { grid: after, history: newHistory } = gridProvider.getState()
       const { rows, columns } = openGridSize()
       const isChanged =
-        sharingRows(before, after) !== before || !isDeepStrictEqual(effectiveStitch(), sewnBefore)
+        reuseEqualRows(before, after) !== before || !isDeepStrictEqual(effectiveStitch(), sewnBefore)
       expect(newHistory.undo.length - history.undo.length).toBe(isChanged ? 1 : 0)
       expect(after.every((cells) => cells.length === columns)).toBe(true)
       expect(sideRows !== null || isValidGridSize(rows, columns)).toBe(true)

@@ -1,8 +1,8 @@
 import { type Argb, opaqueWhite } from '../../basics/argb'
-import { type Grid, sharingRows } from '../../basics/grid'
+import { type Grid, reuseEqualRows } from '../../basics/grid'
 import { createStore } from '../../basics/store'
-import { followGridColors, returnToColorOrder } from '../../colour/colour-order'
-import { paletteProvider, returnToPalette, setPaletteColours } from '../../colour/palette/palette-state'
+import { followGridColors, restoreColorOrder } from '../../colour/colour-order'
+import { paletteProvider, restorePalette, setPaletteColours } from '../../colour/palette/palette-state'
 import { colorCounts, usedGridColours } from '../../colour/used-colours'
 import {
   type GridNotifier,
@@ -37,7 +37,7 @@ export function beginStroke(): void {
 export function endStroke(): void {
   if (!stroke) return
   const { hasStep, before } = stroke
-  if (hasStep && sharingRows(before.grid, openGrid()) === before.grid) abandonStroke()
+  if (hasStep && reuseEqualRows(before.grid, openGrid()) === before.grid) abandonStroke()
   else stroke = { ...stroke, isRunning: false }
 }
 
@@ -105,9 +105,9 @@ function restore(
 ): void {
   const present = colorCounts(openGrid())
   if (stitch) restoreStitch(stitch)
-  returnToColorOrder(colourOrder)
+  restoreColorOrder(colourOrder)
   publish({ ...snapshot, history })
-  if (palette) returnToPalette(palette, (colour) => present.has(colour))
+  if (palette) restorePalette(palette, (colour) => present.has(colour))
   else addToPalette(usedGridColours(snapshot.grid).filter((colour) => !present.has(colour)))
   notifyGridChanged()
 }

@@ -1,5 +1,5 @@
 import { opaqueWhite } from '../../basics/argb'
-import { sharingRows } from '../../basics/grid'
+import { reuseEqualRows } from '../../basics/grid'
 import { usedGridColours } from '../../colour/used-colours'
 import { parseCustomInstructions } from '../../instructions/word-chart/custom-instructions'
 import { gridAsColors } from '../../model/compact-pattern'
@@ -50,5 +50,5 @@ export function hasUnsavedBeads(): boolean {
   const design = storedDesign(work.designId ?? '')
   if (!design) return true
   const stored = gridAsColors(design)
-  return sharingRows(stored, work.grid) !== stored
+  return reuseEqualRows(stored, work.grid) !== stored
 }

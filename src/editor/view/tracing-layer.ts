@@ -1,4 +1,4 @@
-import { type Affine, followedBy, mapped } from '../../basics/affine'
+import { type Affine, combineTransforms, transformPoint } from '../../basics/affine'
 import { argbOf, cssColour, relativeLuminance } from '../../basics/argb'
 import { type Point, rectFromCorners, type Size } from '../../basics/rect'
 import { watchReads } from '../../basics/store'
@@ -71,12 +71,12 @@ function layOut(elements: TracingElements): void {
     return // it is drawn as soon as its place is known
   }
   const toScreen = photoToScreen(tracing, canvas)!
-  const matrix = followedBy([1 / size.width, 0, 0, 1 / size.height, 0, 0], toScreen)
+  const matrix = combineTransforms([1 / size.width, 0, 0, 1 / size.height, 0, 0], toScreen)
   photo.style.transform = `matrix(${matrix.join()})`
 
   const { left, top, width, height } = rectFromCorners(
-    mapped(toScreen, { x: 0, y: 0 }),
-    mapped(toScreen, { x: 1, y: 1 }),
+    transformPoint(toScreen, { x: 0, y: 0 }),
+    transformPoint(toScreen, { x: 1, y: 1 }),
   )
   edge.hidden = tracing.isLocked
   Object.assign(edge.style, { width: `${width}px`, height: `${height}px`, translate: `${left}px ${top}px` })
@@ -84,7 +84,7 @@ function layOut(elements: TracingElements): void {
   swatch.hidden = !tracing.sample
   if (!tracing.sample) return
   const { point, colour } = tracing.sample
-  const { x, y } = mapped(toScreen, point)
+  const { x, y } = transformPoint(toScreen, point)
   swatch.style.translate = `${x - 12}px ${y - 12}px`
   swatch.style.background = cssColour(colour)
   swatch.style.borderColor = relativeLuminance(colour) > 0.5 ? '#000' : '#fff'

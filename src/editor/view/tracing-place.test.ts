@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inverse, mapped } from '../../basics/affine'
+import { inverse, transformPoint } from '../../basics/affine'
 import { filledGrid } from '../../basics/grid'
 import { layoutOf, pieceOf } from '../../stitch/piece'
 import type { StitchStyle } from '../../stitch/stitch-style'
@@ -26,7 +26,7 @@ test('a tall picture fills the height of the view and stands upright there, howe
     const canvas = canvasOf('loom', turns)
     const place = fittedPlace({ width: 100, height: 200 }, view, canvas)
     const screen = photoToScreen({ place, ...unstretched }, canvas)!
-    const corners = [mapped(screen, { x: 0, y: 0 }), mapped(screen, { x: 1, y: 1 })]
+    const corners = [transformPoint(screen, { x: 0, y: 0 }), transformPoint(screen, { x: 1, y: 1 })]
     expect(corners.flatMap(({ x, y }) => [Math.round(x), Math.round(y)])).toEqual([-75, -150, 75, 150])
   }
 })
@@ -37,7 +37,7 @@ test.each(['loom', 'peyote', 'brick'] as const)('aligned, every bead of %s lies 
   const { geometry } = canvas.places
   const points = [0, 9].flatMap((row) =>
     [0, 19].map((column) =>
-      mapped(toPhoto, { x: geometry.centreX(row, column), y: geometry.centreY(row, column) }),
+      transformPoint(toPhoto, { x: geometry.centreX(row, column), y: geometry.centreY(row, column) }),
     ),
   )
   for (const { x, y } of points) expect(Math.min(x, y, 1 - x, 1 - y)).toBeGreaterThan(0.01)
@@ -47,7 +47,7 @@ test('moved under a turned grid, it goes where the fingers go, and stays on its 
   const canvas = canvasOf('peyote', 3)
   const place = fittedPlace({ width: 100, height: 100 }, view, canvas)
   const moved = movedPlace(place, { x: -150, y: -150, scale: 1 }, { x: -140, y: -130, scale: 2 }, canvas)
-  const corner = mapped(photoToScreen({ place: moved, ...unstretched }, canvas)!, { x: 0, y: 0 })
+  const corner = transformPoint(photoToScreen({ place: moved, ...unstretched }, canvas)!, { x: 0, y: 0 })
   expect([Math.round(corner.x), Math.round(corner.y)]).toEqual([-140, -130])
 
   const nearer = canvasOf('peyote', 3, { x: 5, y: -7, scale: 8 })

@@ -1,4 +1,4 @@
-import { type Affine, followedBy, inverse, mapped } from '../../basics/affine'
+import { type Affine, combineTransforms, inverse, transformPoint } from '../../basics/affine'
 import { type Point, type Rect, rectFromCorners, type Size } from '../../basics/rect'
 import { containRect } from '../../ui/pictures/contain-rect'
 import { type PanZoom, type ZoomLimits, zoomAbout } from '../../ui/pictures/pan-zoom'
@@ -21,17 +21,17 @@ type Placed = Pick<TracingImageState, 'place' | 'stretchX' | 'stretchY'>
  * corner.
  */
 export function photoToGrid({ place, stretchX, stretchY }: Placed): Affine | null {
-  return place && followedBy([stretchX, 0, 0, stretchY, 0, 0], place)
+  return place && combineTransforms([stretchX, 0, 0, stretchY, 0, 0], place)
 }
 
 export function photoToScreen(placed: Placed, canvas: CanvasGeometry): Affine | null {
   const toGrid = photoToGrid(placed)
-  return toGrid && followedBy(toGrid, screenTransform(canvas))
+  return toGrid && combineTransforms(toGrid, screenTransform(canvas))
 }
 
 /** Places the photograph upright over a part of the screen. */
 function placeOver({ left, top, width, height }: Rect, canvas: CanvasGeometry): Affine {
-  return followedBy([width, 0, 0, height, left, top], inverse(screenTransform(canvas)))
+  return combineTransforms([width, 0, 0, height, left, top], inverse(screenTransform(canvas)))
 }
 
 /** The largest place that fits the view. */
@@ -61,8 +61,8 @@ export function alignedPlace(canvas: CanvasGeometry): Affine | null {
 
 /** The photograph's place as pan and zoom: at zoom 1 it fits the view. */
 export function placeAsView(place: Affine, photo: Size, view: Size, canvas: CanvasGeometry): PanZoom {
-  const screen = followedBy(place, screenTransform(canvas))
-  const corner = mapped(screen, { x: 0, y: 0 })
+  const screen = combineTransforms(place, screenTransform(canvas))
+  const corner = transformPoint(screen, { x: 0, y: 0 })
   const fitted = containRect(photo.width, photo.height, view)
   return { ...corner, scale: Math.hypot(screen[0], screen[1]) / fitted.width }
 }
@@ -72,7 +72,7 @@ export function movedPlace(place: Affine, from: PanZoom, to: PanZoom, canvas: Ca
   const scale = to.scale / from.scale
   const move: Affine = [scale, 0, 0, scale, to.x - from.x * scale, to.y - from.y * scale]
   const screen = screenTransform(canvas)
-  return followedBy(followedBy(followedBy(place, screen), move), inverse(screen))
+  return combineTransforms(combineTransforms(combineTransforms(place, screen), move), inverse(screen))
 }
 
 export const photoZoomLimits: ZoomLimits = { least: 0.1, most: 50 }
@@ -82,7 +82,7 @@ export const zoomedPhoto = (view: PanZoom, at: Point, factor: number) =>
 
 /** The pixel of the photograph at a screen point, or null outside it. */
 export function photoPixelAt(toScreen: Affine, at: Point, photo: Size): Point | null {
-  const { x, y } = mapped(inverse(toScreen), at)
+  const { x, y } = transformPoint(inverse(toScreen), at)
   if (x < 0 || y < 0 || x >= 1 || y >= 1) return null
   return { x: Math.floor(x * photo.width), y: Math.floor(y * photo.height) }
 }

@@ -1,4 +1,4 @@
-import { type Affine, followedBy } from '../../basics/affine'
+import { type Affine, combineTransforms } from '../../basics/affine'
 import type { Rect, Size } from '../../basics/rect'
 import { QuarterTurns } from '../../editor/painters/quarter-turns'
 import type { Canvas2d } from '../../ui/pictures/canvas'
@@ -76,9 +76,9 @@ export function drawPart(
   const mirror: Affine = orientation.isMirrored ? [-1, 0, 0, 1, size.width, 0] : [1, 0, 0, 1, 0, 0]
   const scaleX = width / crop.width
   const scaleY = height / crop.height
-  const oriented = followedBy(mirror, new QuarterTurns(orientation.quarterTurns, size).matrix)
+  const oriented = combineTransforms(mirror, new QuarterTurns(orientation.quarterTurns, size).matrix)
   canvas.setTransform(
-    ...followedBy(oriented, [scaleX, 0, 0, scaleY, -crop.left * scaleX, -crop.top * scaleY]),
+    ...combineTransforms(oriented, [scaleX, 0, 0, scaleY, -crop.left * scaleX, -crop.top * scaleY]),
   )
   canvas.imageSmoothingQuality = 'high'
   canvas.drawImage(picture, 0, 0, size.width, size.height)

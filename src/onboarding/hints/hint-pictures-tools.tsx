@@ -172,14 +172,14 @@ export const weavingIllustration = () => {
             <Caption>= Current bead</Caption>
           </Row>
         </div>
-        <WeaveButtonPlace />
+        <WeaveButtonLocation />
       </Row>
     </IllustrationCard>
   )
 }
 
 /** On a phone this button is below the visible tools. */
-const WeaveButtonPlace = () => (
+const WeaveButtonLocation = () => (
   <div>
     <Caption>Right Toolbar</Caption>
     <Box sx={sideToolbar}>

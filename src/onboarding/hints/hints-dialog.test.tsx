@@ -10,7 +10,7 @@ const hints = ['bead', 'thread', 'needle'].map((thing) => ({
   descriptionKey: `${thing} text`,
 }))
 
-test('hints lead to their end once, and are remembered when they close', async () => {
+test('hints can be paged to the end, and are shown only once', async () => {
   const screen = await render(<DialogHost />)
   const ended = showHintsOnce(() => true, 'hints', hints, flag)
   const button = (name: string) => screen.getByRole('button', { name })

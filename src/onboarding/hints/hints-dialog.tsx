@@ -34,7 +34,7 @@ interface HintsDialogProps {
 
 const lowScreen = '@media (max-height: 699.95px)'
 /** In landscape, a phone has space beside the picture but hardly any below it. */
-const lyingPhone = '@media (orientation: landscape) and (max-height: 500px)'
+const landscapePhone = '@media (orientation: landscape) and (max-height: 500px)'
 
 function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
   const id = useId()
@@ -47,12 +47,12 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
     const { scrollLeft, clientWidth } = pager.current!
     return Math.round(Math.abs(scrollLeft) / clientWidth)
   }
-  function turnTo(wanted: number) {
+  function scrollToPage(wanted: number) {
     pager.current?.children[wanted]?.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'start' })
   }
-  function turnByKey({ key }: KeyboardEvent) {
+  function changePageByKey({ key }: KeyboardEvent) {
     const forward = getComputedStyle(pager.current!).direction === 'rtl' ? 'ArrowLeft' : 'ArrowRight'
-    if (key === 'ArrowLeft' || key === 'ArrowRight') turnTo(nearestPage() + (key === forward ? 1 : -1))
+    if (key === 'ArrowLeft' || key === 'ArrowRight') scrollToPage(nearestPage() + (key === forward ? 1 : -1))
   }
 
   return (
@@ -68,7 +68,7 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
             margin: 2,
             height: 500,
             [lowScreen]: { height: '80vh' },
-            [lyingPhone]: { maxWidth: 680, height: '92vh' },
+            [landscapePhone]: { maxWidth: 680, height: '92vh' },
           },
         },
       }}
@@ -88,7 +88,7 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
       <Box
         ref={pager}
         onScroll={() => setPage(nearestPage())}
-        onKeyDown={turnByKey}
+        onKeyDown={changePageByKey}
         sx={{
           flex: 1,
           minHeight: 0,
@@ -104,12 +104,12 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
       </Box>
       {hints.length > 1 && (
         <Box sx={{ marginTop: '12px' }}>
-          <PageDots count={hints.length} current={page} gap={2} onSelect={turnTo} />
+          <PageDots count={hints.length} current={page} gap={2} onSelect={scrollToPage} />
         </Box>
       )}
       <Box sx={{ display: 'flex', justifyContent: 'space-between', padding: 2 }}>
         {isLast ? <span /> : <Button onClick={onClose}>{translateKey('hints.skip')}</Button>}
-        <Button variant="contained" onClick={() => (isLast ? onClose() : turnTo(nearestPage() + 1))}>
+        <Button variant="contained" onClick={() => (isLast ? onClose() : scrollToPage(nearestPage() + 1))}>
           {translateKey(isLast ? 'hints.got_it' : 'hints.next')}
         </Button>
       </Box>
@@ -117,8 +117,8 @@ function HintsDialog({ titleKey, hints, onClose }: HintsDialogProps) {
   )
 }
 
-/** At a smaller scale, the names in a picture are unreadable. */
-const smallestPicture = 0.55
+/** At a smaller scale, the labels in a picture are unreadable. */
+const minScale = 0.55
 
 /** Scales the picture down until the text of its page fits. Returns the function that stops it. */
 function fitPicture(picture: HTMLElement): () => void {
@@ -126,12 +126,11 @@ function fitPicture(picture: HTMLElement): () => void {
   const fit = () => {
     picture.style.zoom = '1'
     const missing = page.scrollHeight - page.clientHeight
-    if (missing > 0)
-      picture.style.zoom = String(Math.max(smallestPicture, 1 - missing / picture.offsetHeight))
+    if (missing > 0) picture.style.zoom = String(Math.max(minScale, 1 - missing / picture.offsetHeight))
   }
-  const watcher = new ResizeObserver(fit)
-  watcher.observe(page)
-  return () => watcher.disconnect()
+  const observer = new ResizeObserver(fit)
+  observer.observe(page)
+  return () => observer.disconnect()
 }
 
 function HintPage({ hint, hidden }: { hint: HintItem; hidden: boolean }) {
@@ -148,7 +147,7 @@ function HintPage({ hint, hidden }: { hint: HintItem; hidden: boolean }) {
         paddingInline: '20px',
         paddingBlock: '12px',
         textAlign: 'center',
-        [lyingPhone]: {
+        [landscapePhone]: {
           display: 'flex',
           alignItems: 'safe center',
           gap: '24px',

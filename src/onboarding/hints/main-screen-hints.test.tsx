@@ -7,7 +7,7 @@ import { buildMainScreenHints, showMainScreenHints } from './main-screen-hints'
 
 beforeAll(async () => connectCloud(await openLocalCloud('hints')))
 
-test('the tutorial comes first, once there is one, and plays beside the hints', async () => {
+test('a configured tutorial comes first, and opens while the hints stay open', async () => {
   expect(buildMainScreenHints()[0].titleKey).toBe('hints.main.new_grid_title')
   cloud().remoteValues.setDefaults({ tutorial_video_id: 'first-steps' })
   const page = { opener: window, location: { replace: vi.fn() } }

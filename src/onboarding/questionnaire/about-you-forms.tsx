@@ -112,18 +112,18 @@ type AnswerFieldProps = TextFieldProps & {
 /** Displays what was typed, but stores the answer without surrounding spaces. */
 function AnswerField({ answer, onAnswer, ...field }: AnswerFieldProps) {
   const [typed, setTyped] = useState('')
-  const kept = answer ?? ''
+  const stored = answer ?? ''
   return (
     <TextField
       {...field}
       fullWidth
       size="small"
-      value={typed.trim() === kept ? typed : kept}
+      value={typed.trim() === stored ? typed : stored}
       onChange={({ target }) => {
         setTyped(target.value)
         onAnswer(target.value)
       }}
-      onBlur={() => setTyped(kept)}
+      onBlur={() => setTyped(stored)}
       onKeyDown={({ key, target }) => {
         if (key === 'Enter') (target as HTMLElement).blur()
       }}
@@ -156,7 +156,7 @@ export function UserInfoPart2Form() {
           ['advanced', translateKey('expertise.advanced')],
         ]}
         chosen={weavingExpertise}
-        least="clamp(24px, 20vw, 90px)"
+        minButtonWidth="clamp(24px, 20vw, 90px)"
         onChoose={(chosen) => changeAnswers({ weavingExpertise: chosen })}
       />
       <Box sx={{ display: 'flex', justifyContent: 'center', gap: 'clamp(6px, 3vw, 20px)' }}>
@@ -167,7 +167,7 @@ export function UserInfoPart2Form() {
             ['inches', 'ft/in'],
           ]}
           chosen={preferredHeightMetric}
-          least="clamp(18px, 12.5vw, 50px)"
+          minButtonWidth="clamp(18px, 12.5vw, 50px)"
           onChoose={(chosen) => changeAnswers({ preferredHeightMetric: chosen })}
         />
         <Choice
@@ -177,7 +177,7 @@ export function UserInfoPart2Form() {
             ['oz', 'oz'],
           ]}
           chosen={preferredWeightMetric}
-          least="clamp(18px, 12.5vw, 50px)"
+          minButtonWidth="clamp(18px, 12.5vw, 50px)"
           onChoose={(chosen) => changeAnswers({ preferredWeightMetric: chosen })}
         />
       </Box>
@@ -190,11 +190,11 @@ interface ChoiceProps<T extends string> {
   readonly options: readonly (readonly [value: T, text: string])[]
   readonly chosen: string
   /** The minimum width of a button. */
-  readonly least: string
+  readonly minButtonWidth: string
   readonly onChoose: (value: T) => void
 }
 
-function Choice<T extends string>({ label, options, chosen, least, onChoose }: ChoiceProps<T>) {
+function Choice<T extends string>({ label, options, chosen, minButtonWidth, onChoose }: ChoiceProps<T>) {
   return (
     <Box sx={{ minWidth: 0 }}>
       <Typography sx={{ ...labelText, marginBottom: '4px' }}>{label}</Typography>
@@ -212,7 +212,7 @@ function Choice<T extends string>({ label, options, chosen, least, onChoose }: C
               value={value}
               color="primary"
               sx={{
-                minWidth: least,
+                minWidth: minButtonWidth,
                 height: 40,
                 paddingInline: '10px',
                 borderRadius: '12px',

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { countriesIn, countryCodeOf, countryFlag, findCountries } from './countries'
 
-test('the list speaks the language of the reader, frequent countries first', () => {
+test("the list is in the user's language, with frequent countries first", () => {
   const labels = countriesIn('de').map(({ label }) => label)
   expect(labels.slice(0, 7)).toEqual([
     'Vereinigte Staaten',

@@ -116,7 +116,7 @@ function CountryPicker({ onClose }: { onClose: (chosen?: CountryCode) => void })
         }}
         sx={{ margin: 2, '& fieldset': { borderRadius: '4px', borderColor: 'rgb(112 128 144 / 0.2)' } }}
       />
-      <p role="status" className={styles.nothing}>
+      <p role="status" className={styles.noResults}>
         {found.length === 0 && translateKey('onboarding.countryPicker.nothing')}
       </p>
       <ul className={styles.countries}>

@@ -13,7 +13,7 @@ test.each([
   expect(missingAnswer({ ...start, displayName, country })).toBe(expected)
 })
 
-test('a profile answers the questions and leaves no address in the log', () => {
+test('answers are prefilled from the profile, and no address is logged', () => {
   const lines = vi.spyOn(console, 'info').mockImplementation(() => {})
   const profile = newUserProfile({
     id: 'ann',
@@ -26,7 +26,7 @@ test('a profile answers the questions and leaves no address in the log', () => {
   expect(lines.mock.calls.flat()).toEqual(['Initializing OnboardingData from profile: ann'])
 })
 
-test('a profile that arrives late leaves alone what was typed meanwhile', () => {
+test('a profile that arrives late does not overwrite typed answers', () => {
   const before = onboardingDataProvider.getState()
   changeAnswers({ displayName: 'Anna' })
   initFromProfile(newUserProfile({ id: 'ann', displayName: 'New User', country: 'Spain' }), before)

@@ -17,7 +17,7 @@ export interface OnboardingData {
   readonly businessUrl: string | null
 }
 
-/** The answers so far. Kept in a store, because each page unmounts. */
+/** The answers so far, in a store because each page unmounts. */
 export const onboardingDataProvider = createStore<OnboardingData>({
   displayName: null,
   country: null,

@@ -29,17 +29,17 @@ interface BeadSizeCatalogState {
   readonly defaultEntryId: string
 }
 
-const untouched: BeadSizeCatalogState = { customEntries: [], defaultEntryId: standardBeadSize.id }
+const initialCatalog: BeadSizeCatalogState = { customEntries: [], defaultEntryId: standardBeadSize.id }
 
 /** Reads the catalogue of the signed-in user. */
 function beadSizeCatalog(): BeadSizeCatalogState {
   const stored = storeBox('settings').get(`bead_size_catalog:${signedInUser()?.uid ?? 'local'}`)
-  if (typeof stored !== 'string' || stored === '') return untouched
+  if (typeof stored !== 'string' || stored === '') return initialCatalog
   try {
     return parseBeadSizeCatalog(stored)
   } catch (error) {
     logError('[BeadSizeCatalog] Error loading catalog: ', error)
-    return untouched
+    return initialCatalog
   }
 }
 
@@ -58,7 +58,7 @@ export function defaultBeadSizeEntry(): BeadSizeEntry {
 
 function parseBeadSizeCatalog(text: string): BeadSizeCatalogState {
   const stored: unknown = JSON.parse(text)
-  if (!isRecord(stored)) return untouched
+  if (!isRecord(stored)) return initialCatalog
   const entries = Array.isArray(stored.customEntries) ? stored.customEntries : []
   return {
     customEntries: entries
@@ -98,7 +98,7 @@ export function readBeadSizeEntry(stored: unknown): BeadSizeEntry | null {
 
 const lettersAndDigits = (text: string) => text.toLowerCase().replace(/[^a-z0-9]/g, '')
 
-/** Finds the brand in a text, in any spelling. */
+/** Finds the brand with this name. Ignores case, spaces and punctuation. */
 function brandOf(text: string | null, fallback: BeadBrand): BeadBrand {
   const brands = Object.keys(beadBrandNames) as BeadBrand[]
   return readMember(brands, lettersAndDigits(text ?? ''), fallback)

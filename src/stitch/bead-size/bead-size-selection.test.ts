@@ -28,14 +28,14 @@ test.each([
     ['11/0'],
     'miyuki_round_11_0',
   ],
-])('%s stands among its brands and sizes', (_, beadSize, brands, sizes, entryId) => {
+])('%s is selected with its brands and sizes', (_, beadSize, brands, sizes, entryId) => {
   const selection = select(beadSize)
   expect(selection.brands).toEqual(brands)
   expect(selection.sizes.map(({ label }) => label)).toEqual(sizes)
   expect(selection.entry.id).toBe(`builtin_${entryId}`)
 })
 
-test('another shape or brand keeps the size where it is made', () => {
+test('changing shape or brand keeps the size if it exists', () => {
   const round = pickEntryForShape(offered, select(bead('miyuki_delica_11_0')), 'round')
   expect([round.widthMm, round.heightMm]).toEqual([1.44, 2])
   const delica = pickEntryForShape(offered, select(designBeadSizeFromEntry(round)), 'delica')

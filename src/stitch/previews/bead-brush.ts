@@ -11,7 +11,7 @@ export interface BeadPlace extends Size {
   readonly turn: number
 }
 
-export interface SeenBead extends BeadPlace {
+export interface VisibleBead extends BeadPlace {
   readonly colour: Argb
   /** Below 1 for beads that are seen through others. */
   readonly opacity: number
@@ -22,22 +22,23 @@ const pictureSides = [6, 9, 13, 19, 28, 42, 64, 96]
 
 function beadPictures(look: BeadLook, bead: Size, pixelsPerUnit: number): SpriteSheet {
   const longerSide = Math.max(bead.width, bead.height)
-  const side = pictureSides.find((enough) => enough >= longerSide * pixelsPerUnit) ?? pictureSides.at(-1)!
+  const side =
+    pictureSides.find((candidate) => candidate >= longerSide * pixelsPerUnit) ?? pictureSides.at(-1)!
   const size = {
     width: Math.max(1, Math.round((side * bead.width) / longerSide)),
     height: Math.max(1, Math.round((side * bead.height) / longerSide)),
   }
-  const kind = `glass ${look.shape} ${look.lying ?? false} ${look.shadeAlpha ?? 204}`
+  const kind = `glass ${look.shape} ${look.isHorizontal ?? false} ${look.shadeAlpha ?? 204}`
   return sharedSheet(kind, size, (canvas, colour) =>
     drawRealisticBead(canvas, colour, { left: 0, top: 0, ...size }, look),
   )
 }
 
 /** Glass looks more solid than its opacity, because its body is seen through its surface. */
-const seenOpacity = (opacity: number) => 1 - (1 - 0.9 * opacity) * (1 - opacity)
+const glassOpacity = (opacity: number) => 1 - (1 - 0.9 * opacity) * (1 - opacity)
 
 /** Calls `draw` with the canvas moved and rotated to the bead, and the bead's box in that system. */
-export function atBead(
+export function drawAtBead(
   canvas: Canvas2d,
   { x, y, turn, width, height }: BeadPlace,
   draw: (box: Rect) => void,
@@ -55,12 +56,12 @@ export function beadBrush(
   look: BeadLook,
   size: Size,
   colours: readonly Argb[],
-): (bead: SeenBead) => void {
+): (bead: VisibleBead) => void {
   const pictures = beadPictures(look, size, pixelsPerUnit(canvas))
   pictures.prepare(colours)
   return (bead) =>
-    atBead(canvas, bead, ({ left, top, width, height }) => {
-      canvas.globalAlpha = seenOpacity(bead.opacity)
+    drawAtBead(canvas, bead, ({ left, top, width, height }) => {
+      canvas.globalAlpha = glassOpacity(bead.opacity)
       pictures.copy(canvas, bead.colour, left, top, width, height)
     })
 }

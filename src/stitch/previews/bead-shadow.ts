@@ -1,7 +1,7 @@
 import { clamp } from '../../basics/rounding'
 import { type Canvas2d, hiddenCanvas, pixelsPerUnit } from '../../ui/pictures/canvas'
 import type { BeadShape } from '../bead-size/bead-sizes'
-import { atBead, type BeadPlace } from './bead-brush'
+import { type BeadPlace, drawAtBead } from './bead-brush'
 import { beadShapeRect, traceBead } from './bead-shape'
 
 export interface Shadow {
@@ -29,7 +29,7 @@ export function castShadow(
   const { a, b, c, d, e, f } = canvas.getTransform()
   outline.setTransform(a / shrink, b / shrink, c / shrink, d / shrink, e / shrink, f / shrink)
   for (const bead of beads) {
-    atBead(outline, bead, ({ left, top, width, height }) => {
+    drawAtBead(outline, bead, ({ left, top, width, height }) => {
       // Slightly enlarged, so that no gaps appear between the shadows of neighbours.
       const margin = Math.min(blur, width / 4, height / 4) / 2
       const shade = {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../../basics/grid'
 import { pieceOf } from '../piece'
-import { turnedHeight, turnedWidth } from '../shaped-placement'
+import { rotatedHeight, rotatedWidth } from '../shaped-placement'
 import { herringboneLayout } from '../templates/layout-builders'
 import { designThumbnailPainter } from './design-thumbnail-painter'
 import { drawnBeads } from './drawn-beads.fixture'
@@ -23,7 +23,7 @@ test.each([
     designThumbnailPainter(pieceOf(filledGrid(side, side, 0xffff0000), { style, layout })),
   )
   const outside = filled.filter(({ x, y, turn, ...bead }) => {
-    const [reachX, reachY] = [turnedWidth(bead, turn) / 2, turnedHeight(bead, turn) / 2]
+    const [reachX, reachY] = [rotatedWidth(bead, turn) / 2, rotatedHeight(bead, turn) / 2]
     return x < reachX || y < reachY || x > 300 - reachX || y > 300 - reachY
   })
   expect([filled.length, outside]).toEqual([side * side, []])

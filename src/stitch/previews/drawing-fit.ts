@@ -6,9 +6,9 @@ export type Painter = (canvas: Canvas2d, size: Size) => void
 
 export interface DrawingFit {
   /** The fraction of the canvas that the drawing may fill. */
-  readonly share: number
+  readonly fillFraction: number
   /** The largest scale, for small drawings. */
-  readonly mostScale?: number
+  readonly maxScale?: number
   readonly zoom?: number
   /** Rotation of the whole drawing about its centre, in radians. */
   readonly turn?: number
@@ -19,10 +19,10 @@ export function fitDrawing(
   canvas: Canvas2d,
   size: Size,
   drawing: Rect,
-  { share, mostScale = Number.POSITIVE_INFINITY, zoom = 1, turn = 0 }: DrawingFit,
+  { fillFraction, maxScale = Number.POSITIVE_INFINITY, zoom = 1, turn = 0 }: DrawingFit,
 ): void {
-  const fitting = Math.min(size.width / drawing.width, size.height / drawing.height) * share
-  const scale = Math.min(fitting, mostScale) * zoom
+  const fitting = Math.min(size.width / drawing.width, size.height / drawing.height) * fillFraction
+  const scale = Math.min(fitting, maxScale) * zoom
   canvas.translate(size.width / 2, size.height / 2)
   canvas.rotate(turn)
   canvas.scale(scale, scale)

@@ -15,13 +15,13 @@ const multiply = ([a, b, c, d, e, f]: Matrix, [a2, b2, c2, d2, e2, f2]: Matrix):
 ]
 
 const nothing = () => ({ addColorStop: nothing, close: nothing })
-/** Every method that a painter may call and that says nothing about places. */
+/** Ignores the canvas methods that do not affect the positions of beads. */
 const withoutPixels = <Known extends object>(known: Known) =>
   new Proxy(known, { get: (_, name) => Reflect.get(known, name) ?? nothing }) as unknown as Canvas2d
 
 /**
- * Has a picture painted on a square canvas without pixels, and answers where its beads lie, in the order of
- * drawing: those copied from a sheet of shaded beads, and those filled on the spot.
+ * Runs a painter on a square canvas without pixels and returns the positions of the beads in drawing order: those
+ * copied from a sprite sheet, and those filled directly.
  */
 export function drawnBeads(paint: Painter, side = 300): { copied: BeadPlace[]; filled: BeadPlace[] } {
   const copied: BeadPlace[] = []
@@ -60,7 +60,7 @@ export function drawnBeads(paint: Painter, side = 300): { copied: BeadPlace[]; f
     rect: trace,
     roundRect: trace,
     fill: () => filled.push(placeOf(box)),
-    // A bead is a part of its sheet; whole pictures are shadows.
+    // Beads are drawn as parts of a sheet. Whole pictures are shadows.
     drawImage: (_: unknown, ...numbers: number[]) =>
       numbers.length === 8 && copied.push(placeOf(numbers.slice(4))),
   })

@@ -15,7 +15,7 @@ export function flatGridPainter(piece: Piece): Painter {
       {
         beads: flatBeads(piece.grid, geometry),
         bounds: { left: 0, top: 0, ...patternSize },
-        share: 0.9,
+        fillFraction: 0.9,
         shadow: { alpha: 51, blur: 0.1, x: 0.05 * cellWidth, y: 0.1 * cellHeight },
       },
     )

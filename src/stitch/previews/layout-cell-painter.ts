@@ -25,13 +25,13 @@ export function layoutCellPainter(geometry: StitchGeometry, grid?: Grid): Painte
     canvas.save()
     canvas.lineWidth = grid ? 1 / pixels : 0.6
     canvas.strokeStyle = grid ? 'rgb(0 0 0 / 0.55)' : 'rgb(255 255 255 / 0.55)'
-    let painted = -1
+    let lastColour = -1
     for (let row = 0; row < rows; row++) {
       for (let column = 0; column < columns; column++) {
         const colour = grid?.[row]?.[column] ?? 0
         if (!geometry.hasCell(row, column) || (grid && isEmptyBeadColor(colour))) continue
-        if (grid && colour !== painted) {
-          painted = colour
+        if (grid && colour !== lastColour) {
+          lastColour = colour
           canvas.fillStyle = cssColour(colour)
         }
         const x = geometry.centreX(row, column) * scaleX
@@ -67,7 +67,7 @@ function fillWholePixels(
   height: number,
   pixels: number,
 ): void {
-  const whole = (length: number) => Math.round(length * pixels + 1e-4) / pixels
-  const [x, y] = [whole(left), whole(top)]
-  canvas.fillRect(x, y, whole(left + width) - x, whole(top + height) - y)
+  const roundToPixel = (length: number) => Math.round(length * pixels + 1e-4) / pixels
+  const [x, y] = [roundToPixel(left), roundToPixel(top)]
+  canvas.fillRect(x, y, roundToPixel(left + width) - x, roundToPixel(top + height) - y)
 }

@@ -7,9 +7,9 @@ import { beadProportionsFor } from '../bead-proportions'
 import { leafPoint, leafSurface } from '../leaf-surface'
 import type { Piece } from '../piece'
 import { StitchGeometry } from '../stitch-geometry'
-import type { SeenBead } from './bead-brush'
+import type { VisibleBead } from './bead-brush'
 import { boundsOf, type Painter } from './drawing-fit'
-import { eachBead } from './preview-piece'
+import { mapBeads } from './preview-piece'
 import { paintScene } from './preview-scene'
 
 interface LeafPose {
@@ -17,11 +17,14 @@ interface LeafPose {
   readonly turn: number
   readonly tilt: number
   /** The fraction of the canvas to fill. Without it, the earring has the same size on every canvas. */
-  readonly share?: number
+  readonly fillFraction?: number
 }
 
-/** Enlarges beads and swaps width and height, since they are seen from the side. */
-const enlarged = ({ beadSize }: Piece) => {
+/**
+ * The enlarged size of a bead in the flat leaf. The earring shows beads from the side, so there width and height are
+ * swapped.
+ */
+const enlargedBead = ({ beadSize }: Piece) => {
   const { width, height } = beadProportionsFor(beadSize)
   return { width: 4.5 * width, height: 6 * height }
 }
@@ -29,18 +32,18 @@ const enlarged = ({ beadSize }: Piece) => {
 /** A folded leaf: the upper half of the design is its front, the lower half its back. */
 export function leafEarringPreviewPainter(
   piece: Piece,
-  { turn = 0.18 * Math.PI, tilt = 0, share }: Partial<LeafPose> = {},
+  { turn = 0.18 * Math.PI, tilt = 0, fillFraction }: Partial<LeafPose> = {},
 ): Painter {
-  return (canvas, size) => paintLeaf(canvas, size, piece, foldedLeaf(piece, { turn, tilt }), { share })
+  return (canvas, size) => paintLeaf(canvas, size, piece, foldedLeaf(piece, { turn, tilt }), { fillFraction })
 }
 
 /** A leaf of a single layer, bent along its length. */
 export function russianLeafPreviewPainter(
   piece: Piece,
-  { turn = 1.1 * Math.PI, tilt = 1.05 * Math.PI, share }: Partial<LeafPose> = {},
+  { turn = 1.1 * Math.PI, tilt = 1.05 * Math.PI, fillFraction }: Partial<LeafPose> = {},
 ): Painter {
   return (canvas, size) =>
-    paintLeaf(canvas, size, piece, bentLeaf(piece, { turn, tilt }), { share, zoom: 1.2 })
+    paintLeaf(canvas, size, piece, bentLeaf(piece, { turn, tilt }), { fillFraction, zoom: 1.2 })
 }
 
 function paintLeaf(
@@ -48,9 +51,9 @@ function paintLeaf(
   size: Size,
   piece: Piece,
   beads: readonly LeafBead[],
-  { share, zoom }: { share?: number; zoom?: number },
+  { fillFraction, zoom }: { fillFraction?: number; zoom?: number },
 ): void {
-  const { width, height } = enlarged(piece)
+  const { width, height } = enlargedBead(piece)
   const wholeCanvas = { left: -size.width / 2, top: -size.height / 2, ...size }
   paintScene(
     canvas,
@@ -58,21 +61,21 @@ function paintLeaf(
     { shape: piece.beadSize.shape, shadeAlpha: 102 },
     {
       beads: beads.toSorted((a, b) => a.depth - b.depth),
-      ...(share
-        ? { bounds: boundsOf(beads, height / 2, width / 2), share }
-        : { bounds: wholeCanvas, share: 1, zoom }),
+      ...(fillFraction
+        ? { bounds: boundsOf(beads, height / 2, width / 2), fillFraction }
+        : { bounds: wholeCanvas, fillFraction: 1, zoom }),
       shadow: { alpha: 38, blur: 2, x: 3, y: 3 },
     },
   )
 }
 
-interface LeafBead extends SeenBead {
+interface LeafBead extends VisibleBead {
   readonly depth: number
 }
 
 function foldedLeaf(piece: Piece, pose: LeafPose): LeafBead[] {
   const { grid, layout } = piece
-  const cell = enlarged(piece)
+  const cell = enlargedBead(piece)
   const halves = grid.toSpliced(Math.floor(grid.length / 2), 1)
   const rows = Math.floor(halves.length / 2)
   if (rows === 0) {
@@ -85,14 +88,14 @@ function foldedLeaf(piece: Piece, pose: LeafPose): LeafBead[] {
   const radius = surface.radius
 
   const layer = (half: Grid, lift: number) =>
-    eachBead(half, (row, column, colour): LeafBead => {
+    mapBeads(half, (row, column, colour): LeafBead => {
       const x = geometry.cellLeft(row, column) - width / 2
       const y = geometry.cellTop(row, column) - height / 2 - cell.height
       const point = leafPoint(surface, x, y, lift)
-      const seen = inPose(point, pose)
-      const nearness = clamp((seen.depth + 2 * radius) / (3 * radius), 0.8, 1.15)
+      const projected = projectPoint(point, pose)
+      const nearness = clamp((projected.depth + 2 * radius) / (3 * radius), 0.8, 1.15)
       return {
-        ...seen,
+        ...projected,
         turn: 0,
         colour,
         opacity: 1,
@@ -109,12 +112,12 @@ function foldedLeaf(piece: Piece, pose: LeafPose): LeafBead[] {
 function bentLeaf(piece: Piece, pose: LeafPose): LeafBead[] {
   const { grid, layout } = piece
   const columns = columnCount(grid)
-  const cell = enlarged(piece)
+  const cell = enlargedBead(piece)
   const bead = { width: cell.height, height: cell.width }
   const geometry = new StitchGeometry({ rows: grid.length, columns, style: 'brick', bead, layout })
   const { width, height } = geometry.patternSize
 
-  return eachBead(grid, (row, column, colour): LeafBead => {
+  return mapBeads(grid, (row, column, colour): LeafBead => {
     const down = geometry.cellTop(row, column)
     const opening = (down / height) ** 0.4
     const spread = (0.6 * Math.PI - 0.1) * opening + 0.1
@@ -124,7 +127,7 @@ function bentLeaf(piece: Piece, pose: LeafPose): LeafBead[] {
     const bulge = ((1.5 * radius) / Math.sin(spread / 2)) * (Math.cos(angle) - 1)
     const point = { x: -radius * Math.sin(angle), y: bulge, z: 0.33 * height - 0.66 * down }
     return {
-      ...inPose(point, { ...pose, turn: -pose.turn }),
+      ...projectPoint(point, { ...pose, turn: -pose.turn }),
       turn: 0,
       colour,
       opacity: 1,
@@ -135,7 +138,7 @@ function bentLeaf(piece: Piece, pose: LeafPose): LeafBead[] {
 }
 
 /** Projects a point: the earring's length (z) runs down the canvas. */
-function inPose(point: { x: number; y: number; z: number }, { turn, tilt }: LeafPose) {
+function projectPoint(point: { x: number; y: number; z: number }, { turn, tilt }: LeafPose) {
   const x = point.x * Math.cos(turn) + point.y * Math.sin(turn)
   const inwards = point.y * Math.cos(turn) - point.x * Math.sin(turn)
   return {

@@ -3,7 +3,7 @@ import type { Grid } from '../../basics/grid'
 import { beadProportionsFor } from '../bead-proportions'
 import { type Piece, pieceGeometry } from '../piece'
 import type { StitchGeometry } from '../stitch-geometry'
-import type { SeenBead } from './bead-brush'
+import type { VisibleBead } from './bead-brush'
 
 /** Previews draw narrower beads than patterns do, and in larger units. */
 export function previewGeometry(piece: Piece): StitchGeometry {
@@ -12,7 +12,7 @@ export function previewGeometry(piece: Piece): StitchGeometry {
 }
 
 /** Calls `place` for each bead in reading order and collects the results. */
-export function eachBead<Bead>(
+export function mapBeads<Bead>(
   grid: Grid,
   place: (row: number, column: number, colour: Argb) => Bead,
 ): Bead[] {
@@ -26,9 +26,9 @@ export function eachBead<Bead>(
 }
 
 /** The beads at their places in the flat pattern. */
-export function flatBeads(grid: Grid, geometry: StitchGeometry): SeenBead[] {
+export function flatBeads(grid: Grid, geometry: StitchGeometry): VisibleBead[] {
   const { cellWidth: width, cellHeight: height } = geometry
-  return eachBead(grid, (row, column, colour) => ({
+  return mapBeads(grid, (row, column, colour) => ({
     x: geometry.centreX(row, column),
     y: geometry.centreY(row, column),
     turn: geometry.cellTurn(row, column),

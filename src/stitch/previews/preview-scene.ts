@@ -1,6 +1,6 @@
 import type { Rect, Size } from '../../basics/rect'
 import type { Canvas2d } from '../../ui/pictures/canvas'
-import { beadBrush, type SeenBead } from './bead-brush'
+import { beadBrush, type VisibleBead } from './bead-brush'
 import { castShadow, type Shadow } from './bead-shadow'
 import { areDistant, paintDistantBeads } from './distant-beads'
 import { type DrawingFit, fitDrawing } from './drawing-fit'
@@ -9,7 +9,7 @@ import type { BeadLook } from './shaded-bead'
 /** The visible beads of a finished piece, and how they fit the canvas. */
 export interface PreviewScene extends DrawingFit {
   /** All of about the same size, sorted from back to front. */
-  readonly beads: readonly SeenBead[]
+  readonly beads: readonly VisibleBead[]
   readonly bounds: Rect
   readonly shadow: Shadow
 }

@@ -8,7 +8,7 @@ import { beadShapeRect, traceBead } from './bead-shape'
 export interface BeadLook {
   readonly shape: BeadShape
   /** Rotated by 90 degrees, together with its highlight. */
-  readonly lying?: boolean
+  readonly isHorizontal?: boolean
   /** The opacity of the shading on the side away from the light, of 255. */
   readonly shadeAlpha?: 204 | 102
 }
@@ -23,7 +23,7 @@ export function drawRealisticBead(
   canvas: Canvas2d,
   colour: Argb,
   box: Rect,
-  { shape, lying = false, shadeAlpha = 204 }: BeadLook,
+  { shape, isHorizontal = false, shadeAlpha = 204 }: BeadLook,
 ): void {
   const placeX = (x: number) => box.left + ((x + 1) / 2) * box.width
   const placeY = (y: number) => box.top + ((y + 1) / 2) * box.height
@@ -38,7 +38,7 @@ export function drawRealisticBead(
   }
   const along = (fromX: number, fromY: number, toX: number, toY: number, stops: Stops) =>
     shade(
-      lying
+      isHorizontal
         ? canvas.createLinearGradient(placeX(fromY), placeY(fromX), placeX(toY), placeY(toX))
         : canvas.createLinearGradient(placeX(fromX), placeY(fromY), placeX(toX), placeY(toY)),
       stops,

@@ -18,7 +18,7 @@ export function trianglePreviewPainter(grid: Grid, shape: BeadShape, turn = 0): 
       {
         beads: flatBeads(grid, geometry),
         bounds: { left: 0, top: 0, ...geometry.patternSize },
-        share: 0.9,
+        fillFraction: 0.9,
         turn,
         shadow: { alpha: 51, blur: 3, x: 0.05 * bead.width, y: 0.1 * bead.height },
       },

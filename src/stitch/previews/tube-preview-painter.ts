@@ -2,23 +2,23 @@ import { type Argb, isEmptyBeadColor } from '../../basics/argb'
 import type { Grid } from '../../basics/grid'
 import type { Rect, Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
-import { type SpacePoint, turnInSpace } from '../../basics/space'
+import { rotateInSpace, type SpacePoint } from '../../basics/space'
 import { usedGridColours } from '../../colour/used-colours'
 import type { Canvas2d } from '../../ui/pictures/canvas'
 import type { Piece } from '../piece'
-import { atBead, beadBrush } from './bead-brush'
+import { beadBrush, drawAtBead } from './bead-brush'
 import { castShadow } from './bead-shadow'
 import { boundsOf, fitDrawing, type Painter } from './drawing-fit'
-import { eachBead, previewGeometry } from './preview-piece'
+import { mapBeads, previewGeometry } from './preview-piece'
 import { drawGhostBead } from './shaded-bead'
 
-/** Rotation of the tube in radians, and whether a gap between its first and last line stays visible. */
+/** The rotation of the tube, and the gap between its first and last line, in radians. */
 interface TubePose {
   readonly tilt: number
   readonly turn: number
   readonly gap: number
   /** The fraction of the canvas to fill. Without it, the tube has the same size on every canvas. */
-  readonly share?: number
+  readonly fillFraction?: number
 }
 
 /** Beads around an axis through the centre of the canvas, before rotation. */
@@ -27,25 +27,27 @@ interface Tube {
   readonly cells: readonly { readonly at: SpacePoint; readonly colour: Argb }[]
   readonly cell: Size
   /** The tilt of each bead. */
-  readonly lean: number
+  readonly beadTilt: number
   /** The end points of the first and the last line, where the tube is closed. */
   readonly seams: readonly (readonly [SpacePoint, SpacePoint])[]
 }
 
-type Axis = 'level' | 'upright'
+type Axis = 'horizontal' | 'vertical'
 
-/** Rows run around the tube, columns along it from side to side. */
+/** A horizontal tube: each row of the grid runs along it, each column around it. */
 export function horizontalTubePainter(piece: Piece, pose: TubePose): Painter {
-  return (canvas, size) => paintTube(canvas, size, piece, rollRows(piece, pose.gap), pose, 'level')
+  return (canvas, size) => paintTube(canvas, size, piece, rollRows(piece, pose.gap), pose, 'horizontal')
 }
 
-/** Columns run around the tube, rows down along it. A rope winds all beads in one helix. */
+/**
+ * A vertical tube: each column of the grid runs down along it, each row around it. A rope winds all beads in one helix.
+ */
 export function verticalTubePainter(piece: Piece, pose: TubePose, isRope = false): Painter {
   const roll = isRope ? windRope : rollColumns
-  return (canvas, size) => paintTube(canvas, size, piece, roll(piece, pose.gap), pose, 'upright')
+  return (canvas, size) => paintTube(canvas, size, piece, roll(piece, pose.gap), pose, 'vertical')
 }
 
-function around(radius: number, angle: number) {
+function pointOnCircle(radius: number, angle: number) {
   return [radius * Math.cos(angle), radius * Math.sin(angle)] as const
 }
 
@@ -55,19 +57,19 @@ function rollRows(piece: Piece, gap: number): Tube {
   const radius = (rows * rowPitch) / (2 * Math.PI)
   const step = (2 * Math.PI - gap) / rows
   const right = patternSize.width / 2
-  const cells = eachCell(piece.grid, (row, column) => {
+  const cells = placeCells(piece.grid, (row, column) => {
     const offset = geometry.cellOffset(row, column)
-    const [y, z] = around(radius, (row + offset.y / cellHeight) * step)
+    const [y, z] = pointOnCircle(radius, (row + offset.y / cellHeight) * step)
     return { x: right - column * columnPitch - offset.x, y, z }
   })
   const seams = [0, rows - 1].map((row) => {
-    const [y, z] = around(radius, row * step)
+    const [y, z] = pointOnCircle(radius, row * step)
     return [
       { x: right + cellWidth + 10, y, z },
       { x: right - (columns + 1) * cellWidth, y, z },
     ] as const
   })
-  return { radius, cells, cell: { width: cellWidth, height: cellHeight }, lean: 0, seams }
+  return { radius, cells, cell: { width: cellWidth, height: cellHeight }, beadTilt: 0, seams }
 }
 
 function rollColumns(piece: Piece, gap: number): Tube {
@@ -76,41 +78,41 @@ function rollColumns(piece: Piece, gap: number): Tube {
   const radius = (columns * columnPitch) / (2 * Math.PI)
   const step = (2 * Math.PI - gap) / columns
   const top = -patternSize.height / 2
-  const cells = eachCell(piece.grid, (row, column) => {
+  const cells = placeCells(piece.grid, (row, column) => {
     const offset = geometry.cellOffset(row, column)
-    const [x, z] = around(radius, -(column + offset.x / cellWidth) * step)
+    const [x, z] = pointOnCircle(radius, -(column + offset.x / cellWidth) * step)
     return { x, y: top + row * rowPitch + offset.y, z }
   })
   const seams = [0, columns - 1].map((column) => {
-    const [x, z] = around(radius, -column * step)
+    const [x, z] = pointOnCircle(radius, -column * step)
     return [
       { x, y: top - cellHeight + 10, z },
       { x, y: top + (rows + 1) * rowPitch, z },
     ] as const
   })
-  return { radius, cells, cell: { width: cellWidth, height: cellHeight }, lean: 0, seams }
+  return { radius, cells, cell: { width: cellWidth, height: cellHeight }, beadTilt: 0, seams }
 }
 
-const ropeLean = Math.PI / 3
+const ropeTilt = Math.PI / 3
 
 function windRope(piece: Piece, gap: number): Tube {
   const { columns, cellWidth, cellHeight } = previewGeometry(piece)
-  const cos = Math.cos(ropeLean)
-  const sin = Math.sin(ropeLean)
+  const cos = Math.cos(ropeTilt)
+  const sin = Math.sin(ropeTilt)
   const radius = (columns * 0.72 * (cellWidth * cos + cellHeight * sin)) / (2 * Math.PI)
   const length = cellWidth * sin + cellHeight * cos
   const rise = (0.8 * length) / columns
   const step = (2 * Math.PI - gap) / columns
-  const colours = eachBead(piece.grid, (_row, _column, colour) => colour)
+  const colours = mapBeads(piece.grid, (_row, _column, colour) => colour)
   const top = -((colours.length - 1) * rise + length) / 2
   const cells = colours.map((colour, i) => {
-    const [x, z] = around(radius, -(i % columns) * step)
+    const [x, z] = pointOnCircle(radius, -(i % columns) * step)
     return { at: { x, y: top + i * rise, z }, colour }
   })
-  return { radius, cells, cell: { width: cellWidth, height: cellHeight }, lean: -ropeLean, seams: [] }
+  return { radius, cells, cell: { width: cellWidth, height: cellHeight }, beadTilt: -ropeTilt, seams: [] }
 }
 
-function eachCell<Place>(grid: Grid, place: (row: number, column: number) => Place) {
+function placeCells<Place>(grid: Grid, place: (row: number, column: number) => Place) {
   return grid.flatMap((cells, row) =>
     Array.from(cells, (colour, column) => ({ at: place(row, column), colour })),
   )
@@ -125,30 +127,31 @@ function paintTube(
   axis: Axis,
 ): void {
   if (tube.cells.length === 0) return
-  const { cell, lean: turn } = tube
-  const seen = tube.cells.map(({ at, colour }) => ({ ...turnInSpace(at, pose), colour }))
-  const look = { shape, lying: axis === 'upright', shadeAlpha: 102 } as const
+  const { cell, beadTilt: turn } = tube
+  const rotatedBeads = tube.cells.map(({ at, colour }) => ({ ...rotateInSpace(at, pose), colour }))
+  const look = { shape, isHorizontal: axis === 'vertical', shadeAlpha: 102 } as const
 
   canvas.save()
-  if (pose.share) fitDrawing(canvas, size, boundsOfTube(tube, axis), { share: pose.share })
+  if (pose.fillFraction)
+    fitDrawing(canvas, size, boundsOfTube(tube, axis), { fillFraction: pose.fillFraction })
   else canvas.translate(size.width / 2, size.height / 2)
   for (const [start, end] of tube.seams) {
-    markSeam(canvas, turnInSpace(start, pose), turnInSpace(end, pose), cell, axis)
+    markSeam(canvas, rotateInSpace(start, pose), rotateInSpace(end, pose), cell, axis)
   }
-  const inFront = seen.filter(({ z, colour }) => z > 0 && !isEmptyBeadColor(colour))
+  const inFront = rotatedBeads.filter(({ z, colour }) => z > 0 && !isEmptyBeadColor(colour))
   const shadows = inFront.map(({ x, y, z }) => ({ x: x + 0.2 * z, y: y + 0.1 * z, turn, ...cell }))
   castShadow(canvas, shape, shadows, { alpha: 38, blur: 2 })
 
   const paint = beadBrush(canvas, look, cell, usedGridColours(grid))
-  for (const bead of seen.toSorted((a, b) => b.z - a.z)) {
-    const { width, height, opacity } = curved(bead, tube, axis)
+  for (const bead of rotatedBeads.toSorted((a, b) => b.z - a.z)) {
+    const { width, height, opacity } = foreshortened(bead, tube, axis)
     const place = { x: bead.x, y: bead.y, turn, width, height }
     if (Math.min(width, height) <= 0) continue
     if (!isEmptyBeadColor(bead.colour)) {
       if (bead.z >= 0 || opacity > 0.1) paint({ ...place, colour: bead.colour, opacity })
     } else {
       const strength = 0.28 * Math.min(opacity, 0.9)
-      atBead(canvas, place, (box) => drawGhostBead(canvas, shape, box, strength))
+      drawAtBead(canvas, place, (box) => drawGhostBead(canvas, shape, box, strength))
     }
   }
   canvas.restore()
@@ -156,9 +159,9 @@ function paintTube(
 
 /** The bounding box of the tube in every rotation about its axis. */
 function boundsOfTube({ cells, cell, radius }: Tube, axis: Axis): Rect {
-  let reach = 0
-  for (const { at } of cells) reach = Math.max(reach, Math.abs(axis === 'level' ? at.x : at.y))
-  const [across, down] = axis === 'level' ? [reach, radius] : [radius, reach]
+  let halfLength = 0
+  for (const { at } of cells) halfLength = Math.max(halfLength, Math.abs(axis === 'horizontal' ? at.x : at.y))
+  const [across, down] = axis === 'horizontal' ? [halfLength, radius] : [radius, halfLength]
   return boundsOf(
     [
       { x: -across, y: -down },
@@ -170,15 +173,15 @@ function boundsOfTube({ cells, cell, radius }: Tube, axis: Axis): Rect {
 }
 
 /** Beads get narrower towards the two edges of the tube, and disappear just beyond them. */
-function curved({ x, y, z }: SpacePoint, { radius, cell }: Tube, axis: Axis) {
-  const fromAxis = Math.abs(axis === 'level' ? y : x) / (0.9 * radius)
+function foreshortened({ x, y, z }: SpacePoint, { radius, cell }: Tube, axis: Axis) {
+  const fromAxis = Math.abs(axis === 'horizontal' ? y : x) / (0.9 * radius)
   const facing = fromAxis > 0.9 ? 1 - (fromAxis - 0.9) / 0.1 : 1
   const nearness = clamp((z + 2 * radius) / (3 * radius), 0.7, 1.2)
   const around = nearness * (0.5 * facing + 0.5)
   const along = 0.1 * nearness + 0.9
   return {
-    width: cell.width * (axis === 'level' ? along : around),
-    height: cell.height * (axis === 'level' ? around : along),
+    width: cell.width * (axis === 'horizontal' ? along : around),
+    height: cell.height * (axis === 'horizontal' ? around : along),
     opacity: z < 0 ? clamp((z + radius / 2) / (radius / 2), 0, 1) * facing : clamp(facing, 0.7, 1),
   }
 }
@@ -186,7 +189,7 @@ function curved({ x, y, z }: SpacePoint, { radius, cell }: Tube, axis: Axis) {
 /** Draws a short mark beyond each end of the seam while it faces the viewer. */
 function markSeam(canvas: Canvas2d, start: SpacePoint, end: SpacePoint, cell: Size, axis: Axis): void {
   if (start.z <= 0 && end.z <= 0) return
-  const [x, y] = axis === 'level' ? [cell.width / 2, 0] : [0, cell.height / 2]
+  const [x, y] = axis === 'horizontal' ? [cell.width / 2, 0] : [0, cell.height / 2]
   canvas.lineWidth = 3
   canvas.beginPath()
   canvas.moveTo(start.x, start.y)

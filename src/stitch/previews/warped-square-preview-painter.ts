@@ -1,6 +1,6 @@
 import { isEmptyBeadColor } from '../../basics/argb'
 import { columnCount, type Grid } from '../../basics/grid'
-import { type SpacePoint, turnInSpace } from '../../basics/space'
+import { rotateInSpace, type SpacePoint } from '../../basics/space'
 import { layoutOf, type Piece } from '../piece'
 import { foldedPoint, saddleSides } from '../saddle'
 import { flatWarpedSquareSide } from '../shaped-placement'
@@ -46,7 +46,7 @@ function flatSquare(grid: Grid, turn: number): PreviewScene {
   return {
     beads: flatBeads(grid, geometry),
     bounds: { left: 0, top: 0, ...geometry.patternSize },
-    share: 0.9,
+    fillFraction: 0.9,
     turn,
     shadow: { alpha: 51, blur: 3, x: 0.05 * delica.width, y: 0.1 * delica.height },
   }
@@ -70,29 +70,29 @@ function foldedSquare(grid: Grid, turn: number): PreviewScene {
   return {
     beads: [...behind, ...layer(1, 2)],
     bounds: { left: 0, top: 0, ...geometry.patternSize },
-    share: 0.9,
+    fillFraction: 0.9,
     turn,
     shadow: { alpha: 51, blur: 3, x: 0.08 * delica.width, y: 0.14 * delica.height },
   }
 }
 
-interface SeenPoint {
+interface ProjectedPoint {
   readonly x: number
   readonly y: number
   readonly depth: number
 }
 
 /** The square with its natural warp, seen from the side. */
-function saddle(grid: Grid, turn: number, look: (point: SpacePoint) => SeenPoint): PreviewScene {
+function saddle(grid: Grid, turn: number, project: (point: SpacePoint) => ProjectedPoint): PreviewScene {
   const side = flatWarpedSquareSide(warpedSquareSideRows(columnCount(grid)), delica)
-  const reach = side.x.reduce((most, x, k) => Math.max(most, Math.hypot(x, side.y[k])), 0.001)
-  const seen = grid.slice(0, 4).flatMap((cells, squareSide) =>
+  const reach = side.x.reduce((max, x, k) => Math.max(max, Math.hypot(x, side.y[k])), 0.001)
+  const points = grid.slice(0, 4).flatMap((cells, squareSide) =>
     Array.from(cells.subarray(0, side.x.length), (colour, k) => {
       const point = foldedPoint({ x: side.x[k], y: side.y[k] }, saddleSides[squareSide], reach)
-      return { ...look(turnInSpace(point, { turn })), colour }
+      return { ...project(rotateInSpace(point, { turn })), colour }
     }),
   )
-  const beads = byDepth(seen.filter(({ colour }) => !isEmptyBeadColor(colour))).map((point) => ({
+  const beads = byDepth(points.filter(({ colour }) => !isEmptyBeadColor(colour))).map((point) => ({
     ...point,
     turn: 0,
     width: delica.height,
@@ -102,7 +102,7 @@ function saddle(grid: Grid, turn: number, look: (point: SpacePoint) => SeenPoint
   return {
     beads,
     bounds: boundsOf(beads, 1.6),
-    share: 0.88,
+    fillFraction: 0.88,
     shadow: { alpha: 51, blur: 3, x: 0.12 * delica.height, y: 0.18 * delica.width },
   }
 }

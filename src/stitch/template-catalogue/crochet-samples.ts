@@ -45,5 +45,6 @@ export function crochetBallPainter({ grid }: Piece): Painter {
   }).flat()
   const bounds = { left: -1.1, top: -1.1, width: 2.2, height: 2.2 }
   const shadow = { alpha: 60, blur: 0.04, x: 0.03, y: 0.05 }
-  return (canvas, size) => paintScene(canvas, size, { shape: 'round' }, { beads, bounds, share: 0.9, shadow })
+  return (canvas, size) =>
+    paintScene(canvas, size, { shape: 'round' }, { beads, bounds, fillFraction: 0.9, shadow })
 }

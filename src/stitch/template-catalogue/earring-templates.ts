@@ -11,17 +11,17 @@ import {
 } from '../templates/layout-builders'
 import { triangleDimensions, warpedSquareDimensions } from '../templates/shaped-grids'
 import { pinStarTemplate, warpedSquareStarTemplate } from '../templates/star-templates'
-import { arrows, diamonds, fringePiece, shaped, sided, stripes, template } from './begin-template'
-import type { BegunPiece, StarMode, StitchTemplate } from './stitch-template'
+import type { InitialPiece, StarMode, StitchTemplate } from './stitch-template'
+import { arrows, diamonds, fringePiece, shapedPiece, sidedPiece, stripes, template } from './template-builder'
 
 const symmetricalStar = (sideRows: number) =>
-  shaped(warpedSquareStarTemplate(sideRows), symmetricalStarLayout)
+  shapedPiece(warpedSquareStarTemplate(sideRows), symmetricalStarLayout)
 
-const starPieces: Readonly<Record<StarMode, (sideRows: number) => BegunPiece>> = {
+const starPieces: Readonly<Record<StarMode, (sideRows: number) => InitialPiece>> = {
   normal: symmetricalStar,
   symmetricalStar,
-  star5Pin: (sideRows) => shaped(pinStarTemplate(sideRows, 5), star5PinLayout),
-  star6Pin: (sideRows) => shaped(pinStarTemplate(sideRows, 6), star6PinLayout),
+  star5Pin: (sideRows) => shapedPiece(pinStarTemplate(sideRows, 5), star5PinLayout),
+  star6Pin: (sideRows) => shapedPiece(pinStarTemplate(sideRows, 6), star6PinLayout),
 }
 
 /** Earrings with an outline of their own, or made of connected sides. */
@@ -39,9 +39,9 @@ export const earringTemplates: readonly StitchTemplate[] = [
     paramAMin: 3,
     paramAMax: 35,
     ownNumbers: [['num_of_rows', 'paramA']],
-    begin: ({ paramA }) => {
+    createPiece: ({ paramA }) => {
       const sideRows = clamp(paramA, 3, 35)
-      return sided(warpedSquareDimensions(sideRows), warpedSquareLayout, sideRows)
+      return sidedPiece(warpedSquareDimensions(sideRows), warpedSquareLayout, sideRows)
     },
   }),
   template({
@@ -57,7 +57,7 @@ export const earringTemplates: readonly StitchTemplate[] = [
     paramAMin: 4,
     paramAMax: 35,
     ownNumbers: [['num_of_rows', 'paramA']],
-    begin: ({ paramA, starMode }) => {
+    createPiece: ({ paramA, starMode }) => {
       // For a star, the corner bead counts as a row.
       const sideRows = clamp(paramA - 1, 3, 35)
       return { ...starPieces[starMode](sideRows), sideRows }
@@ -77,9 +77,9 @@ export const earringTemplates: readonly StitchTemplate[] = [
     paramAMin: 3,
     paramAMax: 35,
     ownNumbers: [['num_of_rows', 'paramA']],
-    begin: ({ paramA }) => {
+    createPiece: ({ paramA }) => {
       const sideRows = clamp(paramA, 3, 35)
-      return sided(triangleDimensions(sideRows), triangleLayout, sideRows)
+      return sidedPiece(triangleDimensions(sideRows), triangleLayout, sideRows)
     },
   }),
   template({
@@ -101,8 +101,8 @@ export const earringTemplates: readonly StitchTemplate[] = [
       ['leaf_width', 'paramA'],
       ['leaf_length', 'paramB'],
     ],
-    begin: ({ paramA, paramB }) =>
-      shaped(leafEarringTemplate(clamp(paramA, 2, 8), clamp(paramB, 15, 40)), leafEarringLayout),
+    createPiece: ({ paramA, paramB }) =>
+      shapedPiece(leafEarringTemplate(clamp(paramA, 2, 8), clamp(paramB, 15, 40)), leafEarringLayout),
     sample: { motif: stripes, followsBand: true, zoom: 1.2 },
   }),
   template({
@@ -123,8 +123,8 @@ export const earringTemplates: readonly StitchTemplate[] = [
       ['columns', 'paramA'],
       ['width', 'paramB'],
     ],
-    begin: ({ paramA, paramB }) =>
-      shaped(russianLeafEarringTemplate(clamp(paramA, 11, 30), clamp(paramB, 6, 20)), russianLeafLayout),
+    createPiece: ({ paramA, paramB }) =>
+      shapedPiece(russianLeafEarringTemplate(clamp(paramA, 11, 30), clamp(paramB, 6, 20)), russianLeafLayout),
     sample: { motif: diamonds, zoom: 1.2 },
   }),
   template({
@@ -138,7 +138,7 @@ export const earringTemplates: readonly StitchTemplate[] = [
     fringeBrickRows: 10,
     fringeLength: 30,
     drops: 'free',
-    begin: fringePiece,
+    createPiece: fringePiece,
     sample: { motif: arrows, choice: { rows: 7, paramA: 17, columns: 11 } },
   }),
 ]

@@ -8,12 +8,12 @@ import {
   loomVLayout,
   peyoteDropLayout,
 } from '../templates/layout-builders'
-import { arrows, diamonds, shaped, spiral, stripes, template } from './begin-template'
 import { crochetBallPainter, crochetRopePainter } from './crochet-samples'
 import type { StitchTemplate } from './stitch-template'
+import { arrows, diamonds, shapedPiece, spiral, stripes, template } from './template-builder'
 
-const upright = { rows: 11, columns: 13 }
-const lying = { rows: 13, columns: 10 }
+const uprightBeadSample = { rows: 11, columns: 13 }
+const horizontalBeadSample = { rows: 13, columns: 10 }
 const upTo300 = { maxRows: 300, maxColumns: 300 }
 
 /** Pieces with freely chosen rows and columns. */
@@ -25,7 +25,7 @@ export const flatTemplates: readonly StitchTemplate[] = [
     stitchStyle: 'loom',
     icon: 'grid',
     ...upTo300,
-    sample: { motif: diamonds, choice: upright },
+    sample: { motif: diamonds, choice: uprightBeadSample },
   }),
   template({
     id: 'peyote_1drop',
@@ -35,7 +35,7 @@ export const flatTemplates: readonly StitchTemplate[] = [
     icon: 'peyote',
     ...upTo300,
     drops: 'free',
-    sample: { motif: diamonds, choice: upright },
+    sample: { motif: diamonds, choice: uprightBeadSample },
   }),
   template({
     id: 'peyote_2drop',
@@ -56,7 +56,7 @@ export const flatTemplates: readonly StitchTemplate[] = [
     icon: 'peyoteGourd',
     layout: gourdLayout('columns'),
     ...upTo300,
-    sample: { motif: diamonds, choice: upright },
+    sample: { motif: diamonds, choice: uprightBeadSample },
   }),
   template({
     id: 'brick_1drop',
@@ -66,7 +66,7 @@ export const flatTemplates: readonly StitchTemplate[] = [
     icon: 'brick',
     ...upTo300,
     drops: 'free',
-    sample: { motif: diamonds, choice: lying },
+    sample: { motif: diamonds, choice: horizontalBeadSample },
   }),
   template({
     id: 'brick_2drop',
@@ -87,7 +87,7 @@ export const flatTemplates: readonly StitchTemplate[] = [
     icon: 'brickGourd',
     layout: gourdLayout('rows'),
     ...upTo300,
-    sample: { motif: diamonds, choice: lying },
+    sample: { motif: diamonds, choice: horizontalBeadSample },
   }),
   template({
     id: 'brick_3on4',
@@ -113,7 +113,7 @@ export const flatTemplates: readonly StitchTemplate[] = [
     defaultColumns: 20,
     minColumns: 2,
     columnStep: 2,
-    begin: ({ rows, columns }) => shaped(buildKiteTemplate(rows, columns), herringboneLayout),
+    createPiece: ({ rows, columns }) => shapedPiece(buildKiteTemplate(rows, columns), herringboneLayout),
     sample: { motif: arrows, choice: { rows: 12, columns: 12 } },
   }),
   template({
@@ -128,7 +128,7 @@ export const flatTemplates: readonly StitchTemplate[] = [
     rowStep: 2,
     defaultColumns: 21,
     minColumns: 3,
-    begin: ({ rows, columns }) => shaped(loomVTemplate(rows + (rows % 2), columns), loomVLayout),
+    createPiece: ({ rows, columns }) => shapedPiece(loomVTemplate(rows + (rows % 2), columns), loomVLayout),
     sample: { motif: stripes, choice: { rows: 40, columns: 9 }, zoom: 1.5 },
   }),
   template({
@@ -151,7 +151,8 @@ export const flatTemplates: readonly StitchTemplate[] = [
     stitchStyle: 'crochet',
     icon: 'rope',
     layout: ropeLayout,
-    begin: ({ rows, columns }) => shaped(alternateRowTemplate(rows, columns, ropeLayout), ropeLayout),
+    createPiece: ({ rows, columns }) =>
+      shapedPiece(alternateRowTemplate(rows, columns, ropeLayout), ropeLayout),
     sample: { motif: spiral, choice: { rows: 40, columns: 7 }, painter: crochetRopePainter },
   }),
 ]

@@ -77,7 +77,7 @@ test('the last brick row of a fringe decides where its strands hang', () => {
   expect([phaseOfFringe(1, 10), phaseOfFringe(2, 5)]).toEqual([['pos'], ['zero']])
 })
 
-test('a triangle is made for Delicas whatever bead was chosen before', () => {
+test('a triangle always uses Delicas', () => {
   const round = designBeadSizeFromEntry(findBuiltInBeadSize('builtin_miyuki_round_11_0')!)
   const beadFor = (id: string) =>
     selectTemplate(stitchTemplateCatalog.find((entry) => entry.id === id)!, round).beadSize.entryId

@@ -4,5 +4,5 @@ import type { NewDesignChoice } from './stitch-template'
 /** The piece that a new design starts with. */
 export function newPiece(choice: NewDesignChoice): Piece {
   const { template, beadSize } = choice
-  return { style: template.stitchStyle, beadSize, ...template.begin(choice) }
+  return { style: template.stitchStyle, beadSize, ...template.createPiece(choice) }
 }

@@ -59,11 +59,11 @@ export interface StitchTemplate {
   readonly fringeBrickRows?: number
   readonly fringeLength?: number
   /** The grid starts with empty cells, or with white beads in the outline of the piece. */
-  readonly begin: (choice: NewDesignChoice) => BegunPiece
+  readonly createPiece: (choice: NewDesignChoice) => InitialPiece
   readonly sample: TemplateSample
 }
 
-export type BegunPiece = Pick<Piece, 'grid' | 'layout' | 'sideRows'>
+export type InitialPiece = Pick<Piece, 'grid' | 'layout' | 'sideRows'>
 
 type OwnNumber = readonly [name: string, field: 'paramA' | 'paramB']
 

@@ -1,8 +1,8 @@
 import { staggeredLayout } from '../stagger-layout'
-import { arrows, template } from './begin-template'
 import { earringTemplates } from './earring-templates'
 import { flatTemplates } from './flat-templates'
 import type { StitchTemplate } from './stitch-template'
+import { arrows, template } from './template-builder'
 
 const waves = staggeredLayout('columns', { sequence: ['zero', 'zero', 'pos', 'pos', 'pos', 'zero'] })
 

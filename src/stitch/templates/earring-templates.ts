@@ -3,17 +3,17 @@ import { CellMask, cellsWhere } from '../cell-mask'
 import { phaseAt, type StaggerLayout } from '../stagger-layout'
 import type { GridTemplate } from './grid-template'
 
-const whole = (cells: CellMask): GridTemplate => ({ cells, separatorRow: null })
+const withoutSeparator = (cells: CellMask): GridTemplate => ({ cells, separatorRow: null })
 const nextEven = (count: number) => Math.max(2, count + (count % 2))
 const nextOdd = (count: number) => count + 1 - (count % 2)
 
 /** A herringbone kite: every second row loses its two outer beads. */
 export function buildKiteTemplate(wantedRows: number, wantedColumns: number): GridTemplate {
   const columns = nextEven(wantedColumns)
-  return whole(
+  return withoutSeparator(
     cellsWhere(nextEven(wantedRows), columns, (row, column) => {
-      const lost = Math.floor(row / 2)
-      return column >= lost && column < columns - lost
+      const missing = Math.floor(row / 2)
+      return column >= missing && column < columns - missing
     }),
   )
 }
@@ -23,14 +23,14 @@ export function russianLeafEarringTemplate(wantedColumns: number, wantedWidth: n
   const columns = nextOdd(Math.max(11, wantedColumns))
   const rows = columns + nextOdd(Math.max(6, wantedWidth))
   const middleRow = Math.floor((rows - 1) / 2)
-  return whole(
+  return withoutSeparator(
     cellsWhere(rows, columns, (row, column) => {
       if (row === 0) return false
       // Odd rows are shifted by half a bead, so distances from the middle are counted in half beads.
-      const pushed = row % 2
-      const fromMiddle = Math.abs(2 * column + pushed - columns)
+      const shift = row % 2
+      const fromMiddle = Math.abs(2 * column + shift - columns)
       const widest = row < middleRow ? columns - 1 : columns
-      const notch = columns - 2 - row - 2 * pushed
+      const notch = columns - 2 - row - 2 * shift
       return fromMiddle > notch && fromMiddle <= Math.min(widest, rows - 1 - row)
     }),
   )
@@ -63,7 +63,7 @@ export function leafEarringSize(rows: number, columns: number): { width: number;
 /** A loom band with a wedge cut out of its left side, which closes when the band is folded. */
 export function loomVTemplate(rows: number, columns: number): GridTemplate {
   const middle = Math.floor(rows / 2)
-  return whole(
+  return withoutSeparator(
     cellsWhere(rows, columns, (row, column) => {
       const cut = columns - 1 - column
       return row < middle - cut || row >= middle + cut
@@ -74,5 +74,5 @@ export function loomVTemplate(rows: number, columns: number): GridTemplate {
 /** Shifted rows have one bead less. */
 export function alternateRowTemplate(rows: number, columns: number, layout: StaggerLayout): GridTemplate {
   const isShort = (row: number) => phaseAt(layout, row, 0, rows, columns) === 'pos'
-  return whole(cellsWhere(rows, columns, (row, column) => column < columns - 1 || !isShort(row)))
+  return withoutSeparator(cellsWhere(rows, columns, (row, column) => column < columns - 1 || !isShort(row)))
 }

@@ -37,8 +37,8 @@ const brickThenLoom: readonly OffsetPhase[] = ['pos', 'zero', 'pos', 'zero', 'ze
 export const brick3on4Layout = staggeredLayout('rows', { sequence: brickThenLoom })
 
 /** Rows of brick stitch with strands of beads hanging from the last one. */
-export function fringeLayout(drops: number, brickRows: number, startsAside = false): StaggerLayout {
-  const sequence: readonly OffsetPhase[] = startsAside ? ['pos', 'zero'] : ['zero', 'pos']
+export function fringeLayout(drops: number, brickRows: number, startsShifted = false): StaggerLayout {
+  const sequence: readonly OffsetPhase[] = startsShifted ? ['pos', 'zero'] : ['zero', 'pos']
   const brick = staggeredLayout('rows', { groupSize: drops, sequence })
   const [{ pattern }] = brick.segments
   const lastPhase = phaseAt(brick, brickRows - 1, 0, brickRows, 1)

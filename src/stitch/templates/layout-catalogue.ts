@@ -61,12 +61,12 @@ export function findLayoutById(id: string | null): LayoutDescriptor | null {
   return allLayouts.find((layout) => layout.id === id) ?? null
 }
 
-const known = (id: string) => findLayoutById(id)!
+const knownLayout = (id: string) => findLayoutById(id)!
 
 /** The catalogue entry that matches a stored layout. Only its first segment is compared. */
 function layoutForTemplate(layout: StaggerLayout, style: StitchStyle): LayoutDescriptor {
   if (layout.variant !== 'standard') return allLayouts.find(({ variant }) => variant === layout.variant)!
-  return known(standardLayoutId(layout, style))
+  return knownLayout(standardLayoutId(layout, style))
 }
 
 const idsOfStyles: Record<StitchStyle, string> = {
@@ -82,14 +82,14 @@ const idsOfStyles: Record<StitchStyle, string> = {
 function standardLayoutId({ segments }: StaggerLayout, style: StitchStyle): string {
   if (style === 'loom' || segments.length === 0) return 'loom'
   const { axis, groupSize, sequence } = segments[0].pattern
-  const runsAlong = style === 'peyote' ? 'columns' : style === 'brick' ? 'rows' : null
-  if (runsAlong === null) return style === 'warpedSquare' ? 'loom' : idsOfStyles[style]
-  if (axis !== runsAlong) return 'loom'
+  const staggerAxis = style === 'peyote' ? 'columns' : style === 'brick' ? 'rows' : null
+  if (staggerAxis === null) return style === 'warpedSquare' ? 'loom' : idsOfStyles[style]
+  if (axis !== staggerAxis) return 'loom'
   if (sequence.length === 3 && new Set(sequence).size === 3) return `${style}_gourd`
   if (style === 'brick' && groupSize === 1 && sequence.length === 7) return 'brick_3on4loom'
   return groupSize === 2 || groupSize === 3 ? `${style}_${groupSize}drop` : idsOfStyles[style]
 }
 
 export function layoutForStitchStyle(layout: StaggerLayout | null, style: StitchStyle): LayoutDescriptor {
-  return layout ? layoutForTemplate(layout, style) : known(idsOfStyles[style])
+  return layout ? layoutForTemplate(layout, style) : knownLayout(idsOfStyles[style])
 }

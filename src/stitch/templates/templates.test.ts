@@ -12,7 +12,7 @@ import { applyGridTemplate, type GridTemplate, templateSize } from './grid-templ
 import { widenLeafGrid } from './leaf-side-by-side'
 import { pinStarTemplate, warpedSquareStarTemplate } from './star-templates'
 
-/** Each row as its runs of beads: "0-6 8-14". */
+/** The runs of beads in a row: "0-6 8-14". */
 const runs = ({ cells }: GridTemplate, row: number) => {
   const found: string[] = []
   for (let column = 0; column < cells.columns; column++) {

@@ -7,10 +7,10 @@ import {
 } from '../../../basics/record-readers'
 import { type CloudRecord, CloudTime, type CloudTransaction } from '../../../platform/cloud/cloud'
 import { formatSharingId, normalizeCodeText, sharingIdWithin } from '../sharing-codes'
-import { drawCode, read, refusal, type ServerCall, shownName } from './server-call'
+import { generateCode, publicName, read, refusal, type ServerCall } from './server-call'
 import { lookUp, type Tallies } from './tallies'
 
-const mostContacts = 100
+const maxContacts = 100
 
 /** Returns the caller's sharing ID. The first call creates it permanently. */
 export function ensureSharingCard({ uid, documents }: ServerCall): Promise<CloudRecord> {
@@ -18,7 +18,7 @@ export function ensureSharingCard({ uid, documents }: ServerCall): Promise<Cloud
     const card = await read(transaction, `sharingCards/${uid}`)
     const profile = await read(transaction, `users/${uid}`)
     const known = readRecordText(card?.sharingId)
-    const id = known ?? (await drawCode(transaction, 'sharingIds', 'OV', 10))
+    const id = known ?? (await generateCode(transaction, 'sharingIds', 'OV', 10))
     const createdAt = card?.createdAt ?? CloudTime.fromDate(new Date())
     if (!known) {
       transaction.set(`sharingIds/${id}`, { uid })
@@ -29,7 +29,7 @@ export function ensureSharingCard({ uid, documents }: ServerCall): Promise<Cloud
       const sharing = { sharingId, sharingCardVersion: 1, sharingIdGeneratedAt: createdAt }
       transaction.set(`users/${uid}`, sharing, { merge: true })
     }
-    const displayName = shownName(profile)
+    const displayName = publicName(profile)
     return { sharingId, cardVersion: 1, contactCard: { sharingId, ...(displayName && { displayName }) } }
   })
 }
@@ -42,11 +42,11 @@ export async function listSharingContacts({ uid, input, documents }: ServerCall)
     .filter(([, contact]) => !contact.removedAt)
     .sort(([, one], [, other]) => lastUse(other) - lastUse(one))
     .slice(0, Math.max(1, readInt(input.limit, 10)))
-    .map(([contactUid, contact]) => shownContact(contactUid, contact))
+    .map(([contactUid, contact]) => contactAnswer(contactUid, contact))
   return { contacts }
 }
 
-/** Adds the owner of the ID in the text. Adding a contact again updates the name. */
+/** Adds the owner of the sharing ID in the text. Adding a contact again updates the stored name. */
 export async function importSharingContact(call: ServerCall): Promise<CloudRecord> {
   const { uid, input } = call
   const text = readRecordText(input.cardTextOrSharingId) ?? ''
@@ -64,17 +64,17 @@ export async function importSharingContact(call: ServerCall): Promise<CloudRecor
 
     const contacts = await readContacts(transaction, uid)
     const others = Object.entries(contacts).filter(([key, { removedAt }]) => key !== contactUid && !removedAt)
-    if (others.length >= mostContacts) return refusal.contactsFull()
+    if (others.length >= maxContacts) return refusal.contactsFull()
     const isNew = !Object.hasOwn(contacts, contactUid)
     if (isNew && tallies.isUsedUp('newContacts')) return refusal.monthFull()
     const contact = {
       sharingId: formatSharingId(id),
-      displayNameSnapshot: shownName(await read(transaction, `users/${contactUid}`)) ?? 'Orvane User',
+      displayNameSnapshot: publicName(await read(transaction, `users/${contactUid}`)) ?? 'Orvane User',
       usedAt: CloudTime.fromDate(new Date()),
     }
     writeContacts(transaction, uid, { ...contacts, [contactUid]: contact })
     if (isNew) tallies.add('newContacts')
-    return { contact: shownContact(contactUid, contact) }
+    return { contact: contactAnswer(contactUid, contact) }
   }
   return lookUp(call, find, isFriend)
 }
@@ -102,7 +102,7 @@ export function writeContacts(transaction: CloudTransaction, uid: string, contac
   transaction.set(`sharingContacts/${uid}`, { contacts })
 }
 
-const shownContact = (contactUid: string, { sharingId, displayNameSnapshot }: StoredRecord) => ({
+const contactAnswer = (contactUid: string, { sharingId, displayNameSnapshot }: StoredRecord) => ({
   contactUid,
   sharingId,
   displayNameSnapshot,

@@ -9,7 +9,7 @@ export interface ServerCall {
   readonly documents: Pick<CloudDocuments, 'transaction' | 'newId'>
 }
 
-export const day = 24 * 60 * 60 * 1000
+export const dayMs = 24 * 60 * 60 * 1000
 
 export const refusal = {
   signedOut: () => new CloudError('unauthenticated', 'Sign in to share designs.'),
@@ -26,31 +26,31 @@ export const refusal = {
   shareNotFound: () => new CloudError('not-found', 'share_not_found'),
   shareOfOthers: () => new CloudError('permission-denied', 'share_of_somebody_else'),
   shareUsed: () => new CloudError('failed-precondition', 'share_used'),
-  shareLapsed: () => new CloudError('failed-precondition', 'share_lapsed'),
+  shareExpired: () => new CloudError('failed-precondition', 'share_lapsed'),
 }
 
 export const read = async (transaction: CloudTransaction, path: string): Promise<CloudRecord | null> =>
   (await transaction.get(path)).data
 
-/** Never returns an e-mail address. */
-export function shownName(profile: StoredRecord | null): string | null {
+/** The user's display name, or null. Never an e-mail address. */
+export function publicName(profile: StoredRecord | null): string | null {
   const name = readRecordText(profile?.displayName)?.trim()
   return name && !name.includes('@') ? name : null
 }
 
-/** Without characters that look alike. There are 32, so each encodes five random bits. */
+/** Without characters that look alike. There are 32 of them, so each one encodes five random bits. */
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
 /** Generates a code that is not used in the collection yet. */
-export async function drawCode(
+export async function generateCode(
   transaction: CloudTransaction,
   collection: string,
   prefix: string,
   length: number,
 ): Promise<string> {
   for (;;) {
-    const drawn = crypto.getRandomValues(new Uint8Array(length))
-    const code = prefix + Array.from(drawn, (byte) => letters[byte % letters.length]).join('')
+    const randomBytes = crypto.getRandomValues(new Uint8Array(length))
+    const code = prefix + Array.from(randomBytes, (byte) => letters[byte % letters.length]).join('')
     if (!(await read(transaction, `${collection}/${code}`))) return code
   }
 }

@@ -4,13 +4,13 @@ import { type CloudRecord, CloudTime, type CloudTransaction } from '../../../pla
 import { CloudError } from '../../../platform/cloud/cloud-error'
 import { formatShareCode, isShareCode, normalizeCodeText } from '../sharing-codes'
 import { readContacts, writeContacts } from './contacts'
-import { day, drawCode, read, refusal, type ServerCall, shownName } from './server-call'
-import { ageOf, lookUp, Tallies } from './tallies'
+import { dayMs, generateCode, publicName, read, refusal, type ServerCall } from './server-call'
+import { ageMsOf, lookUp, Tallies } from './tallies'
 
-/** Gifts that nobody accepts expire. */
-const lifetime = 30 * day
-/** The answer to a save may be lost, so it can be repeated for this time. In milliseconds. */
-const saveRepeats = 10 * 60 * 1000
+/** Gifts can be accepted for 30 days. */
+const lifetimeMs = 30 * dayMs
+/** A save can be repeated for ten minutes, in case its answer was lost. */
+const saveRetryMs = 10 * 60 * 1000
 
 /** Stores a design under a new code that only one of the caller's contacts can use. */
 export async function createOrvaneShare({ uid, input, documents }: ServerCall): Promise<CloudRecord> {
@@ -24,8 +24,8 @@ export async function createOrvaneShare({ uid, input, documents }: ServerCall): 
     const contact = Object.hasOwn(contacts, contactUid) ? contacts[contactUid] : null
     if (!contact || contact.removedAt) throw refusal.contactNotFound()
     await checkOriginal(transaction, uid, (input.designSnapshot as StoredRecord).id)
-    const senderName = shownName(await read(transaction, `users/${uid}`))
-    const code = await drawCode(transaction, 'designShares', 'OS', 8)
+    const senderName = publicName(await read(transaction, `users/${uid}`))
+    const code = await generateCode(transaction, 'designShares', 'OS', 8)
 
     const createdAt = CloudTime.fromDate(new Date())
     transaction.set(`designShares/${code}`, { from: uid, to: contactUid, senderName, design, createdAt })
@@ -41,8 +41,8 @@ async function checkOriginal(transaction: CloudTransaction, uid: string, id: unk
   if (typeof id !== 'string' || !/^[\w-]+$/.test(id)) return
   const original = await read(transaction, `designs/${id}`)
   if (!original) return
-  const isTheirs = original.designerId === uid || original.isPublic === true
-  if (!isTheirs || original.canReshare === false) throw refusal.mayNotShare()
+  const mayRead = original.designerId === uid || original.isPublic === true
+  if (!mayRead || original.canReshare === false) throw refusal.mayNotShare()
 }
 
 export async function previewOrvaneShare(call: ServerCall): Promise<CloudRecord> {
@@ -58,7 +58,7 @@ export async function openOrvaneShare(call: ServerCall): Promise<CloudRecord> {
 export function saveOrvaneShare(call: ServerCall): Promise<CloudRecord> {
   const { uid, documents } = call
   return lookUp(call, async (transaction) => {
-    const share = await findShare(transaction, call, saveRepeats)
+    const share = await findShare(transaction, call, saveRetryMs)
     if (share instanceof CloudError) return share
     const id = readRecordText(share.savedAs) ?? documents.newId()
     if (!share.savedAs) {
@@ -73,21 +73,24 @@ export function saveOrvaneShare(call: ServerCall): Promise<CloudRecord> {
 async function findShare(
   transaction: CloudTransaction,
   { uid, input }: ServerCall,
-  goodAfterSave = 0,
+  retryMs = 0,
 ): Promise<CloudRecord | CloudError> {
   const code = normalizeCodeText(readRecordText(input.shareIdOrCode) ?? '')
   const share = isShareCode(code) ? await read(transaction, `designShares/${code}`) : null
   if (!share) return refusal.shareNotFound()
   if (share.to !== uid) return refusal.shareOfOthers()
-  if (share.savedAt && ageOf(share.savedAt) >= goodAfterSave) return refusal.shareUsed()
-  return ageOf(share.createdAt) > lifetime ? refusal.shareLapsed() : { ...share, code }
+  if (share.savedAt && ageMsOf(share.savedAt) >= retryMs) return refusal.shareUsed()
+  return ageMsOf(share.createdAt) > lifetimeMs ? refusal.shareExpired() : { ...share, code }
 }
 
 /** Slightly less than the size limit of a cloud document. */
-const mostLetters = 900_000
+const maxCharacters = 900_000
 
-/** Fields that belong to the sender, and the older form of the beads with its nested lists, are removed. */
-const leftBehind = [
+/**
+ * Not copied: fields that belong to the sender, and the older form of the beads, whose nested lists the cloud does not
+ * allow.
+ */
+const omittedFields = [
   'id',
   'designerId',
   'collectionId',
@@ -100,14 +103,14 @@ const leftBehind = [
 function readSnapshot(snapshot: unknown): CloudRecord {
   if (!isRecord(snapshot)) throw refusal.noDesign()
   if (snapshot.canReshare === false) throw refusal.mayNotShare()
-  const kept = Object.fromEntries(Object.entries(snapshot).filter(([key]) => !leftBehind.includes(key)))
-  const { rows, columns, palette, indicesRle } = kept
-  const isWhole =
+  const copied = Object.fromEntries(Object.entries(snapshot).filter(([key]) => !omittedFields.includes(key)))
+  const { rows, columns, palette, indicesRle } = copied
+  const isValid =
     isOpenableGridSize(readInt(rows, 0), readInt(columns, 0)) &&
     Array.isArray(palette) &&
     typeof indicesRle === 'string' &&
-    JSON.stringify(kept).length <= mostLetters
-  if (!isWhole) throw refusal.noDesign()
+    JSON.stringify(copied).length <= maxCharacters
+  if (!isValid) throw refusal.noDesign()
   const createdAt = new Date().toISOString()
-  return { ...kept, createdAt, isPublic: false, numLikes: 0, origin: 'orvane_share', canReshare: false }
+  return { ...copied, createdAt, isPublic: false, numLikes: 0, origin: 'orvane_share', canReshare: false }
 }

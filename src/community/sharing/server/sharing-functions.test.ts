@@ -35,7 +35,7 @@ interface Answer extends CloudRecord {
   readonly designSnapshot: CloudRecord
 }
 
-/** What the function answers, or the code and word of its refusal. */
+/** The function's answer, or the code and message of its error. */
 const ask = (uid: string | null, name: string, input: CloudRecord = {}) =>
   sharingFunctions[name](input, { uid }, documents).catch(
     ({ code, message }) => `${code} ${message}`,
@@ -43,7 +43,7 @@ const ask = (uid: string | null, name: string, input: CloudRecord = {}) =>
 
 const idOf = async (uid: string) => (await ask(uid, 'ensureSharingCard')).sharingId
 
-/** Ann sends Ben the rose, and gets its code. */
+/** Ann sends Ben the rose. Returns the answer with its code. */
 async function sendRose(design: CloudRecord = rose) {
   await ask('ann', 'importSharingContact', { cardTextOrSharingId: await idOf('ben') })
   return ask('ann', 'createOrvaneShare', { contactUid: 'ben', designSnapshot: design })
@@ -54,7 +54,7 @@ const open = (uid: string, way: 'preview' | 'open' | 'save', shareIdOrCode: stri
 
 const pass = (days: number) => vi.setSystemTime(Date.now() + days * 24 * 60 * 60 * 1000)
 
-test('everybody has one ID for good, which stands in their profile', async () => {
+test('each user has one permanent ID, which is stored in the profile', async () => {
   const id = await idOf('ann')
   expect(id).toMatch(/^OV-[A-Z2-9]{4}-[A-Z2-9]{4}-[A-Z2-9]{2}$/)
   expect(await idOf('ann')).toBe(id)
@@ -76,7 +76,7 @@ test('a contact is added by the text of an ID card, listed, removed and added ag
   expect(await ask('ben', 'importSharingContact', { cardTextOrSharingId: card })).toMatch('cannot_add_self')
 })
 
-test('a gift is seen, opened and saved by the one whom it is for, and saved once', async () => {
+test('the recipient can preview and open a gift, and save it once', async () => {
   const { shareCode, targetDisplayName } = await sendRose()
   expect(targetDisplayName).toBe('Ben')
   const { designSnapshot, senderName } = await open('ben', 'preview', shareCode)
@@ -89,12 +89,12 @@ test('a gift is seen, opened and saved by the one whom it is for, and saved once
   const saved = await open('ben', 'save', shareCode)
   expect(saved.designData).toEqual({ ...designSnapshot, id: saved.designId, designerId: 'ben' })
   expect(await open('ben', 'preview', shareCode)).toBe('failed-precondition share_used')
-  expect(await open('ben', 'save', shareCode)).toEqual(saved) // as after a lost answer
+  expect(await open('ben', 'save', shareCode)).toEqual(saved) // As if the first answer had been lost.
   pass(1)
   expect(await open('ben', 'save', shareCode)).toBe('failed-precondition share_used')
 })
 
-test('a gift is for nobody else, and lapses after a month', async () => {
+test('a gift cannot be opened by others, and expires after a month', async () => {
   const { shareCode } = await sendRose()
   expect(await open('cleo', 'preview', shareCode)).toMatch('permission-denied')
   expect(await open('ben', 'preview', 'OS-AAAA-AAAA')).toMatch('not-found')
@@ -102,7 +102,7 @@ test('a gift is for nobody else, and lapses after a month', async () => {
   expect(await open('ben', 'save', shareCode)).toMatch('share_lapsed')
 })
 
-test('whoever tries codes in rows is stopped for an hour, but goes on sending to friends', async () => {
+test('guessing codes is blocked for an hour, but sending to contacts is not', async () => {
   const { shareCode } = await sendRose()
   await ask('ben', 'importSharingContact', { cardTextOrSharingId: await idOf('ann') })
   for (let tries = 0; tries < 10; tries += 1) await open('ben', 'preview', `OS-AAAA-AAA${tries}`)

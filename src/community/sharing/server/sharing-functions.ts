@@ -9,14 +9,14 @@ import { refusal, type ServerCall } from './server-call'
 import { createOrvaneShare, openOrvaneShare, previewOrvaneShare, saveOrvaneShare } from './shares'
 
 /*
- * The server's half of sharing. The cloud in the browser runs these functions as they are, and `firebase/cloud-functions`
- * deploys them for a project. Their documents are closed to everybody else:
+ * The server side of sharing. The cloud in the browser runs these functions directly, and `firebase/cloud-functions`
+ * deploys them to a project. Clients cannot read or write their documents:
  *
- *   sharingCards/{uid}     which ID a person has
- *   sharingIds/{id}        whose ID it is
- *   sharingContacts/{uid}  to whom a person sends designs
- *   designShares/{code}    a gift on its way
- *   sharingTallies/{uid}   how often somebody did what has a limit
+ *   sharingCards/{uid}     the sharing ID of a user
+ *   sharingIds/{id}        the owner of a sharing ID
+ *   sharingContacts/{uid}  the contacts to whom a user sends designs
+ *   designShares/{code}    a design that was sent
+ *   sharingTallies/{uid}   how often a user has done something that has a limit
  */
 
 const functions = {
@@ -36,7 +36,7 @@ type SharingFunction = (
   documents: ServerCall['documents'],
 ) => Promise<CloudRecord>
 
-/** Called by these names. They throw a `CloudError` to refuse a request. */
+/** Clients call the functions by these names. A function throws a `CloudError` to refuse a request. */
 export const sharingFunctions: Readonly<Record<string, SharingFunction>> = Object.fromEntries(
   Object.entries(functions).map(([name, answer]) => [
     name,

@@ -1,13 +1,13 @@
 import { isRecord, readInt, readTime, type StoredRecord } from '../../../basics/record-readers'
 import { type CloudRecord, CloudTime, type CloudTransaction } from '../../../platform/cloud/cloud'
 import { CloudError } from '../../../platform/cloud/cloud-error'
-import { day, read, refusal, type ServerCall } from './server-call'
+import { dayMs, read, refusal, type ServerCall } from './server-call'
 
-/** The limits for each action: how often within which time. */
+/** How often each action is allowed within a period. */
 const limits = {
-  wrongCodes: { most: 10, within: day / 24 },
-  newContacts: { most: 30, within: 30 * day },
-  shares: { most: 50, within: day },
+  wrongCodes: { max: 10, periodMs: dayMs / 24 },
+  newContacts: { max: 30, periodMs: 30 * dayMs },
+  shares: { max: 50, periodMs: dayMs },
 }
 
 /** Counts the actions that have a limit. */
@@ -28,11 +28,11 @@ export class Tallies {
 
   #count(name: keyof typeof limits): number {
     const tally = this.#counts[name]
-    return isRecord(tally) && ageOf(tally.since) < limits[name].within ? readInt(tally.count, 0) : 0
+    return isRecord(tally) && ageMsOf(tally.since) < limits[name].periodMs ? readInt(tally.count, 0) : 0
   }
 
   isUsedUp(name: keyof typeof limits): boolean {
-    return this.#count(name) >= limits[name].most
+    return this.#count(name) >= limits[name].max
   }
 
   add(name: keyof typeof limits): void {
@@ -46,13 +46,14 @@ export class Tallies {
   }
 }
 
-export const ageOf = (time: unknown) => Date.now() - readTime(time, new Date(0)).getTime()
+export const ageMsOf = (time: unknown) => Date.now() - readTime(time, new Date(0)).getTime()
 
-const wrong = ['not-found', 'permission-denied']
+const wrongCodeErrors = ['not-found', 'permission-denied']
 
 /**
- * Looks something up by its code. Codes are long, and guessing them is limited: each attempt is counted in the same
- * transaction, so that parallel requests do not help. Codes that the caller already knows are not counted.
+ * Looks something up by its code. To prevent guessing, wrong codes are counted and limited. They are counted in the
+ * same transaction, so that parallel requests cannot exceed the limit. It does not apply to codes that the caller
+ * already knows.
  */
 export async function lookUp(
   { uid, documents }: ServerCall,
@@ -63,7 +64,7 @@ export async function lookUp(
     const tallies = await Tallies.read(transaction, uid)
     if (tallies.isUsedUp('wrongCodes') && !(await isKnown(transaction))) return refusal.tooMany()
     const answer = await find(transaction, tallies)
-    if (answer instanceof CloudError && wrong.includes(answer.code)) tallies.add('wrongCodes')
+    if (answer instanceof CloudError && wrongCodeErrors.includes(answer.code)) tallies.add('wrongCodes')
     tallies.write(transaction)
     return answer
   })

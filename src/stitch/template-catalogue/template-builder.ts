@@ -5,7 +5,7 @@ import { applyGridTemplate, type GridTemplate } from '../templates/grid-template
 import { brickDropLayout, fringeLayout, peyoteDropLayout } from '../templates/layout-builders'
 import type { GridSize } from '../templates/shaped-grids'
 import { effectiveDropCount, snapToGroups } from './drop-count'
-import type { BegunPiece, Motif, NewDesignChoice, StitchTemplate } from './stitch-template'
+import type { InitialPiece, Motif, NewDesignChoice, StitchTemplate } from './stitch-template'
 
 type Named = Pick<StitchTemplate, 'id' | 'name' | 'description' | 'stitchStyle' | 'icon'>
 
@@ -14,7 +14,7 @@ export const arrows: Motif = (row, column) => (row + Math.abs(column)) / 2
 export const spiral: Motif = (row, column) => (row + column) / 2
 export const stripes: Motif = (_, column) => Math.abs(column)
 
-/** Creates a template; what `details` leaves out has these defaults. */
+/** Creates a template with default values for everything that `details` leaves out. */
 export const template = (details: Named & Partial<StitchTemplate>): StitchTemplate => ({
   category: 'bracelet',
   layout: null,
@@ -28,12 +28,12 @@ export const template = (details: Named & Partial<StitchTemplate>): StitchTempla
   columnStep: 1,
   drops: 1,
   ownNumbers: [],
-  begin: flatPiece,
+  createPiece: flatPiece,
   sample: { motif: diamonds },
   ...details,
 })
 
-function flatPiece({ template, rows, columns, dropCount }: NewDesignChoice): BegunPiece {
+function flatPiece({ template, rows, columns, dropCount }: NewDesignChoice): InitialPiece {
   const { stitchStyle, minRows, maxRows, minColumns, maxColumns } = template
   const drops = effectiveDropCount(template, dropCount)
   const [rowDrops, columnDrops] = stitchStyle === 'brick' ? [drops, 1] : [1, drops]
@@ -49,20 +49,20 @@ function flatPiece({ template, rows, columns, dropCount }: NewDesignChoice): Beg
 }
 
 /** White beads inside the shape, none outside. */
-export const shaped = (shape: GridTemplate, layout: StaggerLayout): BegunPiece => ({
+export const shapedPiece = (shape: GridTemplate, layout: StaggerLayout): InitialPiece => ({
   grid: applyGridTemplate([], shape),
   layout,
   sideRows: null,
 })
 
 /** A grid with one row for each side. */
-export const sided = (size: GridSize, layout: StaggerLayout, sideRows: number): BegunPiece => ({
+export const sidedPiece = (size: GridSize, layout: StaggerLayout, sideRows: number): InitialPiece => ({
   grid: filledGrid(size.rows, size.columns),
   layout,
   sideRows,
 })
 
-export function fringePiece({ template, rows, columns, paramA, dropCount }: NewDesignChoice): BegunPiece {
+export function fringePiece({ template, rows, columns, paramA, dropCount }: NewDesignChoice): InitialPiece {
   const drops = effectiveDropCount(template, dropCount)
   const fringe = clamp(paramA, 1, 100)
   const brickRows = snapToGroups(drops, rows, largestGridSide - fringe, 1)
