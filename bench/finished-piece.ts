@@ -1,6 +1,6 @@
 import { Mesh, MeshBasicMaterial, PerspectiveCamera, PlaneGeometry, Scene, WebGLRenderer } from 'three'
 import { registerBuiltInBeadColours } from '../src/colour/colour-database'
-import { firstLook, noInsets } from '../src/preview3d/first-look'
+import { initialCameraPose, noInsets } from '../src/preview3d/camera-pose'
 import { firstViewOf, pieceInSpace } from '../src/preview3d/piece-in-space'
 import { Studio } from '../src/preview3d/studio'
 import { pieceOf } from '../src/stitch/piece'
@@ -20,8 +20,12 @@ async function openStudio(rows: number, columns: number) {
     studio.show(placed)
     return placed
   }
-  studio.fit({ ...screen, pixelRatio: 1, insets: noInsets })
-  return { studio, build, look: () => studio.look(firstLook(build(), 'circle', screen, noInsets)) }
+  studio.resize({ ...screen, pixelRatio: 1, insets: noInsets })
+  return {
+    studio,
+    build,
+    look: () => studio.placeCamera(initialCameraPose(build(), 'circle', screen, noInsets)),
+  }
 }
 
 export async function buildPiece(rows: number, columns: number): Promise<number> {

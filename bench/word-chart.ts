@@ -1,5 +1,5 @@
 import { letterTable } from '../src/colour/bead-letters'
-import { firstReadingOptions } from '../src/instructions/word-chart/reading-options'
+import { defaultReadingOptions } from '../src/instructions/word-chart/reading-options'
 import { generateWordChartSteps } from '../src/instructions/word-chart/word-chart'
 import { pieceOf } from '../src/stitch/piece'
 import { beadGrid } from './bead-grid'
@@ -10,7 +10,7 @@ export function wordChartTimes(): readonly number[] {
     const times = Array.from({ length: 5 }, (_, seed) => {
       const piece = pieceOf(beadGrid(300, 300, seed), { style: 'peyote' })
       const start = performance.now()
-      const options = { ...firstReadingOptions, classicReadingMode: true, stepSize }
+      const options = { ...defaultReadingOptions, classicReadingMode: true, stepSize }
       generateWordChartSteps(piece, options, letterTable(piece.grid))
       return performance.now() - start
     })

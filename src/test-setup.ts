@@ -1,5 +1,5 @@
 import { beforeEach } from 'vitest'
-import { editorWindow } from './editor/state/session-keeper'
+import { editorWindow } from './editor/state/editor-lock'
 import type { Cloud } from './platform/cloud/cloud'
 import { connectCloud } from './platform/cloud/current-cloud'
 import { openMemoryBoxes } from './platform/storage/boxes'

@@ -33,7 +33,7 @@ function NotificationPromptDialog({ onClose }: { onClose: (wanted?: boolean) => 
     <DialogFrame
       title={<Heading icon={<NotificationsActive />} text={translateKey('notifications.prompt.title')} />}
       width={340}
-      hasCross
+      hasCloseIcon
       hasCancel={false}
       onClose={onClose}
       actions={

@@ -2,7 +2,7 @@ import { saveUserProfile } from '../account/profile/profile-repository'
 import { userProfileStream } from '../account/profile/profile-stream'
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import { onColorOverridesEdited, watchColorOverrides } from '../colour/colour-overrides'
-import { whenEditorIsLost } from '../editor/state/session-keeper'
+import { onEditorLost } from '../editor/state/editor-lock'
 import { watchDesignFolders } from '../library/folders/folder-store'
 import { watchSignedInUser } from '../platform/cloud/session'
 import { hasServer } from '../platform/deployment'
@@ -40,8 +40,8 @@ export function finishStart(): void {
     if (profile && !hasServer) await saveUserProfile(profile)
   })
   onDatabaseLost(reloadPage)
-  whenOwnerLeaves({ letGo: forgetPreviousUser })
-  whenEditorIsLost(closeOpenWork)
+  whenOwnerLeaves({ forget: forgetPreviousUser })
+  onEditorLost(closeOpenWork)
   offerReload()
   let hasStarted = false
   watchSignedInUser((user) => {

@@ -78,7 +78,7 @@ const pathInApplication = (pathname: string) => pathname.slice(basename.length -
 
 export function startRouter() {
   // Closes dialogs when the user leaves their page with the browser's buttons.
-  followHistory({ shownKey: () => router.state.location.key, onBrowserLeft: closeAllDialogs })
+  followHistory({ shownKey: () => router.state.location.key, onBrowserNavigation: closeAllDialogs })
   const routes: RouteObject[] = [
     {
       loader: async ({ request }) => {

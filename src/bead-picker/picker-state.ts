@@ -52,7 +52,7 @@ const grey = 0xff9e9e9e
 /** Beads that were still ticked when the picker was closed. They are ticked again when it opens. */
 let keptTicks: Pick<PickerState, 'source' | 'ticked'> | null = null
 
-whenOwnerLeaves({ letGo: () => (keptTicks = null) })
+whenOwnerLeaves({ forget: () => (keptTicks = null) })
 
 export function startPicker(opening: PickerOpening): PickerState {
   const { replaceTarget, source = 'miyuki' } = opening

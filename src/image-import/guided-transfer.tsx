@@ -95,7 +95,7 @@ function GuidedTransferDialog({ photo, part, transfer, goal, onClose }: GuidedTr
       aria-labelledby={titleId}
       // Returns to the image editor, where the photograph was cropped.
       onClose={() => onClose('backToEditor')}
-      ignoresTapBeside
+      ignoresBackdropTap
       slotProps={{ paper: { className: styles.paper } }}
     >
       <header className={styles.bar}>

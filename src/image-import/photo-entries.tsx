@@ -3,7 +3,7 @@ import { confirmNewGrid } from '../editor/screen/pattern-questions'
 import { openPiece } from '../editor/state/open-piece'
 import { currentStitch } from '../editor/state/stitch-state'
 import { clearTracingImage, tracingImageProvider } from '../editor/state/tracing-image'
-import { presentWork } from '../editor/state/working-state'
+import { currentWork } from '../editor/state/working-state'
 import { type PictureSource, pickPictureFile } from '../platform/device/pick-file'
 import { translateKey } from '../ui/language/language'
 import { confirm } from '../ui/messages/confirm'
@@ -32,7 +32,7 @@ export const importPatternFromPhoto = oneDialogAtATime(async () => {
 async function importFrom(source: PictureSource): Promise<void> {
   const file = await pickPictureFile(source)
   if (!file) return
-  const work = presentWork()
+  const work = currentWork()
   // Restores the last palette, because the user may want to use these beads for the pattern.
   if (work && work.palette.colours.length > 0) paletteProvider.setState(work.palette)
   const stitch = work?.stitch ?? currentStitch()

@@ -5,7 +5,7 @@ import {
   setTracingImageLocked,
   toggleGridOpacity,
 } from '../editor/state/tracing-image'
-import { presentWork } from '../editor/state/working-state'
+import { currentWork } from '../editor/state/working-state'
 import { autoAlignTracingImage } from '../editor/view/auto-align'
 import { PictureTooLarge } from '../platform/device/picture-codec'
 import { logError } from '../platform/log'
@@ -66,7 +66,7 @@ export async function importPhoto(
 
 /** True when there are only white beads, as in a new grid. They would hide the photograph. */
 function isWhiteGrid(): boolean {
-  const work = presentWork()
+  const work = currentWork()
   const colours = work ? usedGridColours(work.grid) : [opaqueWhite]
   return colours.length === 1 && colours[0] === opaqueWhite
 }

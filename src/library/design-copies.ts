@@ -69,7 +69,7 @@ export function unsentDesigns(uid: string): readonly string[] {
   return storeBox('personal_designs')
     .keys()
     .filter((id) => {
-      const record = storeBox('personal_designs').glance(id)
+      const record = storeBox('personal_designs').getShortFields(id)
       return isRecord(record) && record.designerId === uid && known[id] !== savedAtOf(record)
     })
 }
@@ -92,7 +92,7 @@ export async function forgetCloudCopies(ids: readonly string[]): Promise<void> {
 export function metadataAfterDeleting(ids: readonly string[]): StoredRecord {
   const inCloud = cloudCopyTimes()
   const copies = ids.flatMap((id) => {
-    const stored = storeBox('personal_designs').glance(id)
+    const stored = storeBox('personal_designs').getShortFields(id)
     return id in inCloud && isRecord(stored) ? [[id, savedAtOf(stored)] as const] : []
   })
   return {

@@ -1,6 +1,6 @@
 import GridOn from '@mui/icons-material/GridOnOutlined'
 import { storedDesign } from '../model/stored-designs'
-import { idleMoment } from '../platform/device/idle-time'
+import { whenIdle } from '../platform/device/idle-time'
 import { getDesignImage, storedDesignImage } from '../services/thumbnail-service'
 import { AsyncPicture } from '../ui/pictures/async-picture'
 import styles from './design-picture.module.css'
@@ -36,7 +36,7 @@ export const pictureBackground = { background: '#dde2ea', forcedColorAdjust: 'no
 async function loadDesignPicture(id: string, shows: DesignPictureProps['shows'], isWanted: () => boolean) {
   const cached = await storedDesignImage(id, shows)
   if (cached) return cached
-  await idleMoment()
+  await whenIdle()
   const design = isWanted() ? storedDesign(id) : null
   return design && getDesignImage(design, shows)
 }

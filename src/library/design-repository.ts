@@ -52,7 +52,7 @@ function summariesOf(boxName: StoreBoxName, owner: string | null): DesignSummary
   const box = storeBox(boxName)
   return box.keys().flatMap((id) => {
     try {
-      const record = box.glance(id)
+      const record = box.getShortFields(id)
       const design = isRecord(record) ? DesignDocument.fromMap(record) : null
       return design && design.designerId === owner ? [summaryOf(id, design)] : []
     } catch (error) {
@@ -93,7 +93,7 @@ export function designsOfOthers(): readonly string[] {
   const localDesigners: readonly unknown[] = [signedInUser()?.uid, 'local_user', undefined]
   const isOwn = (id: string) =>
     storeBox('personal_designs').has(id) ||
-    localDesigners.includes(storeBox('designs').glance<StoredRecord>(id)?.designerId)
+    localDesigners.includes(storeBox('designs').getShortFields<StoredRecord>(id)?.designerId)
   return storeBox('designs')
     .keys()
     .filter((id) => isPublishedCopy(id) || !isOwn(id))

@@ -3,7 +3,7 @@ import { registerBuiltInBeadColours } from '../colour/colour-database'
 import { legendColors } from '../colour/colour-order'
 import { paletteProvider } from '../colour/palette/palette-state'
 import { gridProvider, openGrid } from '../editor/state/grid-store'
-import { beforeDesignLeaves, currentDesignProvider } from '../editor/state/open-design'
+import { beforeLeavingDesign, currentDesignProvider } from '../editor/state/open-design'
 import { currentStitch } from '../editor/state/stitch-state'
 import { importDesignFile } from './import-design-file'
 
@@ -19,7 +19,7 @@ test('a file becomes the open design, after the one before has come to its end',
   const showMessage = vi.fn()
   const before = openGrid()
   const farewell = vi.fn(() => expect(openGrid()).toBe(before))
-  const stop = beforeDesignLeaves(farewell)
+  const stop = beforeLeavingDesign(farewell)
   const grid = [['ff8b0000', 'ffcd7f32']]
   await importDesignFile(file({ name: 'Rose', rows: 1, columns: 2, stitchStyle: 'brick', grid }), {
     showMessage,

@@ -13,7 +13,7 @@ import { storedDesign } from '../model/stored-designs'
 import { storeBox } from '../platform/storage/boxes'
 import { closeAllDialogs, openDialog } from '../ui/messages/dialogs'
 import { loadDesignIntoEditor } from './load-design-into-editor'
-import { followStoredCopy, newerCopy, takeNewerCopy } from './newer-copy'
+import { followStoredCopy, newerCopy, openNewerCopy } from './newer-copy'
 
 const [red, green, blue] = [0xffff0000, 0xff00ff00, 0xff0000ff]
 
@@ -79,7 +79,7 @@ test('steps that are being written down are not lost to a newer form', async () 
   startRecording()
   addBeadToCurrentStep({ row: 1, column: 1 })
   await storeElsewhere(green, 2)
-  await takeNewerCopy()
+  await openNewerCopy()
   expect(openGrid()[0][0]).toBe(red)
 })
 
@@ -92,6 +92,6 @@ test.each([
   gridProvider.setState(gridProvider.getInitialState(), true)
   await storeElsewhere(green, 2)
   await restoreEditorWorkingState()
-  await takeNewerCopy()
+  await openNewerCopy()
   expect(openGrid()[0][0]).toBe(expected)
 })

@@ -1,9 +1,9 @@
 import { paletteProvider, syncPaletteWithGrid } from '../colour/palette/palette-state'
 import { documentWords } from '../editor/state/document-words'
+import { hasEditor } from '../editor/state/editor-lock'
 import { openGrid } from '../editor/state/grid-store'
 import { currentDesignProvider } from '../editor/state/open-design'
 import { openedCopy, storedCopy } from '../editor/state/opened-copy'
-import { hasEditor } from '../editor/state/session-keeper'
 import { tutorialModeProvider } from '../editor/state/tutorial-mode'
 import { hasUnsavedWork } from '../editor/state/unsaved-work'
 import { type DesignDocument, savedAtOf } from '../model/design-document'
@@ -35,7 +35,7 @@ function savedAtOfStored(id: string): number {
  * Opens the copy that another device or tab has saved. Does nothing while the user is weaving, a dialog is open or
  * there is unsaved work.
  */
-export async function takeNewerCopy(): Promise<void> {
+export async function openNewerCopy(): Promise<void> {
   const isBusy = tutorialModeProvider.getState().isActive || openDialogs.getState().length > 0
   const newer = isBusy || !hasEditor() ? null : newerCopy()
   if (!newer || hasUnsavedWork()) return
@@ -54,7 +54,7 @@ export async function takeNewerCopy(): Promise<void> {
 
 /** Opens newer copies of the open design as soon as possible. Returns the function that stops it. */
 export function followStoredCopy(): () => void {
-  const take = () => void takeNewerCopy()
+  const take = () => void openNewerCopy()
   const stops = [
     storeBox('personal_designs').watch(take),
     tutorialModeProvider.subscribe(({ isActive }, before) => before.isActive && !isActive && take()),

@@ -32,7 +32,7 @@ export async function publish(design: DesignDocument, { collectionId, designerId
 }
 
 /** Deletes the public copy of the design. */
-export const takeBack = (id: string) => answerInTime(replaceCopy(publishedId(id), null), timeoutSeconds)
+export const unpublish = (id: string) => answerInTime(replaceCopy(publishedId(id), null), timeoutSeconds)
 
 /** Uses one transaction, so that no collection lists a missing design. */
 function replaceCopy(id: string, copy: CloudRecord | null): Promise<void> {
@@ -54,14 +54,14 @@ function replaceCopy(id: string, copy: CloudRecord | null): Promise<void> {
 /**
  * Deletes the public copies of designs that were deleted while offline. `listed` are the designs of public collections.
  */
-export async function takeBackDeleted(listed: ReadonlySet<string>): Promise<void> {
+export async function unpublishDeleted(listed: ReadonlySet<string>): Promise<void> {
   for (const id of deletedDesignIds()) if (listed.has(publishedId(id))) await tryUnpublish(id)
 }
 
 /** Called after a deletion. Never throws: if the cloud cannot be reached, the next sync tries again. */
 export async function tryUnpublish(id: string): Promise<void> {
   try {
-    await takeBack(id)
+    await unpublish(id)
   } catch (error) {
     logError(`The public copy of ${id} is still there: `, error)
   }

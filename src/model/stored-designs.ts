@@ -20,6 +20,6 @@ export function storedDesign(id: string): DesignDocument | null {
 /** The fields of a stored design without its beads, which are not decoded. Small designs may still include them. */
 export function storedDesignFields(id: string): StoredRecord | null {
   const [name] = boxesOfDesign(id)
-  const record = name && storeBox(name).glance(id)
+  const record = name && storeBox(name).getShortFields(id)
   return isRecord(record) ? record : null
 }

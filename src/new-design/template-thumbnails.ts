@@ -1,4 +1,4 @@
-import { idleMoment } from '../platform/device/idle-time'
+import { whenIdle } from '../platform/device/idle-time'
 import { encodePng } from '../platform/device/picture-codec'
 import { logError } from '../platform/log'
 import type { Painter } from '../stitch/previews/drawing-fit'
@@ -35,7 +35,7 @@ export async function forgetFailedThumbnails(): Promise<void> {
 }
 
 async function drawThumbnail(template: StitchTemplate): Promise<Uint8Array> {
-  await idleMoment()
+  await whenIdle()
   const canvas = hiddenCanvas(pictureSide(), pictureSide())
   paintOnWhite(canvas, templatePainter(template))
   return encodePng(canvas.canvas)

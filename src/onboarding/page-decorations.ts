@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { clamp } from '../basics/rounding'
 
 const pictures = (...names: string[]) => names.map((name) => `assets/images/${name}.png`)
 
@@ -28,7 +29,6 @@ interface Step {
   readonly change: Partial<Decorations>
 }
 
-const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value))
 const tubesOf = (page: number) => tubePictures.slice(page + 1)
 
 /** The steps for the first page: one decoration after the other. */

@@ -58,7 +58,7 @@ function BeadPhotoDownloadDialog({ onClose }: { readonly onClose: (isDownloaded?
     <Dialog
       aria-label={translateKey('miyuki_download.title')}
       onClose={state.step === 'downloading' ? undefined : () => onClose()}
-      ignoresTapBeside
+      ignoresBackdropTap
       slotProps={{
         paper: {
           sx: { width: '100%', maxWidth: 380 },

@@ -125,11 +125,11 @@ async function ensurePackage(
   if (await isPackageCached()) return
   const answer = await withHttpStatus('Failed to get package URL: ', askPhotoServer('proxy_package', signal))
   const address = await textField(answer, 'download_url')
-  const leastLength = Math.max(leastPackageLength, requiredPackageLength(manifest))
+  const minLength = Math.max(leastPackageLength, requiredPackageLength(manifest))
   const download = downloadToDevice({
     address,
     file: packageFile,
-    leastLength,
+    minLength,
     signal,
     onProgress: (received, total) => total && onProgress?.(Math.min((received / total) * 100, 100)),
   })
@@ -137,7 +137,7 @@ async function ensurePackage(
     await withHttpStatus('Failed to download package: ', download)
   } catch (error) {
     if (error instanceof FileTooSmall) {
-      const [found, wanted] = [error.length, leastLength].map((bytes) => (bytes / mebibyte).toFixed(1))
+      const [found, wanted] = [error.length, minLength].map((bytes) => (bytes / mebibyte).toFixed(1))
       throw new Error(`Downloaded package too small (${found} MB). Expected at least ${wanted} MB.`)
     }
     const isFull = (error as Error).name === 'QuotaExceededError'

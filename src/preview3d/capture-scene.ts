@@ -2,7 +2,7 @@ import type { Size } from '../basics/rect'
 import { encodePng } from '../platform/device/picture-codec'
 import { hiddenCanvas } from '../ui/pictures/canvas'
 import { backdrop } from './backdrop'
-import { type CameraPose, noInsets } from './first-look'
+import { type CameraPose, noInsets } from './camera-pose'
 import type { Studio } from './studio'
 
 const longerSide = 2048
@@ -28,8 +28,8 @@ export async function captureScene(
   const [position, turn] = [camera.position.clone(), camera.quaternion.clone()]
   const canvas = hiddenCanvas(size.width, size.height)
   try {
-    studio.fit({ ...size, pixelRatio: 1, insets: noInsets })
-    if (pose) studio.look(pose)
+    studio.resize({ ...size, pixelRatio: 1, insets: noInsets })
+    if (pose) studio.placeCamera(pose)
     studio.draw()
     paintBackdrop(canvas, size)
     // Must run in the same task, because the browser may clear the canvas afterwards.
@@ -37,7 +37,7 @@ export async function captureScene(
   } finally {
     camera.position.copy(position)
     camera.quaternion.copy(turn)
-    studio.fit(screen)
+    studio.resize(screen)
     studio.draw()
   }
   return encodePng(canvas.canvas)

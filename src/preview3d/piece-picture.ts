@@ -1,6 +1,6 @@
 import { registerBuiltInBeadColours } from '../colour/colour-database'
 import type { Piece } from '../stitch/piece'
-import { firstLook, noInsets } from './first-look'
+import { initialCameraPose, noInsets } from './camera-pose'
 import { type PieceView, pieceInSpace } from './piece-in-space'
 
 const side = 1024
@@ -17,8 +17,8 @@ export async function pictureOfPiece(piece: Piece, view: PieceView): Promise<Uin
   const studio = new Studio(new OffscreenCanvas(1, 1))
   try {
     studio.show(placed)
-    studio.fit({ ...screen, pixelRatio: 1, insets: noInsets })
-    studio.look(firstLook(placed, view.shape, screen, noInsets))
+    studio.resize({ ...screen, pixelRatio: 1, insets: noInsets })
+    studio.placeCamera(initialCameraPose(placed, view.shape, screen, noInsets))
     return await captureScene(studio)
   } finally {
     studio.dispose()

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { filledGrid } from '../basics/grid'
 import { pieceOf } from '../stitch/piece'
-import { noInsets } from './first-look'
+import { noInsets } from './camera-pose'
 import { firstViewOf } from './piece-in-space'
 import { PieceViewer } from './piece-viewer'
 

@@ -2,15 +2,15 @@ import type { Vector3 } from 'three'
 import { OrbitControls } from 'three/examples/jsm/controls/OrbitControls.js'
 import type { Size } from '../basics/rect'
 import type { Piece } from '../stitch/piece'
-import { captureScene } from './capture-scene'
 import {
-  firstLook,
   fittedCameraPose,
   fittingDistance,
   type Insets,
+  initialCameraPose,
   noInsets,
   sizeSeenFrom,
-} from './first-look'
+} from './camera-pose'
+import { captureScene } from './capture-scene'
 import { type PieceInSpace, type PieceView, pieceInSpace } from './piece-in-space'
 import { Studio, type StudioScreen } from './studio'
 
@@ -40,7 +40,7 @@ export class PieceViewer {
   /** Adapts to a new size. The direction of the camera stays the same, and its distance changes with the free area. */
   resize(size: Size, insets: Insets): void {
     const before = this.studio.screen
-    this.studio.fit({ ...size, insets, pixelRatio: Math.min(devicePixelRatio, maxPixelRatio) })
+    this.studio.resize({ ...size, insets, pixelRatio: Math.min(devicePixelRatio, maxPixelRatio) })
     if (this.placed) this.keepInSight(this.placed, before)
     this.requestFrame()
   }
@@ -63,7 +63,7 @@ export class PieceViewer {
     this.placed = placed
     if (view.shape !== this.view?.shape) {
       const { screen } = this.studio
-      const { from, at } = firstLook(placed, view.shape, screen, screen.insets)
+      const { from, at } = initialCameraPose(placed, view.shape, screen, screen.insets)
       this.studio.camera.position.copy(from)
       this.controls.target.copy(at)
     }

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { blueOf, greenOf, redOf } from '../basics/argb'
 import { filledGrid } from '../basics/grid'
 import { pieceOf } from '../stitch/piece'
+import { initialCameraPose, noInsets } from './camera-pose'
 import { captureScene, captureSize } from './capture-scene'
-import { firstLook, noInsets } from './first-look'
 import { firstViewOf, pieceInSpace } from './piece-in-space'
 import { Studio } from './studio'
 
@@ -14,8 +14,8 @@ function studioWith(colour: number) {
   const placed = pieceInSpace(piece)
   const studio = new Studio(document.createElement('canvas'))
   studio.show(placed)
-  studio.fit(screen)
-  studio.look(firstLook(placed, firstViewOf(piece).shape, screen, noInsets))
+  studio.resize(screen)
+  studio.placeCamera(initialCameraPose(placed, firstViewOf(piece).shape, screen, noInsets))
   return studio
 }
 

@@ -20,7 +20,7 @@ import type { Size } from '../basics/rect'
 import type { SpacePoint } from '../basics/space'
 import type { GlassFinish } from './bead-finish'
 import { type BeadBatch, beadsByFinish } from './beads-by-finish'
-import { fieldOfView, type Insets, noInsets } from './first-look'
+import { fieldOfView, type Insets, noInsets } from './camera-pose'
 import { glassMaterial, liningMaterial } from './glass-materials'
 import { glassTube, liningTube, type TubeDetail } from './glass-tube'
 import type { PieceInSpace } from './piece-in-space'
@@ -99,13 +99,13 @@ export class Studio {
     this.lightPiece(piece)
   }
 
-  look({ from, at }: { readonly from: SpacePoint; readonly at: SpacePoint }): void {
+  placeCamera({ from, at }: { readonly from: SpacePoint; readonly at: SpacePoint }): void {
     this.camera.position.copy(from)
     this.camera.lookAt(at.x, at.y, at.z)
   }
 
   /** Resizes the picture and centres the view in the area that the insets leave free. */
-  fit(screen: StudioScreen): void {
+  resize(screen: StudioScreen): void {
     const { width, height, pixelRatio, insets } = screen
     this.screen = screen
     this.renderer.setPixelRatio(pixelRatio)

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
+import { editorWindow, takeEditor } from '../editor/state/editor-lock'
 import { openPiece } from '../editor/state/open-piece'
-import { editorWindow, takeEditor } from '../editor/state/session-keeper'
 import { hasOpenWork, restoreEditorWorkingState } from '../editor/state/working-state'
 import type { Piece } from '../stitch/piece'
 

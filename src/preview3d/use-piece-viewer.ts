@@ -5,7 +5,7 @@ import type { Piece } from '../stitch/piece'
 import { translateKey } from '../ui/language/language'
 import { showMessage } from '../ui/messages/messages'
 import { goToLocation, routeLocation } from '../ui/navigation'
-import type { Insets } from './first-look'
+import type { Insets } from './camera-pose'
 import type { PieceView } from './piece-in-space'
 import type { PieceViewer } from './piece-viewer'
 

@@ -15,7 +15,7 @@ import { translateKey } from '../ui/language/language'
 import { confirm } from '../ui/messages/confirm'
 import { clearOfMessages } from '../ui/messages/message-place'
 import { closePage } from '../ui/navigation'
-import { isPhoneLying } from '../ui/screen-shape'
+import { isPhoneInLandscape } from '../ui/screen-shape'
 import { useStore } from '../ui/use-store'
 import { backdrop } from './backdrop'
 import { firstViewOf, type PieceView } from './piece-in-space'
@@ -94,7 +94,7 @@ function LoadedViewer({ piece }: { piece: Piece }) {
       const { customAiPromptFrom3d } = await import('../ai/ai-image-screen')
       void customAiPromptFrom3d(picture, piece.grid)
     })
-  const isLying = useStore(isPhoneLying)
+  const isLying = useStore(isPhoneInLandscape)
   const isBusy = !viewer || busy || pendingCapture !== null
 
   return (

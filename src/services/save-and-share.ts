@@ -1,6 +1,6 @@
 import { printFile } from '../platform/device/print-file'
 import { type NamedFile, saveFile, saveFileAs } from '../platform/device/save-file'
-import { canShareFiles, isTapFresh, share } from '../platform/device/share'
+import { canShareFiles, hasRecentTap, share } from '../platform/device/share'
 import { logError } from '../platform/log'
 import { translateKey } from '../ui/language/language'
 import type { MessageOptions } from '../ui/messages/messages'
@@ -25,7 +25,7 @@ export async function saveImageAndShare(image: SharedImage, host: ShareHost): Pr
   saveFile(file)
   host.showMessage(translateKey('export.saved_to_device'), { tone: 'green' })
   if (!canShareFiles()) return
-  if (!isTapFresh() && !(await host.askForTap())) return
+  if (!hasRecentTap() && !(await host.askForTap())) return
   const outcome = await share({ file, title: image.title, text: image.text })
   if (outcome === 'unavailable') {
     host.showMessage(`Share dialog unavailable. ${image.name} saved successfully.`, { tone: 'red' })

@@ -2,7 +2,7 @@ import type { StoredRecord } from '../basics/record-readers'
 import { type DesignDocument, savedAtOf } from '../model/design-document'
 import { pieceOfDesign } from '../model/piece-of-design'
 import { storedDesignFields } from '../model/stored-designs'
-import { standingWorker } from '../platform/device/background-task'
+import { queuedWorker } from '../platform/device/background-task'
 import { log, logError } from '../platform/log'
 import { pictureBox } from '../platform/storage/boxes'
 import type { Piece } from '../stitch/piece'
@@ -29,7 +29,7 @@ async function readThumbnail(designId: string, version: string): Promise<Uint8Ar
 }
 
 /** In a worker, so that lists keep scrolling smoothly. */
-const drawInBackground = standingWorker<Piece, DesignPictures>(DrawingWorker)
+const drawInBackground = queuedWorker<Piece, DesignPictures>(DrawingWorker)
 
 const partKey = (designId: string) => `part_${designId}`
 

@@ -25,7 +25,7 @@ function openPage(key: string) {
 beforeAll(() =>
   followHistory({
     shownKey: () => shownKey,
-    onBrowserLeft: () => {
+    onBrowserNavigation: () => {
       shownKey = here().key
     },
   }),

@@ -67,11 +67,11 @@ interface Pages {
   /** The router's key for the current page. */
   readonly shownKey: () => string
   /** Called when the user has navigated with the browser's back or forward button. */
-  readonly onBrowserLeft: () => void
+  readonly onBrowserNavigation: () => void
 }
 
 /** Must be called before the router starts, because it hides steps between the entries of one page from the router. */
-export function followHistory({ shownKey, onBrowserLeft }: Pages): void {
+export function followHistory({ shownKey, onBrowserNavigation }: Pages): void {
   lastEntry = entryNow()
   const onPopState = (event: PopStateEvent) => {
     const isSamePage = (entryNow().key ?? 'default') === shownKey()
@@ -86,7 +86,7 @@ export function followHistory({ shownKey, onBrowserLeft }: Pages): void {
       finishStepBack()
     } else if (!isSamePage) {
       isLeavingPage = false // the user navigated before the application did
-      onBrowserLeft()
+      onBrowserNavigation()
     } else if (isBack) {
       closeTopLayer()
     }

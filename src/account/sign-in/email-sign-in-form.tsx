@@ -2,7 +2,7 @@ import { Box, Button, Typography } from '@mui/material'
 import { type FormEvent, useState } from 'react'
 import { CloudError } from '../../platform/cloud/cloud-error'
 import { hasServer } from '../../platform/deployment'
-import { isPassingVisit } from '../../platform/device/device-information'
+import { isAppleBrowserTab } from '../../platform/device/device-information'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { EntryField } from './entry-field'
 import { PasswordField } from './password-field'
@@ -97,7 +97,7 @@ export function EmailSignInForm({ isShown }: { isShown: () => boolean }) {
         {purpose === 'register' && !hasServer && translateKey('login.local_register_text')}
         {purpose === 'register' &&
           !hasServer &&
-          isPassingVisit() &&
+          isAppleBrowserTab() &&
           ` ${translateKey('login.local_register_safari')}`}
         {linkSentTo && hasServer && fillPlaceholders(translateKey('login.link_sent'), { email: linkSentTo })}
       </Typography>

@@ -87,7 +87,7 @@ async function downloadEach(uid: string, ids: readonly string[]): Promise<number
 /** Includes designs that are missing in the cloud's list: perhaps only their entry was lost. */
 function designsToSend(uid: string, listed: ReadonlySet<string>): readonly string[] {
   const box = storeBox('personal_designs')
-  const isOwn = (id: string) => box.glance<StoredRecord>(id)?.designerId === uid
+  const isOwn = (id: string) => box.getShortFields<StoredRecord>(id)?.designerId === uid
   const unlisted = box.keys().filter((id) => !listed.has(id) && !askedFor.has(id) && isOwn(id))
   return [...new Set([...unsentDesigns(uid), ...unlisted])]
 }

@@ -163,7 +163,7 @@ const isOpen = (editor: ProductEditor) =>
 export const unsavedResult = createStore<SourcePicture | null>(null)
 
 whenOwnerLeaves({
-  letGo() {
+  forget() {
     editorOfPicture(sourcePicture.getState()).setState({ result: null })
     sourcePicture.setState(null, true)
     unsavedResult.setState(null, true)

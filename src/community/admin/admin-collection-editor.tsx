@@ -59,7 +59,7 @@ function CollectionEditor({ collection, onClose }: CollectionEditorProps) {
     <DialogFrame
       title={collection ? 'Edit Collection' : 'Create New Collection'}
       width={500}
-      hasCross
+      hasCloseIcon
       hasCancel={!isSaving}
       onClose={() => onClose()}
       onSubmit={() => void save()}

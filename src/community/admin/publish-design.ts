@@ -1,4 +1,4 @@
-import { type Publication, publish, takeBack } from '../../library/published-copies'
+import { type Publication, publish, unpublish } from '../../library/published-copies'
 import type { DesignDocument } from '../../model/design-document'
 import { errorText, log, logError } from '../../platform/log'
 import { isCurrentUserAdmin } from '../../services/administrators'
@@ -33,7 +33,7 @@ export async function publishDesign(
   if (!isCurrentUserAdmin() || !design.id || collectionId === undefined || (collectionId === null && isCopy))
     return
   try {
-    if (collectionId === null) await takeBack(design.id)
+    if (collectionId === null) await unpublish(design.id)
     else await publish(design, { collectionId, designerId: choice.designerId || design.designerId })
     log(`Design ${design.id} is public in: ${collectionId}`)
     // Updates this device immediately.

@@ -6,7 +6,7 @@ import {
   type StoredRecord,
 } from '../../basics/record-readers'
 import { designsOfOthers, refreshPublicDesigns } from '../../library/design-repository'
-import { takeBackDeleted } from '../../library/published-copies'
+import { unpublishDeleted } from '../../library/published-copies'
 import { cloud } from '../../platform/cloud/current-cloud'
 import { lastSyncTime, moveSyncTime } from '../../platform/cloud/sync-times'
 import { log, logError } from '../../platform/log'
@@ -103,7 +103,7 @@ export interface CollectionsSyncResult {
 /** Updates all collections and their designs. Throws when the server cannot be reached. */
 export async function syncCollections(): Promise<CollectionsSyncResult> {
   const startedAt = new Date()
-  if (isCurrentUserAdmin()) await takeBackDeleted(new Set(designsOf(storedCollections())))
+  if (isCurrentUserAdmin()) await unpublishDeleted(new Set(designsOf(storedCollections())))
   const { changed, newest } = await publicChangesSince(collections, lastSyncTime('collections'))
   const updatedIds = changed.map(({ id }) => id)
   const changedCollections = changed.map(({ id, data }) => new CollectionModel(id, data!))

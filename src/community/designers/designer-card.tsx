@@ -49,8 +49,8 @@ export function DesignerCard({ designer, news, index }: DesignerCardProps) {
 }
 
 async function openPatterns() {
-  const { whereMyPatternsAre } = await import('../../library/where-my-patterns-are')
-  pushNamedRoute(whereMyPatternsAre())
+  const { myPatternsRoute } = await import('../../library/my-patterns-route')
+  pushNamedRoute(myPatternsRoute())
 }
 
 /** The first card leads to the user's own designs. */

@@ -111,7 +111,7 @@ const newUpdate = (designerId: string, designIds: readonly string[]): DesignerUp
 function designIdsForDesigner(designerId: string): readonly string[] {
   const designs = storeBox('designs')
   return designs.keys().filter((id) => {
-    const record = designs.glance(id)
+    const record = designs.getShortFields(id)
     return isRecord(record) && readRecordText(record.designerId) === designerId
   })
 }

@@ -3,7 +3,7 @@ import type { Size } from '../../basics/rect'
 import { getDesignsByIds } from '../../library/design-repository'
 import { type DesignDocument, savedAtOf } from '../../model/design-document'
 import { pieceOfDesign } from '../../model/piece-of-design'
-import { standingWorker } from '../../platform/device/background-task'
+import { queuedWorker } from '../../platform/device/background-task'
 import { logError } from '../../platform/log'
 import {
   cachePicture,
@@ -16,7 +16,7 @@ import type { CollectionModel } from '../collections/collections-repository'
 import type { CardRequest } from './draw-card'
 import DrawingWorker from './draw-card.worker?worker'
 
-const drawInBackground = standingWorker<CardRequest, Uint8Array>(DrawingWorker)
+const drawInBackground = queuedWorker<CardRequest, Uint8Array>(DrawingWorker)
 
 /** Twice the size of a card on a phone. */
 const cardSize = { width: 520, height: 400 }

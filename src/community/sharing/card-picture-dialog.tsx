@@ -92,9 +92,9 @@ export function CardPictureDialog(props: CardPictureDialogProps) {
     <DialogFrame
       title={words.title}
       width={440}
-      widthOnSide={640}
+      widthInLandscape={640}
       hasCancel={false}
-      hasCross
+      hasCloseIcon
       onClose={onClose}
     >
       <div className={styles.pictureAndActions}>

@@ -20,7 +20,7 @@ export const showSharePreviewDialog = (design: DesignDocument | null) =>
     <DialogFrame
       title={translateKey('redemption.orvane_share_preview_title')}
       width={440}
-      widthOnSide={640}
+      widthInLandscape={640}
       hasCancel={false}
       onClose={() => close()}
     >

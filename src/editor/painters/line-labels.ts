@@ -1,9 +1,9 @@
 import type { Argb } from '../../basics/argb'
 import {
   fringeStart,
-  leastDistance,
   lineNumbers,
   middleLine,
+  smallestDistance,
 } from '../../instructions/word-chart/line-numbers'
 import type { OffsetAxis } from '../../stitch/stagger-layout'
 import type { StitchGeometry } from '../../stitch/stitch-geometry'
@@ -53,7 +53,7 @@ function columnRuler(geometry: StitchGeometry, weaving: TutorialModeState | null
     number: lines.number,
     middle: middleLine(lines) * columnPitch + cellWidth / 2,
   }))
-  return { labels, pitch: leastDistance(columns) * columnPitch }
+  return { labels, pitch: smallestDistance(columns) * columnPitch }
 }
 
 function rowRuler(geometry: StitchGeometry, weaving: TutorialModeState | null): Ruler {
@@ -74,7 +74,7 @@ function rowRuler(geometry: StitchGeometry, weaving: TutorialModeState | null): 
     }
   })
   const arrow = weaving && needleArrow(weaving, middleOf)
-  return { labels: arrow ? [...labels, arrow] : labels, pitch: leastDistance(numbered) * rowPitch }
+  return { labels: arrow ? [...labels, arrow] : labels, pitch: smallestDistance(numbered) * rowPitch }
 }
 
 /** The arrow at the row of the current step. Steps along columns or rings have none. */

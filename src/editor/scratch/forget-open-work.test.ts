@@ -26,7 +26,7 @@ function sharedDevice() {
     },
   }
   connectCloud({ accounts } as unknown as Cloud)
-  const stops = [followOwner(), whenOwnerLeaves({ letGo: forgetOpenWork })]
+  const stops = [followOwner(), whenOwnerLeaves({ forget: forgetOpenWork })]
   onTestFinished(() => {
     for (const stop of stops) stop()
   })

@@ -2,7 +2,7 @@ import type { Rect } from '../../basics/rect'
 import { createStore } from '../../basics/store'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { showMessage, showSuccessMessage } from '../../ui/messages/messages'
-import { isPhoneLying } from '../../ui/screen-shape'
+import { isPhoneInLandscape } from '../../ui/screen-shape'
 import { activeToolbarProvider } from '../tools/tools'
 import {
   addScratchColumnRight,
@@ -62,7 +62,7 @@ activeToolbarProvider.subscribe((tool) => {
   const isDocked = scratchPaneProvider.getState().presentation === 'docked'
   if (tool === 'none') {
     if (isHiddenByTool && scratchGridProvider.getState()) showScratchPane()
-  } else if (isPhoneLying.getState() && isDocked && scratchPaneVisible.getState()) {
+  } else if (isPhoneInLandscape.getState() && isDocked && scratchPaneVisible.getState()) {
     hideScratchPane()
     isHiddenByTool = true
   }

@@ -3,7 +3,7 @@ import { Box, ButtonBase } from '@mui/material'
 import { type KeyboardEvent, type PointerEvent, useEffect, useLayoutEffect, useRef } from 'react'
 import { translateKey } from '../../ui/language/language'
 import { useLayer } from '../../ui/layers'
-import { isPhoneLying } from '../../ui/screen-shape'
+import { isPhoneInLandscape } from '../../ui/screen-shape'
 import { useStore } from '../../ui/use-store'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { acceptBeads } from '../view/bead-drag'
@@ -27,7 +27,7 @@ export function ScratchPanel() {
 function PaneArea() {
   const area = useRef<HTMLDivElement>(null)
   const isFloating = useStore(scratchPaneProvider, ({ presentation }) => presentation === 'floating')
-  const isLandscape = useStore(isPhoneLying)
+  const isLandscape = useStore(isPhoneInLandscape)
   useLayoutEffect(() => {
     const element = area.current!
     const measure = () => {
@@ -62,7 +62,7 @@ function DockedPane() {
   const isOpen = useStore(scratchPaneVisible)
   const area = useStore(scratchAreaProvider)
   const isNarrow = isNarrowArea(area)
-  const isLandscape = useStore(isPhoneLying)
+  const isLandscape = useStore(isPhoneInLandscape)
   useLayer(hideScratchPane, isNarrow && isOpen)
   return (
     <>

@@ -20,7 +20,7 @@ import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import { oneDialogAtATime } from '../../ui/messages/dialogs'
 import { pushNamedRoute } from '../../ui/navigation'
 import { pageVisit } from '../../ui/page-memory'
-import { isPhoneLying } from '../../ui/screen-shape'
+import { isPhoneInLandscape } from '../../ui/screen-shape'
 import { useStore } from '../../ui/use-store'
 import { replaceColor } from '../state/colour-edits'
 import { showColorCodeOnPalette, showLetterOnPalette } from '../state/display-switches'
@@ -35,7 +35,7 @@ import { PaletteEditMenu, PaletteOptionsMenu } from './palette-menus'
 /** The colours of the palette, with buttons for getting more of them. */
 export function ColourStrip() {
   const colours = useStore(paletteProvider, (palette) => palette.colours)
-  const isLandscape = useStore(isPhoneLying)
+  const isLandscape = useStore(isPhoneInLandscape)
   const videos = tutorialPlaylistId()
   const chips = useRef<HTMLDivElement>(null)
   const previousCount = useRef(colours.length)

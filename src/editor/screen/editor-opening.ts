@@ -1,7 +1,7 @@
 import { isEmptyBeadColor, opaqueWhite } from '../../basics/argb'
 import { paletteProvider, setCurrentColour } from '../../colour/palette/palette-state'
 import { usedGridColours } from '../../colour/used-colours'
-import { takeNewerCopy } from '../../library/newer-copy'
+import { openNewerCopy } from '../../library/newer-copy'
 import { logError } from '../../platform/log'
 import { translateKey } from '../../ui/language/language'
 import { showErrorMessage, showMessage } from '../../ui/messages/messages'
@@ -25,7 +25,7 @@ export async function openEditor(
   const designId = query.get('loadDesignId')
   if (designId && (!hasUnsavedWork() || (await confirmOtherDesign()))) await openDesignById(designId)
   if (!hasOpenWork()) await restoreWork()
-  await takeNewerCopy()
+  await openNewerCopy()
   restoreScratchSession()
   // Removes the query, so that a reload does not open the design again.
   if (query.size > 0) goHomeReplacing()

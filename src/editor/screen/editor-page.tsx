@@ -11,11 +11,11 @@ import { LoadingAnimation } from '../../ui/pictures/loading-animation'
 import { useStore } from '../../ui/use-store'
 import { ScratchDropZone } from '../scratch/scratch-drop-zone'
 import { ScratchPanel } from '../scratch/scratch-panel'
-import { editorWindow, keepEditorInSight, takeEditor } from '../state/session-keeper'
+import { editorWindow, keepEditorInVisibleWindow, takeEditor } from '../state/editor-lock'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { hasOpenWork, keepWorkingState } from '../state/working-state'
 import { CanvasLayers } from '../view/canvas-layers'
-import { watchCoveredGrid } from '../view/seen-part'
+import { watchCoveredGrid } from '../view/uncovered-part'
 import { ColourStrip } from './colour-strip'
 import { EditorBar } from './editor-bar'
 import { openEditor, prepareOpenedDesigns, warnOfAlteredColours } from './editor-opening'
@@ -43,7 +43,7 @@ const WeavingPart = ({ part: Part }: { part: ComponentType }) => (
 /** The editor, or a notice when it is open in another window. */
 export function EditorPage() {
   // A design that was just opened in this window takes the editor over from other windows.
-  useEffect(() => keepEditorInSight(hasOpenWork()), [])
+  useEffect(() => keepEditorInVisibleWindow(hasOpenWork()), [])
   const place = useStore(editorWindow)
   if (place === 'this') return <Editor />
   if (place === 'another') return <EditorElsewhere />

@@ -51,7 +51,7 @@ import {
 } from '../state/tool-modes'
 import { tutorialModeProvider } from '../state/tutorial-mode'
 import { zoomByStep } from '../view/view-steps'
-import { gridRotationProvider, turnGridView } from '../view/view-transform'
+import { gridRotationProvider, rotateGridView } from '../view/view-transform'
 import styles from './tool-strip.module.css'
 import { TracingTools } from './tracing-tools'
 import { UndoRedoButtons } from './undo-redo-buttons'
@@ -194,7 +194,7 @@ function ViewTools({ isWeaving }: { isWeaving: boolean }) {
         label={translateKey('toolbar.rotate')}
         tooltip={`Rotate Grid (${turns * 90}°)`}
         pressed={turns > 0}
-        onClick={turnGridView}
+        onClick={rotateGridView}
       />
       <ModeButton
         mode={realisticBeadStyleProvider}

@@ -6,7 +6,7 @@ import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { firstChoice, selectTemplate } from '../../stitch/template-catalogue/new-design-choice'
 import { newPiece } from '../../stitch/template-catalogue/new-piece'
 import { stitchTemplateCatalog } from '../../stitch/template-catalogue/template-catalogue'
-import { gridRotationProvider, turnGridView } from '../view/view-transform'
+import { gridRotationProvider, rotateGridView } from '../view/view-transform'
 import { clearPattern, createDesignFromLayout, createNewGrid } from './create-design'
 import { beginWithGrid } from './edit-pipeline'
 import { gridProvider, openGrid } from './grid-store'
@@ -49,7 +49,7 @@ test.each([
 })
 
 test('another design begins upright', async () => {
-  turnGridView()
+  rotateGridView()
   await createNewGrid()
   expect(gridRotationProvider.getState()).toBe(0)
 })

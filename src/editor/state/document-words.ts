@@ -1,7 +1,7 @@
 import type { Argb } from '../../basics/argb'
 import { isRecord, readRecordText, type StoredRecord } from '../../basics/record-readers'
 import { createStore } from '../../basics/store'
-import { beforeDesignLeaves } from './open-design'
+import { beforeLeavingDesign } from './open-design'
 
 /** The texts that the user has typed for a bead. */
 export interface WrittenMaterial {
@@ -30,7 +30,7 @@ export const noWords: DocumentWords = { notes: null, materials: new Map(), metad
 
 export const documentWords = createStore<DocumentWords>(noWords)
 
-beforeDesignLeaves(() => documentWords.setState(noWords, true))
+beforeLeavingDesign(() => documentWords.setState(noWords, true))
 
 export const documentWordsRecord = ({ notes, materials, metadata }: DocumentWords): StoredRecord => ({
   notes,

@@ -19,8 +19,8 @@ import {
   addColumnLeft,
   addColumnRight,
   addRowTop,
+  canAddLines,
   canRemoveLines,
-  hasFreeEdges,
   removeColumnLeft,
   removeRowBottom,
   togglePeyoteStagger,
@@ -68,10 +68,10 @@ test('the same tool again calls it off, another takes its place', () => {
 
 test('what can be taken away depends on what is left, and nothing can from a piece of sides', () => {
   open(white(3, 10))
-  expect([hasFreeEdges(), canRemoveLines('rows'), canRemoveLines('columns')]).toEqual([true, false, true])
+  expect([canAddLines(), canRemoveLines('rows'), canRemoveLines('columns')]).toEqual([true, false, true])
   for (const layout of [triangleLayout, warpedSquareLayout, star5PinLayout]) {
     open(white(20, 20), 'warpedSquare', layout)
-    expect([hasFreeEdges(), canRemoveLines('rows')]).toEqual([false, false])
+    expect([canAddLines(), canRemoveLines('rows')]).toEqual([false, false])
   }
 })
 

@@ -22,10 +22,10 @@ import { applyStaggerLayout, currentStitch, drawColorProvider, stitchOf } from '
  * False for triangles, warped squares and stars: their sides are connected, so single rows or columns cannot be added
  * or removed.
  */
-export const hasFreeEdges = () => !isShapedPiece(openSewnGrid())
+export const canAddLines = () => !isShapedPiece(openSewnGrid())
 
 export function canRemoveLines(axis: OffsetAxis): boolean {
-  return hasFreeEdges() && openGridSize()[axis] > smallestGridSide
+  return canAddLines() && openGridSize()[axis] > smallestGridSide
 }
 
 export const insertRowAt = (row: number) => insertLines('rows', row)

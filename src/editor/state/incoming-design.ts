@@ -16,7 +16,7 @@ import { resetRepeatTool } from './repeat-tool'
 import { clearSelection } from './selection-store'
 import { restoreStitch, type Stitch } from './stitch-state'
 import { hideTracingImage } from './tracing-image'
-import { forgetWovenPlace } from './woven-places'
+import { deleteWeavingProgress } from './weaving-progress-box'
 
 /** A design that replaces the open one. Missing values get their defaults. */
 export interface IncomingDesign extends Partial<Omit<GridNotifier, 'history' | 'holdsWork'>> {
@@ -41,7 +41,7 @@ export async function openInEditor(incoming: IncomingDesign): Promise<void> {
   const { stitch, document = null, isResumed = false, colorOrder, ...design } = incoming
   await leaveOpenDesign()
   if (!isResumed) {
-    void forgetWovenPlace(null)
+    void deleteWeavingProgress(null)
     // The tracing photograph belongs to the previous design. The user can show it again.
     if (!document?.id || document.id !== currentDesignProvider.getState()?.id) hideTracingImage()
     gridRotationProvider.setState(0)

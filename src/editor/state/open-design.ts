@@ -24,7 +24,7 @@ const closingActions = new Set<ClosingAction>()
  * Registers an action that runs before another design replaces the open one, which is still complete then. Returns the
  * function that removes it.
  */
-export function beforeDesignLeaves(action: ClosingAction): () => void {
+export function beforeLeavingDesign(action: ClosingAction): () => void {
   closingActions.add(action)
   return () => closingActions.delete(action)
 }

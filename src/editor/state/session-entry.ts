@@ -2,7 +2,7 @@ import { clamp } from '../../basics/rounding'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
 import { ownBox, pageOwner, whenOwnerLeaves } from '../../platform/storage/own-entries'
-import { beforeTakingEditor, hasEditor } from './session-keeper'
+import { beforeTakingEditor, hasEditor } from './editor-lock'
 
 /** A stored text that restores a part of the editor after a reload. Only the window that has the editor writes it. */
 interface SessionEntry {
@@ -69,7 +69,7 @@ export function sessionEntry(
     }
   }
   beforePageHides(flush)
-  whenOwnerLeaves({ putAway: flush })
+  whenOwnerLeaves({ save: flush })
   beforeTakingEditor(() => ownBox('settings').reload([key]))
   return {
     read: () => ownBox('settings').get(key),

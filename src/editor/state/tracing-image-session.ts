@@ -3,8 +3,8 @@ import { logError } from '../../platform/log'
 import { deviceFiles } from '../../platform/storage/device-files'
 import { reportFailedWrite } from '../../platform/storage/failed-writes'
 import { ownFile } from '../../platform/storage/own-entries'
+import { hasEditor } from './editor-lock'
 import { sessionEntry } from './session-entry'
-import { hasEditor } from './session-keeper'
 import { type TracingImageState, tracingImageProvider } from './tracing-image'
 
 /** The photograph's position and settings. Its bytes are too large for this entry and are stored in a file. */

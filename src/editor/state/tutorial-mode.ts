@@ -1,7 +1,7 @@
 import type { CellReference, Grid } from '../../basics/grid'
 import { createStore } from '../../basics/store'
 import { recolouredBeads } from '../../colour/colour-overrides'
-import { firstReadingOptions, type ReadingOptions } from '../../instructions/word-chart/reading-options'
+import { defaultReadingOptions, type ReadingOptions } from '../../instructions/word-chart/reading-options'
 import type { WordChartStep } from '../../instructions/word-chart/step-model'
 import type { StitchStyle } from '../../stitch/stitch-style'
 import { withColoursReplaced } from '../operations/replace-colours'
@@ -22,7 +22,7 @@ export interface TutorialModeState extends ReadingOptions {
 }
 
 export const inactiveTutorial: TutorialModeState = {
-  ...firstReadingOptions,
+  ...defaultReadingOptions,
   isActive: false,
   currentRow: 0,
   showingEvenBeads: true,

@@ -6,7 +6,7 @@ import { gridAsColors } from '../../model/compact-pattern'
 import type { DesignDocument } from '../../model/design-document'
 import { storedDesign } from '../../model/stored-designs'
 import { isChangedSinceOpened } from './opened-copy'
-import { presentWork } from './working-state'
+import { currentWork } from './working-state'
 import type { WorkingState } from './working-state-record'
 
 /**
@@ -37,7 +37,7 @@ const unsavedChecks = [isUnsavedPiece, hasUnsavedRecording, hasUnsavedInstructio
 
 /** Whether the open design contains work that is not stored anywhere. Ask this before another design replaces it. */
 export function hasUnsavedWork(): boolean {
-  const work = presentWork()
+  const work = currentWork()
   return (
     work !== null && unsavedChecks.some((isUnsaved) => isUnsaved(work, storedDesign(work.designId ?? '')))
   )
@@ -45,7 +45,7 @@ export function hasUnsavedWork(): boolean {
 
 /** Whether the open design has beads that are not saved yet. */
 export function hasUnsavedBeads(): boolean {
-  const work = presentWork()
+  const work = currentWork()
   if (!work || !hasColours(work)) return false
   const design = storedDesign(work.designId ?? '')
   if (!design) return true

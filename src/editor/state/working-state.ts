@@ -12,6 +12,7 @@ import { whenOwnerLeaves } from '../../platform/storage/own-entries'
 import { preference, removePreference } from '../../platform/storage/preferences'
 import { withColoursReplaced } from '../operations/replace-colours'
 import { documentWords } from './document-words'
+import { hasEditor } from './editor-lock'
 import { gridProvider } from './grid-store'
 import { openInEditor } from './incoming-design'
 import { recordingProvider } from './instruction-recording'
@@ -19,7 +20,6 @@ import { appliedStitch, layoutEditProvider, resumeLayoutEditing } from './layout
 import { currentDesignProvider } from './open-design'
 import { openedCopyRecord, restoreOpenedCopy } from './opened-copy'
 import { sessionEntry } from './session-entry'
-import { hasEditor } from './session-keeper'
 import { preTransformGrid, tutorialModeProvider } from './tutorial-mode'
 import type { History } from './undo-history'
 import {
@@ -73,7 +73,7 @@ function countPaletteAsWork({ colours }: PaletteState, before: PaletteState): vo
     gridProvider.setState({ holdsWork: true })
 }
 
-whenOwnerLeaves({ letGo: () => (written = [undefined]) })
+whenOwnerLeaves({ forget: () => (written = [undefined]) })
 
 let changeCount = 0
 
@@ -199,7 +199,7 @@ function moveFromPreferences(): void {
 }
 
 /** The current work, read from the stored session if the editor has not restored it yet. */
-export const presentWork = (): WorkingState | null => (hasOpenWork() ? openWork() : readCurrentWork())
+export const currentWork = (): WorkingState | null => (hasOpenWork() ? openWork() : readCurrentWork())
 
 /**
  * Restores the session of the last visit and returns it, so that the caller can continue guided weaving. Without a

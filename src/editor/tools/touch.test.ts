@@ -19,7 +19,7 @@ import {
 import { inactiveTutorial, tutorialModeProvider } from '../state/tutorial-mode'
 import { glowingBead } from '../view/bead-glow'
 import { openCanvas, openLegend } from '../view/open-canvas'
-import { gridFrameProvider } from '../view/seen-part'
+import { gridFrameProvider } from '../view/uncovered-part'
 import { gridRotationProvider } from '../view/view-transform'
 import { tapGridAt } from './tools'
 

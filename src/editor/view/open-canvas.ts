@@ -25,7 +25,7 @@ import { starLensProvider } from '../state/star-lens'
 import { isPhotographVisible, tracingImageProvider } from '../state/tracing-image'
 import { tutorialModeProvider, tutorialVisibilityProvider } from '../state/tutorial-mode'
 import { type CanvasGeometry, canvasGeometry } from './canvas-geometry'
-import { gridFrameProvider } from './seen-part'
+import { gridFrameProvider } from './uncovered-part'
 import { gridRotationProvider, gridView } from './view-transform'
 
 export function openPattern(): ShownPiece {

@@ -5,7 +5,7 @@ import { paintCell } from '../state/painting'
 import { openCanvas } from './open-canvas'
 import { keepPieceInView, showWholePiece } from './opening-view'
 import { zoomByStep } from './view-steps'
-import { gridView, turnGridView } from './view-transform'
+import { gridView, rotateGridView } from './view-transform'
 
 test('a piece stays whole in a smaller window, when it is turned and when it grows, until the user zooms', async () => {
   const frame = document.createElement('div')
@@ -28,7 +28,7 @@ test('a piece stays whole in a smaller window, when it is turned and when it gro
 
   frame.style.height = '560px'
   await expect.poll(isWhole).toBe(true)
-  turnGridView()
+  rotateGridView()
   await expect.poll(isWhole).toBe(true)
   beginWithGrid({ grid: filledGrid(22, 15) })
   await expect.poll(isWhole).toBe(true)

@@ -3,7 +3,7 @@ import { filledGrid } from '../../basics/grid'
 import { legendEntries, placeLegend } from '../painters/colour-legend'
 import { shownPattern } from '../painters/shown-pattern.fixture'
 import { openingView } from './opening-view'
-import { keptInView } from './seen-part'
+import { keptInView } from './uncovered-part'
 
 const phone = { width: 304, height: 600 }
 const lyingPhone = { width: 690, height: 412 }

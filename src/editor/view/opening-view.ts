@@ -3,7 +3,7 @@ import { derived } from '../../basics/store'
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
 import { legendForm, legendHeightBelow, legendRoom } from '../painters/colour-legend'
 import { openCanvas, openLegend } from './open-canvas'
-import { gridFrameProvider } from './seen-part'
+import { gridFrameProvider } from './uncovered-part'
 import { gridRotationProvider, gridView, rotatePan, showGridView } from './view-transform'
 
 /** Space around the piece in pixels, for its dimensions and the row and column numbers. */

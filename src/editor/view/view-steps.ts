@@ -2,7 +2,7 @@ import type { Point } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import { type PanZoom, zoomAbout } from '../../ui/pictures/pan-zoom'
 import { openCanvas } from './open-canvas'
-import { coveredEdges, gridFrameProvider, keptInView } from './seen-part'
+import { coveredEdges, gridFrameProvider, keptInView } from './uncovered-part'
 import { gridView, gridZoomLimits, showGridView } from './view-transform'
 
 /** Sets the view of the open grid, but keeps a part of it visible. */

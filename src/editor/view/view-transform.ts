@@ -28,7 +28,7 @@ export function showGridView({ x, y, scale }: PanZoom): void {
 }
 
 /** Rotates the grid clockwise by 90 degrees about the centre of the view. */
-export function turnGridView(): void {
+export function rotateGridView(): void {
   gridPanProvider.setState(rotatePan, true)
   gridRotationProvider.setState((turns) => (turns + 1) % 4) // must be last: listeners of the rotation set a new view
 }

@@ -10,7 +10,7 @@ import { beginWithGrid } from '../state/edit-pipeline'
 import { openCanvas } from './open-canvas'
 import { keepPieceInView, showWholePiece } from './opening-view'
 import { moveGridView } from './view-steps'
-import { gridRotationProvider, gridView, turnGridView } from './view-transform'
+import { gridRotationProvider, gridView, rotateGridView } from './view-transform'
 import { followNeedle } from './weaving-view'
 
 const frame = document.createElement('div')
@@ -45,11 +45,11 @@ test('the row under the needle stays at half the height, whoever would show the 
   frame.style.height = '300px'
   await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)))
   expect(needle().y).toBeCloseTo(0)
-  turnGridView()
+  rotateGridView()
   expect(needle().x).toBeCloseTo(0)
   expect(Math.abs(needle().y)).toBeLessThan(150)
 
-  for (let turns = 0; turns < 3; turns++) turnGridView()
+  for (let turns = 0; turns < 3; turns++) rotateGridView()
   stopGuidedWeaving()
   frame.style.height = '400px'
   await expect.poll(gridView).toEqual(opening)
@@ -72,6 +72,6 @@ test('a strand that is longer than the view shows its beginning', () => {
   startTutorialWithDesign(null)
   jumpToStep(2)
   expect(175 - Math.abs(needle().x)).toBeGreaterThan(20)
-  turnGridView()
+  rotateGridView()
   expect(200 - Math.abs(needle().y)).toBeGreaterThan(20)
 })

@@ -1,6 +1,6 @@
 import type { CustomInstructions } from '../../instructions/word-chart/step-model'
 import { answerInBackground } from '../../platform/device/background-task'
-import { keptFile } from '../../platform/device/kept-file'
+import { cachedFile } from '../../platform/device/cached-file'
 import { logError } from '../../platform/log'
 import { generateHighResThumbnailForPDF } from '../../services/pattern-picture'
 import { cropBeadImage } from './bead-photo-crop'
@@ -19,7 +19,7 @@ export interface DocumentRequest
 }
 
 // Loads the symbol fonts in advance, while the user is still choosing.
-for (const address of symbolFiles) keptFile(address).catch((error) => logError('No symbols yet: ', error))
+for (const address of symbolFiles) cachedFile(address).catch((error) => logError('No symbols yet: ', error))
 
 answerInBackground(async (request: DocumentRequest) => {
   const { piece, settings, recorded } = request
@@ -38,6 +38,6 @@ answerInBackground(async (request: DocumentRequest) => {
       thumbnail: picture,
       gridImage: asPicture ? picture : null,
     },
-    { loadFont: keptFile, openPicture: paperPicture },
+    { loadFont: cachedFile, openPicture: paperPicture },
   )
 })

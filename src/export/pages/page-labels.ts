@@ -1,11 +1,11 @@
 import { clamp } from '../../basics/rounding'
 import {
   fringeStart,
-  leastDistance,
   lineNumbers,
   middleLine,
   type NumberedLines,
   type ReadStep,
+  smallestDistance,
 } from '../../instructions/word-chart/line-numbers'
 import type { BeadShape } from '../../stitch/bead-size/bead-sizes'
 import type { OffsetAxis } from '../../stitch/stagger-layout'
@@ -86,7 +86,7 @@ function drawColumnNumbers(canvas: PageCanvas, grid: NumberedGrid) {
   const isAcross = quarterTurns % 2 === 0
   const step = numberStep(
     [1, 5, 10, 20, 50],
-    leastDistance(columns) * columnPitch,
+    smallestDistance(columns) * columnPitch,
     isAcross ? size * widestNumber(columns) + 0.25 * size : 0.9 * size,
   )
   for (const lines of columns) {
@@ -114,7 +114,7 @@ function drawRowNumbers(canvas: PageCanvas, grid: NumberedGrid) {
   const hasTwoNumbers = isPeyote(geometry)
   const step = numberStep(
     hasTwoNumbers ? [2, 10, 20, 50] : [1, 5, 10, 20, 50],
-    leastDistance(rows) * rowPitch,
+    smallestDistance(rows) * rowPitch,
     quarterTurns % 2 ? size * widestNumber(rows) + 0.25 * size : 0.9 * size,
   )
   const gap = 0.6 * cellWidth * textScale

@@ -64,7 +64,7 @@ function ImageEditor({
     <Dialog
       aria-labelledby={titleId}
       onClose={() => onClose()}
-      ignoresTapBeside
+      ignoresBackdropTap
       slotProps={{ paper: { className: styles.paper } }}
     >
       <header className={styles.bar}>

@@ -35,7 +35,7 @@ function JumpToStepDialog({ current, last, onClose }: JumpToStepDialogProps) {
     <DialogFrame
       title="Jump to Step"
       width={480}
-      hasCross
+      hasCloseIcon
       hasCancel={false}
       onClose={() => onClose()}
       actions={

@@ -19,7 +19,7 @@ import {
   wordChartTextSize,
 } from '../../editor/state/tutorial-mode'
 import { openPattern } from '../../editor/view/open-canvas'
-import { keepScreenLit } from '../../platform/device/screen-light'
+import { keepScreenOn } from '../../platform/device/keep-screen-on'
 import { pieceKind } from '../../stitch/piece'
 import { StitchIcon } from '../../stitch/stitch-icons'
 import { IconPress } from '../../ui/controls/icon-press'
@@ -41,7 +41,7 @@ import { changeReading, toggleTubular } from './weaving-session'
 
 /** Shows the current step, the progress and the reading settings during guided weaving. */
 export function WordChartReadingPanel() {
-  useEffect(keepScreenLit, [])
+  useEffect(keepScreenOn, [])
   return (
     <section className={styles.panel} aria-label={translateKey('toolbar.weaving')}>
       <div className={styles.head}>

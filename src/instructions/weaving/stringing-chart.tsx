@@ -26,7 +26,7 @@ export const openStringingChart = oneDialogAtATime(() => {
         </span>
       }
       width={window.innerWidth > 600 ? 600 : 480}
-      hasCross
+      hasCloseIcon
       hasCancel={false}
       onClose={close}
     >

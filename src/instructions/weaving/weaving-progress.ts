@@ -8,11 +8,15 @@ import {
   type TutorialModeState,
   tutorialModeProvider,
 } from '../../editor/state/tutorial-mode'
-import { forgetWovenPlace, wovenPlaceName, wovenPlaces } from '../../editor/state/woven-places'
+import {
+  deleteWeavingProgress,
+  weavingProgressBox,
+  weavingProgressKey,
+} from '../../editor/state/weaving-progress-box'
 import { beforePageHides } from '../../platform/device/page-life'
 import { logError } from '../../platform/log'
 import { whenOwnerLeaves } from '../../platform/storage/own-entries'
-import { firstReadingOptions, type ReadingOptions, tutorialStyles } from '../word-chart/reading-options'
+import { defaultReadingOptions, type ReadingOptions, tutorialStyles } from '../word-chart/reading-options'
 
 /** How far a design has been woven, and the reading options that were used. */
 export interface TutorialProgress
@@ -63,7 +67,7 @@ let timer: ReturnType<typeof setTimeout> | undefined
 export function saveProgress(): void {
   const { isActive, currentDesignId, ...state } = tutorialModeProvider.getState()
   if (!isActive) return
-  const name = wovenPlaceName(currentDesignId)
+  const name = weavingProgressKey(currentDesignId)
   if (pending && pending.name !== name) void writeProgress()
   const grid = preTransformGrid.getState() ?? openGrid()
   pending = {
@@ -93,7 +97,7 @@ export async function writeProgress(): Promise<void> {
   const written = pending
   pending = null
   try {
-    await wovenPlaces().put(written.name, written.record)
+    await weavingProgressBox().put(written.name, written.record)
   } catch (error) {
     pending ??= written // written next time: a full disk may have space again
     logError('Error saving tutorial progress: ', error)
@@ -101,28 +105,28 @@ export async function writeProgress(): Promise<void> {
 }
 
 beforePageHides(writeProgress)
-whenOwnerLeaves({ putAway: writeProgress, letGo: () => (pending = null) })
+whenOwnerLeaves({ save: writeProgress, forget: () => (pending = null) })
 
 export function loadProgress(designId: string | null): TutorialProgress | null {
-  const name = wovenPlaceName(designId)
-  const stored = pending?.name === name ? pending.record : wovenPlaces().get(name)
+  const name = weavingProgressKey(designId)
+  const stored = pending?.name === name ? pending.record : weavingProgressBox().get(name)
   return isRecord(stored) ? readProgress(stored) : null
 }
 
 export async function deleteProgress(designId: string | null): Promise<void> {
-  if (pending?.name === wovenPlaceName(designId)) pending = null
-  await forgetWovenPlace(designId)
+  if (pending?.name === weavingProgressKey(designId)) pending = null
+  await deleteWeavingProgress(designId)
 }
 
 /** Moves the progress when a design is saved under a new id. */
 export async function moveProgress(from: string | null, to: string): Promise<void> {
   await writeProgress()
-  const places = wovenPlaces()
-  const record = places.get(wovenPlaceName(from))
+  const places = weavingProgressBox()
+  const record = places.get(weavingProgressKey(from))
   if (!isRecord(record)) return
   try {
-    await places.put(wovenPlaceName(to), { ...record, designId: to })
-    await forgetWovenPlace(from)
+    await places.put(weavingProgressKey(to), { ...record, designId: to })
+    await deleteWeavingProgress(from)
   } catch (error) {
     logError('Error saving tutorial progress: ', error)
   }
@@ -133,9 +137,9 @@ function readProgress(stored: StoredRecord): TutorialProgress | null {
   const currentRow = readInt(stored.currentRow, null)
   const designGridHash = readRecordText(stored.designGridHash)
   if (currentRow === null || designGridHash === null) return null
-  const read = booleanOptions.map((name) => [name, readFlag(stored[name] ?? firstReadingOptions[name])])
+  const read = booleanOptions.map((name) => [name, readFlag(stored[name] ?? defaultReadingOptions[name])])
   return {
-    ...firstReadingOptions,
+    ...defaultReadingOptions,
     ...Object.fromEntries(read),
     tutorialStyle: tutorialStyles[readInt(stored.tutorialStyle, 0)] ?? 'rowByRow',
     stepSize: readInt(stored.stepSize, 0),

@@ -3,7 +3,7 @@ import { letterTable } from '../../colour/bead-letters'
 import { setGrid } from '../../editor/state/edit-pipeline'
 import { openGrid } from '../../editor/state/grid-store'
 import { customInstructionsForDesign } from '../../editor/state/instruction-recording'
-import { beforeDesignLeaves, currentDesignProvider } from '../../editor/state/open-design'
+import { beforeLeavingDesign, currentDesignProvider } from '../../editor/state/open-design'
 import { hideTracingImage } from '../../editor/state/tracing-image'
 import {
   classicReadingMode,
@@ -156,7 +156,7 @@ function endGuidedWeaving(): Promise<void> {
   return writeProgress()
 }
 
-beforeDesignLeaves(endGuidedWeaving)
+beforeLeavingDesign(endGuidedWeaving)
 
 export const stepForward = () => jumpToStep(tutorialModeProvider.getState().currentStepIndex + 1)
 export const stepBackward = () => jumpToStep(tutorialModeProvider.getState().currentStepIndex - 1)

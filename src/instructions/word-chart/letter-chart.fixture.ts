@@ -1,6 +1,6 @@
 import { gridFrom } from '../../basics/grid'
 import { type Piece, pieceOf } from '../../stitch/piece'
-import { firstReadingOptions } from './reading-options'
+import { defaultReadingOptions } from './reading-options'
 import type { CustomInstructions, WordChartStep } from './step-model'
 import { type ChartOptions, generateWordChartSteps } from './word-chart'
 
@@ -16,7 +16,7 @@ export const chartOf = (
   options: Partial<ChartOptions> = {},
   recorded: CustomInstructions | null = null,
 ): WordChartStep[] => {
-  const reading = { ...firstReadingOptions, classicReadingMode: true, ...options }
+  const reading = { ...defaultReadingOptions, classicReadingMode: true, ...options }
   return generateWordChartSteps(piece, reading, letters, recorded)
 }
 

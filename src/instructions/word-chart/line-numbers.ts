@@ -18,7 +18,7 @@ export interface NumberedLines {
 export const middleLine = ({ first, last }: NumberedLines) => (first + last) / 2
 
 /** The smallest distance between two neighbouring numbers, in lines. */
-export const leastDistance = (lines: readonly NumberedLines[]) =>
+export const smallestDistance = (lines: readonly NumberedLines[]) =>
   Math.min(...lines.slice(1).map((next, index) => middleLine(next) - middleLine(lines[index])))
 
 export type ReadStep = Pick<PlannedStep, 'label' | 'positions'>

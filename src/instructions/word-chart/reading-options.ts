@@ -20,7 +20,7 @@ export interface ReadingOptions {
   readonly stepSize: number
 }
 
-export const firstReadingOptions: ReadingOptions = {
+export const defaultReadingOptions: ReadingOptions = {
   tutorialStyle: 'evenOdd',
   isTubular: false,
   startFromWidestRow: false,

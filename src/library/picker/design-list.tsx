@@ -2,7 +2,7 @@ import { Box, Typography } from '@mui/material'
 import { type MouseEvent, useId, useRef, useState } from 'react'
 import { tileColumns } from '../../ui/controls/tile-columns'
 import { useTiles } from '../../ui/controls/tiles'
-import { spare } from '../../ui/controls/visible-part'
+import { overscanPx } from '../../ui/controls/visible-part'
 import { fillPlaceholders, translateKey } from '../../ui/language/language'
 import type { DesignSummary } from '../design-repository'
 import { NewDesignTile } from '../design-tiles'
@@ -43,7 +43,7 @@ export function DesignList({ designs, onOpen, onDelete, onNew, unavailable }: De
 
   const [reached, setReached] = useState({ designs, count: 0 })
   const reachedCount = reached.designs === designs ? reached.count : 0
-  const visibleCount = Math.ceil((visible.bottom - spare + 200) / rowHeight) * columns - leadingTiles
+  const visibleCount = Math.ceil((visible.bottom - overscanPx + 200) / rowHeight) * columns - leadingTiles
   const shown = Math.min(Math.max(Math.ceil(visibleCount / step) * step, reachedCount, step), designs.length)
   if (shown > reachedCount) setReached({ designs, count: shown })
 

@@ -21,7 +21,7 @@ export const confirmOverwriteOrCopy = (design: DesignDocument, isChangedElsewher
         isChangedElsewhere ? 'design.changed_elsewhere_title' : 'design.overwrite_confirm_title',
       )}
       onClose={close}
-      hasCross
+      hasCloseIcon
       hasCancel={false}
       actions={
         <>

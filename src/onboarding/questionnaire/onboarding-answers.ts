@@ -29,7 +29,7 @@ export const onboardingDataProvider = createStore<OnboardingData>({
 })
 
 whenOwnerLeaves({
-  letGo: () => onboardingDataProvider.setState(onboardingDataProvider.getInitialState(), true),
+  forget: () => onboardingDataProvider.setState(onboardingDataProvider.getInitialState(), true),
 })
 
 export function changeAnswers(changes: Partial<OnboardingData>): void {

@@ -70,7 +70,7 @@ export async function runInBackground<Request, Reply>(
 }
 
 /** One worker for many small requests, which run one after the other. */
-export function standingWorker<Request, Reply>(
+export function queuedWorker<Request, Reply>(
   BackgroundWorker: new () => Worker,
 ): (request: Request) => Promise<Reply> {
   let session: BackgroundSession<Request, Reply> | undefined

@@ -25,7 +25,7 @@ export const isAppleTouch = () => 'standalone' in navigator && navigator.maxTouc
  * True when an iPhone or iPad shows the application as a web page and not from the home screen. Safari stores less for
  * such a page.
  */
-export const isPassingVisit = () => isAppleTouch() && !(navigator as { standalone?: boolean }).standalone
+export const isAppleBrowserTab = () => isAppleTouch() && !(navigator as { standalone?: boolean }).standalone
 
 /** For example "Chrome on Android". Null when the browser reveals neither. */
 export function currentDeviceModel(userAgent = globalThis.navigator?.userAgent ?? ''): string | null {

@@ -16,7 +16,7 @@ export function beforePageHides(action: Action): () => void {
 let runningCount = 0
 
 /** True while the page is hidden or stores its work before closing. It may be gone before a worker has started. */
-export const mayPageCloseSoon = () => runningCount > 0 || !isPageSeen()
+export const mayPageCloseSoon = () => runningCount > 0 || !isPageVisible()
 
 /** Runs all `beforePageHides` actions now and waits for them. */
 async function runActions(): Promise<void> {
@@ -55,12 +55,12 @@ function listen(): void {
   window.addEventListener('beforeunload', () => void runActions())
 }
 
-export const isPageSeen = () => globalThis.document?.visibilityState === 'visible'
+export const isPageVisible = () => globalThis.document?.visibilityState === 'visible'
 
 /** Runs an action whenever the user returns to the page. Returns the function that stops it. */
-export function whenPageIsSeenAgain(action: Action): () => void {
+export function onPageVisible(action: Action): () => void {
   const runWhenVisible = () => {
-    if (isPageSeen()) void action()
+    if (isPageVisible()) void action()
   }
   document.addEventListener('visibilitychange', runWhenVisible)
   return () => document.removeEventListener('visibilitychange', runWhenVisible)

@@ -27,4 +27,4 @@ export const canShareFiles = () =>
   navigator.canShare?.({ files: [new File([], 'a.pdf', { type: 'application/pdf' })] }) ?? false
 
 /** True shortly after a tap. Only then do browsers open the share sheet. */
-export const isTapFresh = () => navigator.userActivation?.isActive ?? true
+export const hasRecentTap = () => navigator.userActivation?.isActive ?? true

@@ -155,8 +155,8 @@ test('the short fields of a record are read without the long ones', async () => 
   }
   await storeBox('designs').change({ put: { large: record, small: design } })
   await openLocalBoxes(disk)
-  expect(storeBox('designs').glance('large')).toEqual({ name: record.name, rows: 3 })
-  expect(storeBox('designs').glance('small')).toEqual(design)
+  expect(storeBox('designs').getShortFields('large')).toEqual({ name: record.name, rows: 3 })
+  expect(storeBox('designs').getShortFields('small')).toEqual(design)
   expect(storeBox('designs').get('large')).toEqual(record)
-  expect(storeBox('designs').glance('none')).toBeUndefined()
+  expect(storeBox('designs').getShortFields('none')).toBeUndefined()
 })

@@ -6,7 +6,7 @@ export interface Download {
   /** The file's name on this device. An older file of that name stays until the download is complete. */
   readonly file: string
   /** In bytes. A shorter file is rejected. */
-  readonly leastLength?: number
+  readonly minLength?: number
   readonly signal?: AbortSignal
   /** Called after each piece. `total` is null when the server does not send the length. */
   readonly onProgress?: (received: number, total: number | null) => void
@@ -17,7 +17,7 @@ const silenceSeconds = 60
 
 /** Downloads a large file piece by piece. Only one piece is in memory at a time. */
 export async function downloadToDevice(download: Download): Promise<void> {
-  const { address, file, leastLength = 1, signal, onProgress } = download
+  const { address, file, minLength = 1, signal, onProgress } = download
   const answer = await askServer(address, { signal })
   const total = Number(answer.headers.get('content-length')) || null
   const reader = readerOf(answer.body!)
@@ -33,7 +33,7 @@ export async function downloadToDevice(download: Download): Promise<void> {
       onProgress?.(received, total)
     }
     if (total !== null && received < total) throw new Error('The download ended before its end.')
-    if (received < leastLength) throw new FileTooSmall(received)
+    if (received < minLength) throw new FileTooSmall(received)
     await writer.finish()
   } catch (error) {
     await Promise.allSettled([reader.cancel(), writer.abandon()])

@@ -66,7 +66,7 @@ export class EntryStore {
   }
 
   /** For lists: of a large record it may return only the short fields, which is faster. */
-  glance<T = unknown>(key: string): T | undefined {
+  getShortFields<T = unknown>(key: string): T | undefined {
     const value = this.#entries.get(key)
     return (value?.shortFields ?? value)?.() as T | undefined
   }

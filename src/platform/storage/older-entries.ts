@@ -29,7 +29,7 @@ export function moveOlderEntries(firstUser: string): void {
   for (const time of ['personal_designs_last_sync', 'last_user_sync'])
     moveToOwner('metadata', time, storeBox('metadata').get(syncedUser))
   for (const place of storeBox('tutorial_progress').keys()) {
-    const design = storeBox('personal_designs').glance(place.replace('progress_', ''))
+    const design = storeBox('personal_designs').getShortFields(place.replace('progress_', ''))
     if (isRecord(design)) moveToOwner('tutorial_progress', place, design.designerId)
   }
 

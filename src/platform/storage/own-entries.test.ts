@@ -73,7 +73,7 @@ test('a page that goes from one person to the next puts everything away and begi
   const change = signIn('ann')
   const steps: string[] = []
   const note = (step: string) => () => steps.push(`${step} of ${pageOwner()}`)
-  onTestFinished(whenOwnerLeaves({ putAway: note('work'), letGo: note('rest') }))
+  onTestFinished(whenOwnerLeaves({ save: note('work'), forget: note('rest') }))
   const before = ownerChangeCount.getState()
   await change('ben')
   expect([steps, ownerChangeCount.getState() - before]).toEqual([['work of ann', 'rest of null'], 1])

@@ -83,9 +83,9 @@ export function ownFile(folder: string): string | null {
 /** State in memory that belongs to a user. */
 interface OwnedState {
   /** Stores unsaved changes. Called while the previous user is still the owner. */
-  readonly putAway?: () => unknown
+  readonly save?: () => unknown
   /** Resets the state in memory. What is stored stays. */
-  readonly letGo?: () => unknown
+  readonly forget?: () => unknown
 }
 
 const ownedStates = new Set<OwnedState>()
@@ -133,9 +133,9 @@ async function changeOwner(): Promise<void> {
   if (owner === nextOwner) return
   const hadOwner = owner !== null
   if (hadOwner) {
-    await callAll((state) => state.putAway?.())
+    await callAll((state) => state.save?.())
     owner = null
-    await callAll((state) => state.letGo?.())
+    await callAll((state) => state.forget?.())
   }
   owner = nextOwner
   if (hadOwner && owner !== null) ownerChangeCount.setState((count) => count + 1, true)

@@ -8,7 +8,7 @@ export interface VisiblePart {
 }
 
 /** Rendered beyond both edges, so that fast scrolling shows no gaps. In pixels. */
-export const spare = 500
+export const overscanPx = 500
 /** The distance in pixels that the list scrolls before it is rendered again. */
 const step = 60
 
@@ -23,8 +23,8 @@ export function useVisiblePart(list: RefObject<HTMLElement | null>): VisiblePart
     const scroller = element.offsetParent as HTMLElement
     const update = () => {
       const above = Math.floor((scroller.scrollTop - element.offsetTop) / step) * step
-      const top = Math.max(above - spare, 0)
-      const bottom = above + scroller.clientHeight + spare + step
+      const top = Math.max(above - overscanPx, 0)
+      const bottom = above + scroller.clientHeight + overscanPx + step
       const width = element.clientWidth
       setPart((old) =>
         old.top === top && old.bottom === bottom && old.width === width ? old : { top, bottom, width },

@@ -12,9 +12,9 @@ interface DialogFrameProps {
   /** The maximum width in pixels. */
   readonly width?: number
   /** The maximum width on a phone in landscape, where contents are side by side. */
-  readonly widthOnSide?: number
+  readonly widthInLandscape?: number
   /** Shows a close icon beside the title, for long dialogs. */
-  readonly hasCross?: boolean
+  readonly hasCloseIcon?: boolean
   /** Buttons after "Cancel". */
   readonly actions?: ReactNode
   readonly hasCancel?: boolean
@@ -33,8 +33,8 @@ export function DialogFrame({
   title,
   onClose,
   width = 420,
-  widthOnSide = width,
-  hasCross = false,
+  widthInLandscape = width,
+  hasCloseIcon = false,
   actions,
   hasCancel = true,
   cancel = translateKey('app.cancel'),
@@ -56,15 +56,17 @@ export function DialogFrame({
       fullWidth
       onClose={leave}
       aria-labelledby={id}
-      slotProps={{ paper: { ...form, sx: { maxWidth: width, [inLandscape]: { maxWidth: widthOnSide } } } }}
+      slotProps={{
+        paper: { ...form, sx: { maxWidth: width, [inLandscape]: { maxWidth: widthInLandscape } } },
+      }}
     >
       <DialogTitle
         id={id}
-        sx={{ ...bidirectionalText, overflowWrap: 'anywhere', paddingInlineEnd: hasCross ? 7 : 3 }}
+        sx={{ ...bidirectionalText, overflowWrap: 'anywhere', paddingInlineEnd: hasCloseIcon ? 7 : 3 }}
       >
         {title}
       </DialogTitle>
-      {hasCross && (
+      {hasCloseIcon && (
         <IconPress
           icon={<Close />}
           label={translateKey('app.close')}

@@ -6,13 +6,13 @@ interface DialogProps extends Omit<MaterialDialogProps, 'open' | 'onClose'> {
   /** Called on Escape, on "back" and on a tap on the backdrop. Without it, the user cannot close the dialog. */
   readonly onClose?: () => void
   /** Ignores taps on the backdrop, for work that must not be lost by accident. */
-  readonly ignoresTapBeside?: boolean
+  readonly ignoresBackdropTap?: boolean
 }
 
 /** A dialog with its own layout; most use `DialogFrame`. Needs a `DialogTitle`, `aria-labelledby` or `aria-label`. */
 export function Dialog({
   onClose,
-  ignoresTapBeside = false,
+  ignoresBackdropTap = false,
   'aria-label': name,
   slotProps,
   ...props
@@ -25,7 +25,7 @@ export function Dialog({
     <MaterialDialog
       open
       onClose={(_, reason) => {
-        if (reason === 'escapeKeyDown' || !ignoresTapBeside) onClose?.()
+        if (reason === 'escapeKeyDown' || !ignoresBackdropTap) onClose?.()
       }}
       slotProps={{ ...slotProps, paper }}
       {...props}

@@ -6,10 +6,10 @@ import {
   addColumnRight,
   addRowBottom,
   addRowTop,
+  canAddLines,
   canRemoveLines,
   continuousColumnsProvider,
   continuousRowsProvider,
-  hasFreeEdges,
   removeColumnLeft,
   removeColumnRight,
   removeRowBottom,
@@ -46,7 +46,7 @@ export interface GridTools {
 export function useFreeEdges(): boolean {
   useStore(stitchStyleProvider)
   useStore(staggerLayoutProvider)
-  return hasFreeEdges()
+  return canAddLines()
 }
 
 export function useAddTools(): GridTools {

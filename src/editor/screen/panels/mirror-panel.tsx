@@ -25,7 +25,7 @@ import {
 import { openSewnGrid, openShapedPiece } from '../../state/open-piece'
 import { starLensProvider } from '../../state/star-lens'
 import { staggerLayoutProvider, stitchStyleProvider } from '../../state/stitch-state'
-import { directionFrom, type SeenSide } from '../../view/seen-mirrors'
+import { directionFrom, type ScreenSide } from '../../view/screen-mirrors'
 import { gridRotationProvider } from '../../view/view-transform'
 import { PanelTool, ToolRow } from './panel-tool'
 
@@ -64,7 +64,7 @@ function GridMirrors() {
   const { cell, awaitsTap } = useStore(mirrorAxisProvider)
   const showsLines = useStore(showMirrorLines)
   const turns = useStore(gridRotationProvider)
-  const tool = (side: SeenSide) => {
+  const tool = (side: ScreenSide) => {
     const direction = directionFrom(side, turns)
     return {
       icon: <Start style={arrows[side]} />,
@@ -107,7 +107,7 @@ const arrows = {
   bottom: { rotate: '-90deg' },
   left: {},
   right: { scale: '-1 1' },
-} as const satisfies Record<SeenSide, object>
+} as const satisfies Record<ScreenSide, object>
 
 function ApplyButton({ isReady }: { readonly isReady: boolean }) {
   const apply = () => {

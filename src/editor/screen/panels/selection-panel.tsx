@@ -14,7 +14,7 @@ import { clipboardContentState, copySelection, mainDropPreview } from '../../sta
 import { deleteSelectedBeads, rotateSelectionClockwise } from '../../state/selection-edits'
 import { clearSelection, mainSelection } from '../../state/selection-store'
 import { cutModeProvider, selectionToolMode } from '../../state/tool-modes'
-import { mirrorSeenSelection } from '../../view/seen-mirrors'
+import { mirrorSelectionOnScreen } from '../../view/screen-mirrors'
 import { ClipboardChip } from './clipboard-chip'
 import { ToolRow } from './panel-tool'
 import styles from './selection-panel.module.css'
@@ -143,9 +143,9 @@ function Transforms({ hasSelection }: { readonly hasSelection: boolean }) {
   return (
     <div className={styles.transforms}>
       {button(<Flip style={{ rotate: '90deg' }} />, 'mirror_vertical', purple, () =>
-        mirrorSeenSelection(false),
+        mirrorSelectionOnScreen(false),
       )}
-      {button(<Flip />, 'mirror_horizontal', purple, () => mirrorSeenSelection(true))}
+      {button(<Flip />, 'mirror_horizontal', purple, () => mirrorSelectionOnScreen(true))}
       {button(<RotateRight />, 'rotate_clockwise', teal, () =>
         rotateSelectionClockwise(mainSelection.getState().selectedCells),
       )}

@@ -4,7 +4,7 @@ import { log } from '../log'
  * Keeps the screen on. Browsers release the lock when the page is hidden, so it is requested again afterwards. Returns
  * the function that ends it.
  */
-export function keepScreenLit(): () => void {
+export function keepScreenOn(): () => void {
   let isWanted = true
   let lock: WakeLockSentinel | undefined
   const ask = async () => {

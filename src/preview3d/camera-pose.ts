@@ -33,7 +33,7 @@ export interface CameraPose {
 }
 
 /** The initial camera pose for a piece. */
-export function firstLook(
+export function initialCameraPose(
   piece: PieceInSpace,
   shape: PreviewShape,
   screen: Size,

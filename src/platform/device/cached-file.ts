@@ -4,7 +4,7 @@ import { logError } from '../log'
 const cacheName = 'kept-files'
 
 /** Reads a file of the application and caches it on first use. For large files that not every user needs. */
-export async function keptFile(address: string): Promise<Uint8Array<ArrayBuffer>> {
+export async function cachedFile(address: string): Promise<Uint8Array<ArrayBuffer>> {
   // Pages at an insecure address have no cache.
   const cache = 'caches' in globalThis ? await caches.open(cacheName) : null
   // Also finds files that the service worker has cached with the application.

@@ -2,14 +2,14 @@ import { logError } from '../../platform/log'
 import { ownBox } from '../../platform/storage/own-entries'
 
 /** The weaving progress of each design, stored for each user. */
-export const wovenPlaces = () => ownBox('tutorial_progress')
+export const weavingProgressBox = () => ownBox('tutorial_progress')
 
 /** Unsaved work has no id. It uses a single entry, which is deleted when other work begins. */
-export const wovenPlaceName = (designId: string | null) => `progress_${designId ?? ''}`
+export const weavingProgressKey = (designId: string | null) => `progress_${designId ?? ''}`
 
 /** Deletes the progress, so that the next guided weaving starts at the first bead. */
-export async function forgetWovenPlace(designId: string | null): Promise<void> {
-  const [box, key] = [wovenPlaces(), wovenPlaceName(designId)]
+export async function deleteWeavingProgress(designId: string | null): Promise<void> {
+  const [box, key] = [weavingProgressBox(), weavingProgressKey(designId)]
   if (!box.has(key)) return
   try {
     await box.delete(key)

@@ -4,7 +4,7 @@ import { cellsWhere } from '../../stitch/cell-mask'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { openGrid } from '../state/grid-store'
 import { mainSelection } from '../state/selection-store'
-import { directionFrom, mirrorSeenSelection } from './seen-mirrors'
+import { directionFrom, mirrorSelectionOnScreen } from './screen-mirrors'
 import { gridRotationProvider } from './view-transform'
 
 test.each([
@@ -27,8 +27,8 @@ test('a selection is turned over as it is seen', () => {
   beginWithGrid({ grid: gridFrom(rows) })
   mainSelection.setState({ selectedCells: cellsWhere(3, 3, (row, column) => row < 2 && column === 0) })
   gridRotationProvider.setState(1, true)
-  mirrorSeenSelection(false)
+  mirrorSelectionOnScreen(false)
   expect(openGrid()[0][0]).toBe(a)
-  mirrorSeenSelection(true)
+  mirrorSelectionOnScreen(true)
   expect(openGrid()[0][0]).toBe(c)
 })

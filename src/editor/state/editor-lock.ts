@@ -1,5 +1,5 @@
 import { createStore } from '../../basics/store'
-import { isPageSeen, storeEverything, whenPageIsSeenAgain } from '../../platform/device/page-life'
+import { isPageVisible, onPageVisible, storeEverything } from '../../platform/device/page-life'
 import { windowLock } from '../../platform/device/window-lock'
 import { flushBoxes } from '../../platform/storage/boxes'
 import { closeAllDialogs } from '../../ui/messages/dialogs'
@@ -14,7 +14,7 @@ const lossListeners = new Set<() => unknown>()
 let lossHandled: Promise<void> = Promise.resolve()
 
 /** Registers a callback for when another window takes the editor: this window's state becomes outdated. */
-export function whenEditorIsLost(forget: () => unknown): void {
+export function onEditorLost(forget: () => unknown): void {
   lossListeners.add(forget)
 }
 
@@ -26,12 +26,12 @@ async function loseEditor(): Promise<void> {
 }
 
 const lock = windowLock('orvane-editor', {
-  isInUse: () => isEditorShown && isPageSeen(),
+  isInUse: () => isEditorShown && isPageVisible(),
   store: storeEverything,
   async lost(hasSlept) {
     lossHandled = loseEditor()
     await lossHandled
-    if (hasSlept && isEditorShown && isPageSeen()) await takeEditor()
+    if (hasSlept && isEditorShown && isPageVisible()) await takeEditor()
   },
 })
 
@@ -58,10 +58,10 @@ export async function takeEditor({ insists = false } = {}): Promise<void> {
 }
 
 /** While the editor page is open, keeps the editor in the visible window. Returns the function that stops it. */
-export function keepEditorInSight(insists: boolean): () => void {
+export function keepEditorInVisibleWindow(insists: boolean): () => void {
   isEditorShown = true
-  if (isPageSeen()) void takeEditor({ insists })
-  const stop = whenPageIsSeenAgain(takeEditor)
+  if (isPageVisible()) void takeEditor({ insists })
+  const stop = onPageVisible(takeEditor)
   return () => {
     isEditorShown = false
     stop()

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { keptFile } from './kept-file'
+import { cachedFile } from './cached-file'
 
 afterEach(() => vi.unstubAllGlobals())
 
@@ -8,11 +8,11 @@ test('a page that comes in place of a file is not kept, nor used when it was kep
   const page = () => new Response('Welcome to our café', { headers: { 'content-type': 'text/html' } })
   const fetch = vi.fn(async () => page())
   vi.stubGlobal('fetch', fetch)
-  await expect(keptFile(address)).rejects.toThrow('is not there')
+  await expect(cachedFile(address)).rejects.toThrow('is not there')
   await (await caches.open('kept-files')).put(address, page())
 
   fetch.mockImplementation(async () => new Response(Uint8Array.of(1, 2)))
-  expect(await keptFile(address)).toEqual(Uint8Array.of(1, 2))
+  expect(await cachedFile(address)).toEqual(Uint8Array.of(1, 2))
   fetch.mockRejectedValue(new TypeError('no connection'))
-  await vi.waitFor(async () => expect(await keptFile(address)).toEqual(Uint8Array.of(1, 2)))
+  await vi.waitFor(async () => expect(await cachedFile(address)).toEqual(Uint8Array.of(1, 2)))
 })

@@ -8,7 +8,7 @@ import {
   russianLeafLayout,
   star5PinLayout,
 } from '../stitch/templates/layout-builders'
-import { firstLook, noInsets, sizeSeenFrom } from './first-look'
+import { initialCameraPose, noInsets, sizeSeenFrom } from './camera-pose'
 import { pieceInSpace } from './piece-in-space'
 import type { PreviewShape } from './preview-shape'
 
@@ -39,6 +39,6 @@ test.each<[PreviewShape, Piece, Size, width: number, height: number]>([
   ['star6', star, phone, 2.4, 1.4],
 ])('the size of a piece in centimetres, as it is first seen: %s', (shape, shaped, screen, width, height) => {
   const placed = pieceInSpace(shaped, { shape, leafLayers: 'firstOuterSecondInner' })
-  const size = sizeSeenFrom(placed, firstLook(placed, shape, screen, noInsets))
+  const size = sizeSeenFrom(placed, initialCameraPose(placed, shape, screen, noInsets))
   expect([size.width.toFixed(1), size.height.toFixed(1)]).toEqual([width.toFixed(1), height.toFixed(1)])
 })

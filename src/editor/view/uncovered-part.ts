@@ -2,7 +2,7 @@ import type { Size } from '../../basics/rect'
 import { clamp } from '../../basics/rounding'
 import { createStore } from '../../basics/store'
 import type { PanZoom } from '../../ui/pictures/pan-zoom'
-import { isPhoneLying } from '../../ui/screen-shape'
+import { isPhoneInLandscape } from '../../ui/screen-shape'
 
 /** The size of the grid's area in pixels. A panel may cover part of it. */
 export const gridFrameProvider = createStore<Size>({ width: 0, height: 0 })
@@ -26,7 +26,7 @@ export function watchCoveredGrid(panel: HTMLElement): () => void {
   const size = new ResizeObserver(() => {
     const { offsetWidth: width, offsetHeight: height } = panel
     const end = getComputedStyle(panel).direction === 'rtl' ? 'left' : 'right'
-    const cover = isPhoneLying.getState() ? { [end]: height && width } : { bottom: height }
+    const cover = isPhoneInLandscape.getState() ? { [end]: height && width } : { bottom: height }
     coveredEdges.setState({ ...notCovered, ...cover }, true)
   })
   size.observe(panel)
