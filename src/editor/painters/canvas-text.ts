@@ -1,7 +1,7 @@
 import { type Argb, cssColour } from '../../basics/argb'
 import { type Canvas2d, hiddenCanvas, pixelsPerUnit } from '../../ui/pictures/canvas'
 
-export interface TextStyle {
+interface TextStyle {
   readonly size: number
   readonly weight?: 400 | 700
   /** Defaults to the canvas's current fill style. */

@@ -26,7 +26,7 @@ export interface DocumentWords {
   readonly metadata: DocumentMetadata
 }
 
-export const noWords: DocumentWords = { notes: null, materials: new Map(), metadata: noMetadata }
+const noWords: DocumentWords = { notes: null, materials: new Map(), metadata: noMetadata }
 
 export const documentWords = createStore<DocumentWords>(noWords)
 
