@@ -80,7 +80,20 @@ test('"back" closes menus and panes first, and then leads from page to page, out
   await expect(page).toHaveURL(/settings$/)
   await page.goBack()
   await expect(page.getByRole('application', { name: 'Your design' })).toBeVisible()
+
+  await button(page, 'Menu').click()
+  await page.reload() // closes the menu, but its entry stays in the history
+  await button(page, 'Settings').click()
+  await button(page, 'Back').click()
+  await expect(page.getByRole('application', { name: 'Your design' })).toBeVisible()
   await page.goBack()
+  await expect(page).toHaveURL(/designers$/)
+
+  // What is left when the browser reloads at the moment in which a dialog opens.
+  await page.evaluate(() => history.replaceState({ ...history.state, layer: 1 }, ''))
+  await page.reload()
+  await button(page, 'Settings').click()
+  await button(page, 'Back').click()
   await expect(page).toHaveURL(/designers$/)
   await page.goBack()
   await expect(page).toHaveURL('about:blank')

@@ -10,6 +10,8 @@ import { flushSync } from 'react-dom'
 
 /** The state of an entry in the browser's history. All entries of a page are equal except for `layer`. */
 interface HistoryEntry {
+  /** The router's number of the page in the history. */
+  readonly idx?: number
   /** The router's key for the page. */
   readonly key?: string
   /** Missing in the page's own entry. The entries of layers are numbered from 1. */
@@ -72,10 +74,12 @@ interface Pages {
 
 /** Must be called before the router starts, because it hides steps between the entries of one page from the router. */
 export function followHistory({ shownKey, onBrowserNavigation }: Pages): void {
-  lastEntry = entryNow()
+  // After a reload, entries of the lost layers may be below this one, or not: a browser that reloads while a layer opens
+  // writes that layer's number into the page's only entry. So this entry counts as the page's own.
+  changePageEntry({ layer: 0 })
   const onPopState = (event: PopStateEvent) => {
     const isSamePage = (entryNow().key ?? 'default') === shownKey()
-    const isBack = layerOf(entryNow()) < layerOf(lastEntry)
+    const isBack = layerOf(entryNow()) <= layerOf(lastEntry) // equal for entries from before a reload
     if (isSamePage) {
       event.stopImmediatePropagation()
       changePageEntry({ ...lastEntry, layer: layerOf(entryNow()) })
@@ -127,5 +131,11 @@ let lastStep: Promise<void> = Promise.resolve()
  */
 export function leavePage(pagesBack: number, openPage?: () => void): void {
   isLeavingPage = true
-  lastStep = lastStep.then(() => stepBack(layerOf(entryNow()) + pagesBack)).then(openPage)
+  lastStep = lastStep.then(async () => {
+    const target = (entryNow().idx ?? 0) - pagesBack
+    await stepBack(layerOf(entryNow()) + pagesBack)
+    // Entries from before a reload are not counted in `layer`.
+    while (pagesBack > 0 && (entryNow().idx ?? target) > target) await stepBack(1)
+    openPage?.()
+  })
 }
