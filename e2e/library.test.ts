@@ -112,6 +112,7 @@ test('what was open and typed in another tab is gone when somebody else signs in
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await register(other, 'ben@example.com')
   await answerQuestions(other)
+  await other.waitForURL('/designers')
   await page.goto('/home')
   await button(page, 'Export to PDF').click()
   await expect(shop).toHaveValue('')
