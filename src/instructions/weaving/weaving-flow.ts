@@ -1,10 +1,14 @@
+import { usedGridColours } from '../../colour/used-colours'
 import { gridDividersShown } from '../../editor/state/display-switches'
+import { openGrid } from '../../editor/state/grid-store'
 import { currentDesignProvider } from '../../editor/state/open-design'
 import { setSelectMode } from '../../editor/state/tool-modes'
 import { tutorialModeProvider } from '../../editor/state/tutorial-mode'
 import { hasUnsavedBeads } from '../../editor/state/unsaved-work'
 import { writeCurrentWork } from '../../editor/state/working-state'
 import { closeActiveToolbar } from '../../editor/tools/tools'
+import { translateKey } from '../../ui/language/language'
+import { showMessage } from '../../ui/messages/messages'
 import { deleteProgress } from './weaving-progress'
 import {
   type StepToResume,
@@ -27,6 +31,7 @@ export interface WeavingHost {
 
 export async function startGuidedWeavingFromEditor(host: WeavingHost): Promise<void> {
   closeActiveToolbar()
+  if (usedGridColours(openGrid()).length === 0) return showMessage(translateKey('tutorial.nothing_to_weave'))
   if (hasUnsavedBeads()) {
     const answer = await host.askUnsavedChanges()
     if (answer === 'save') await host.openSaveDialog()
