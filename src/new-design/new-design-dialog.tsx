@@ -1,5 +1,6 @@
 import { Box, Button, Typography } from '@mui/material'
 import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { clamp } from '../basics/rounding'
 import { confirmNewGrid } from '../editor/screen/pattern-questions'
 import { createDesignFromLayout } from '../editor/state/create-design'
 import { hasUnsavedWork } from '../editor/state/unsaved-work'
@@ -118,6 +119,9 @@ function NewDesignDialog({ onCreated }: { onCreated: () => void }) {
 /** A phone in landscape. */
 const inLandscape = '@media (max-height: 520px) and (min-width: 560px)'
 
+/** Smaller texts are unreadable, so the sheet scrolls instead. */
+const smallestZoom = 0.6
+
 /** Shrinks content that is higher than its sheet. It could hardly be scrolled, because touch turns the wheels. */
 function useShrinkToFit(shown: string) {
   const content = useRef<HTMLDivElement>(null)
@@ -127,7 +131,7 @@ function useShrinkToFit(shown: string) {
     const shrink = () => {
       element.style.zoom = '1'
       const room = 0.9 * window.innerHeight - element.offsetTop
-      element.style.zoom = String(Math.min(1, room / element.offsetHeight))
+      element.style.zoom = String(clamp(room / element.offsetHeight, smallestZoom, 1))
     }
     shrink()
     window.addEventListener('resize', shrink)
