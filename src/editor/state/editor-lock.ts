@@ -28,10 +28,10 @@ async function loseEditor(): Promise<void> {
 const lock = windowLock('orvane-editor', {
   isInUse: () => isEditorShown && isPageVisible(),
   store: storeEverything,
-  async lost(hasSlept) {
+  async lost(wasSuspended) {
     lossHandled = loseEditor()
     await lossHandled
-    if (hasSlept && isEditorShown && isPageVisible()) await takeEditor()
+    if (wasSuspended && isEditorShown && isPageVisible()) await takeEditor()
   },
 })
 

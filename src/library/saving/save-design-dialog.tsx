@@ -53,7 +53,8 @@ function SaveDesignDialog({ onClose }: { onClose: () => void }) {
     if (busy || !signedInUser()) return
     host.setBusy(true)
     // Uses the global `showMessage`, because messages may come after the dialog has closed.
-    const isSaved = await saveWith(choice, { showMessage, askOverwrite: confirmOverwriteOrCopy })
+    const { isShown } = host
+    const isSaved = await saveWith(choice, { isShown, showMessage, askOverwrite: confirmOverwriteOrCopy })
     const saved = isSaved && currentDesignProvider.getState()
     if (saved) {
       const shown = { ...choice, designerId: designerOf(choice, design) }

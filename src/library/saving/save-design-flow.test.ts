@@ -27,7 +27,11 @@ import { canSaveExisting, designToSave, type SaveHost, saveCopy, saveExisting } 
 
 const red = 0xffff0000
 const choice = { name: ' Rose ', tags: '  red  blue red ', isPublic: false }
-const host = { showMessage: vi.fn(), askOverwrite: vi.fn<SaveHost['askOverwrite']>(async () => 'overwrite') }
+const host = {
+  isShown: () => true,
+  showMessage: vi.fn(),
+  askOverwrite: vi.fn<SaveHost['askOverwrite']>(async () => 'overwrite'),
+}
 const messages = () => host.showMessage.mock.calls.map(([text]) => text)
 let people = 0
 
@@ -70,6 +74,14 @@ test('saving over a design keeps all that the user did not change', async () => 
   ])
   expect(gridAsColors(storedDesign('rose')!)).toEqual(openGrid())
   expect(currentDesignProvider.getState()?.data).toEqual(data)
+})
+
+test('a dialog that was cancelled while the cloud was asked neither asks nor saves', async () => {
+  await openStored()
+  host.askOverwrite.mockClear()
+  expect(await saveExisting(choice, { ...host, isShown: () => false })).toBe(false)
+  expect(host.askOverwrite).not.toHaveBeenCalled()
+  expect(storedDesign('rose')?.name).toBe('Old')
 })
 
 test('an order that was written down for the new size takes the place of the old one', async () => {

@@ -43,7 +43,7 @@ export interface SaveChoice {
 
 export type OverwriteChoice = 'overwrite' | 'saveCopy'
 
-export interface SaveHost extends Pick<FlowHost, 'showMessage'> {
+export interface SaveHost extends Pick<FlowHost, 'showMessage' | 'isShown'> {
   /** Shows both versions if the design was changed elsewhere since it was opened. Undefined when the user cancelled. */
   askOverwrite(design: DesignDocument, isChangedElsewhere: boolean): Promise<OverwriteChoice | undefined>
 }
@@ -66,6 +66,7 @@ export function canSaveExisting(design: DesignDocument | null): design is Design
 export async function saveExisting(choice: SaveChoice, host: SaveHost): Promise<boolean> {
   const id = currentDesignProvider.getState()?.id
   if (id) await fetchNewerCopy(id)
+  if (!host.isShown()) return false // the user cancelled while the cloud was asked
   for (;;) {
     const design = designToSave()
     if (!canSaveExisting(design)) return false
