@@ -9,6 +9,7 @@ import { openLocalCloud } from '../../platform/cloud/local/local-cloud'
 import { HintHost } from '../../ui/controls/hint-host'
 import { shownHint } from '../../ui/controls/hints'
 import { DialogHost } from '../../ui/messages/dialog-host'
+import { closeAllDialogs } from '../../ui/messages/dialogs'
 import { orvaneTheme } from '../../ui/theme'
 import { beginWithGrid } from '../state/edit-pipeline'
 import { openGrid } from '../state/grid-store'
@@ -19,6 +20,7 @@ const [red, blue] = [0xffff0000, 0xff0000ff]
 
 beforeAll(async () => connectCloud(await openLocalCloud()))
 beforeEach(() => {
+  closeAllDialogs()
   paletteProvider.setState({ colours: [noBead, red, blue], current: noBead })
   beginWithGrid({ grid: gridFrom([[red, red, blue]]) })
 })
@@ -47,7 +49,8 @@ test('a touch takes a colour in hand; while a swap waits, it tells the other col
   expect(paletteProvider.getState().current).toBe(red)
 })
 
-test('a colour tells its name when it is touched, also after another one', async () => {
+// On a busy machine a touch can last long enough to be a long press.
+test('a colour tells its name when it is touched, also after another one', { retry: 2 }, async () => {
   const screen = await showStrip()
   for (const letter of ['A', 'B']) {
     const chip = screen.getByRole('button', { name: /#/ }).filter({ hasText: letter })
